@@ -1,0 +1,87 @@
+#include "Gallery.h"
+
+#include <cstdio>
+#include <cstring>
+#include <fstream>
+
+#include "engine/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/FrameLoop.h"
+
+using namespace Engine;
+
+GalleryPage::GalleryPage(std::string name, std::string title, Build build, double pictureAfter)
+    : name(std::move(name)), title(std::move(title)), build(std::move(build)), pictureAfter(pictureAfter) {
+    All().push_back(*this);
+}
+
+std::vector<GalleryPage>& GalleryPage::All() {
+    static std::vector<GalleryPage> pages;
+    return pages;
+}
+
+namespace {
+
+Ref<Node> shown;
+
+void Show(const GalleryPage& page) {
+    if (shown) shown->DestroyNow();
+    Random::Shared().Seed(1);
+    Clock::SetTimeScale(1);
+    Node& root = Node::Create(page.name);
+    shown = &root;
+    Node& eye = Node::Create("camera", &root);
+    eye.SetLocalPosition({0, 0, -100});
+    eye.Add<Camera>().SetBackground(Color::Hex(0xc9f0ff));
+    Guarded(page.name, [&] { page.build(root); });
+}
+
+// Every page, or the named one, as a picture in the folder.
+int Save(const std::string& folder, const std::string& only) {
+    int failed = 0;
+    for (const GalleryPage& page : GalleryPage::All()) {
+        if (!only.empty() && page.name != only) continue;
+        Show(page);
+        for (int frame = 0; frame < page.pictureAfter * 60 + 1; ++frame) {
+            Clock::Advance(1.0 / 60);
+            FrameLoop::RunFrame();
+        }
+        const Image picture = Graphics::Picture();
+        std::ofstream file(folder + "/" + page.name + ".png", std::ios::binary);
+        file << picture.ToPng();
+        const bool isSaved = file.good() && !picture.IsEmpty();
+        std::printf("%s %s: %d draw calls\n", isSaved ? "saved" : "FAILED", page.name.c_str(), Graphics::LastFrame().drawCalls);
+        failed += !isSaved;
+    }
+    return failed;
+}
+
+}  // namespace
+
+// gallery                            in a window; left and right arrow turn the pages
+// gallery PAGE                       in a window, beginning with this page
+// gallery --save FOLDER [PAGE]       as pictures
+int main(int count, char** arguments) {
+    const auto argument = [&](int i) { return i < count ? std::string(arguments[i]) : std::string(); };
+    const bool isSaving = argument(1) == "--save";
+    Application::Options options;
+    options.title = "Trazzle: gallery";
+    options.isUnseen = isSaving;
+    options.contentFolder = TRAZZLE_CONTENT;
+    Application::Start(options);
+    int result = 0;
+    if (isSaving) {
+        result = Save(argument(2), argument(3));
+    } else {
+        size_t current = 0;
+        for (size_t i = 0; i < GalleryPage::All().size(); ++i) {
+            if (GalleryPage::All()[i].name == argument(1)) current = i;
+        }
+        if (!GalleryPage::All().empty()) Show(GalleryPage::All()[current]);
+        Application::Run();
+    }
+    Application::Stop();
+    return result;
+}

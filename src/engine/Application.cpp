@@ -1,0 +1,78 @@
+#include "engine/Application.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <thread>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Asset.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scene.h"
+
+namespace Engine {
+
+namespace {
+
+std::string dataFolder;
+bool isQuitting = false;
+
+std::string UserDataFolder() {
+    if (const char* chosen = std::getenv("TRAZZLE_DATA")) return chosen;
+    if (const char* xdg = std::getenv("XDG_DATA_HOME"); xdg && *xdg == '/') return std::string(xdg) + "/trazzle";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : ".") + "/.local/share/trazzle";
+}
+
+}  // namespace
+
+void Application::Start(const Options& options) {
+    isQuitting = false;
+    dataFolder = options.dataFolder.empty() ? UserDataFolder() : options.dataFolder;
+    std::error_code error;
+    std::filesystem::create_directories(dataFolder, error);
+    if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
+    if (options.isUnseen) Clock::DriveByHand();
+
+    if (!options.contentFolder.empty() && !Assets::Open(options.contentFolder))
+        Log::Error("There is no built content in " + options.contentFolder);
+}
+
+void Application::Run() {
+    using namespace std::chrono;
+    constexpr auto frame = duration_cast<steady_clock::duration>(duration<double>(1.0 / 60));
+    auto next = steady_clock::now();
+    while (!isQuitting) {
+        FrameLoop::RunFrame();
+        next += frame;
+        const auto now = steady_clock::now();
+        if (next < now) next = now;  // too late already: no frames are made up for
+        std::this_thread::sleep_until(next);
+    }
+}
+
+void Application::Quit() { isQuitting = true; }
+bool Application::IsQuitting() { return isQuitting; }
+
+void Application::Stop() {
+    Guarded("OnQuit", [] { OnQuit.Raise(); });
+    for (Node* root : std::vector<Node*>(Scene::Roots().begin(), Scene::Roots().end())) root->Destroy();
+    Scene::DestroyDoomed();
+    FreeRetired();
+    Assets::Close();
+}
+
+const std::string& Application::DataFolder() { return dataFolder; }
+std::string Application::Version() { return TRAZZLE_VERSION; }
+
+bool Application::IsDevelopmentBuild() {
+#ifdef TRAZZLE_DEVELOPMENT
+    return true;
+#else
+    return false;
+#endif
+}
+
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+
+namespace Engine {
+
+// The running program: starts the engine's systems, runs frames, and tells of pause and end.
+class Application {
+public:
+    struct Options {
+        std::string title = "Trazzle";
+        int width = 540;
+        int height = 960;
+        // No window, no sound device; time moves by hand.
+        bool isUnseen = false;
+        // The built content. Empty: none.
+        std::string contentFolder;
+        // Where saved state goes. Empty: the user's own data folder, or what TRAZZLE_DATA names.
+        std::string dataFolder;
+    };
+
+    // Minimized or restored; focus lost or regained; about to end.
+    static inline Event<bool> OnPause;
+    static inline Event<bool> OnFocus;
+    static inline Event<> OnQuit;
+
+    static void Start(const Options& options);
+    // Runs frames, 60 in a second, until somebody quits.
+    static void Run();
+    // Ends after the running frame.
+    static void Quit();
+    static bool IsQuitting();
+    // Tells everybody of the end, and takes all systems down.
+    static void Stop();
+
+    static const std::string& DataFolder();
+    static std::string Version();
+    // True in builds that show what is only for developers.
+    static bool IsDevelopmentBuild();
+};
+
+}  // namespace Engine

@@ -1,0 +1,84 @@
+#include "engine/base/Clock.h"
+
+#include <algorithm>
+#include <chrono>
+
+namespace Engine {
+
+namespace {
+
+constexpr float longestFrame = 0.1f;
+constexpr float shortestFixedStep = 0.001f;
+
+struct State {
+    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    double frameStart = 0;
+    double time = 0;
+    float delta = 0;
+    float unscaledDelta = 0;
+    float scale = 1;
+    float fixedStep = 1.0f / 60.0f;
+    int64_t frames = 0;
+
+    bool isByHand = false;
+    double handTime = 0;
+    DateTime handUtc;
+};
+
+State& TheState() {
+    static State state;
+    return state;
+}
+
+}  // namespace
+
+float Clock::DeltaTime() { return TheState().delta; }
+float Clock::UnscaledDeltaTime() { return TheState().unscaledDelta; }
+double Clock::Time() { return TheState().time; }
+double Clock::UnscaledTime() { return TheState().frameStart; }
+int64_t Clock::FrameCount() { return TheState().frames; }
+
+double Clock::RealTime() {
+    const State& state = TheState();
+    if (state.isByHand) return state.handTime;
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - state.start).count();
+}
+
+float Clock::TimeScale() { return TheState().scale; }
+void Clock::SetTimeScale(float scale) { TheState().scale = std::max(scale, 0.0f); }
+float Clock::FixedStep() { return TheState().fixedStep; }
+void Clock::SetFixedStep(float seconds) { TheState().fixedStep = std::max(seconds, shortestFixedStep); }
+
+DateTime Clock::UtcNow() {
+    const State& state = TheState();
+    if (state.isByHand) return state.handUtc;
+    return DateTime::FromUnixSeconds(
+        std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count());
+}
+DateTime Clock::Now() { return UtcNow().ToLocal(); }
+
+void Clock::BeginFrame() {
+    State& state = TheState();
+    const double now = RealTime();
+    state.unscaledDelta = static_cast<float>(std::clamp(now - state.frameStart, 0.0, double(longestFrame)));
+    state.delta = state.unscaledDelta * state.scale;
+    state.time += state.delta;
+    state.frameStart = now;
+    ++state.frames;
+}
+
+void Clock::DriveByHand(DateTime utcNow) {
+    State& state = TheState();
+    state.handTime = RealTime();
+    state.isByHand = true;
+    state.handUtc = utcNow;
+}
+bool Clock::IsDrivenByHand() { return TheState().isByHand; }
+
+void Clock::Advance(double seconds) {
+    TheState().handTime += seconds;
+    TheState().handUtc += TimeSpan::FromTicks(static_cast<int64_t>(seconds * TimeSpan::TicksPerSecond));
+}
+void Clock::SetUtcNow(DateTime utcNow) { TheState().handUtc = utcNow; }
+
+}  // namespace Engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/Layers.h"
+
+namespace Engine {
+
+// Shows a part of the world on the whole window. Cameras draw in order of their depth, each over the one before.
+class Camera final : public Component {
+public:
+    // The first running one marked as main.
+    static Camera* Main();
+    // The running ones in order of drawing.
+    static const std::vector<Camera*>& All();
+
+    bool IsOrthographic() const { return isOrthographic; }
+    void SetOrthographic(bool value) { isOrthographic = value; }
+    // Half the height of the view, in world units.
+    float Size() const { return size; }
+    void SetSize(float value) { size = value; }
+    // The whole vertical angle of a perspective camera, in degrees.
+    float FieldOfView() const { return fieldOfView; }
+    void SetFieldOfView(float value) { fieldOfView = value; }
+    // Width by height of the window.
+    float Aspect() const;
+    float Depth() const { return depth; }
+    void SetDepth(float value) { depth = value; }
+    uint32_t LayerMask() const { return layerMask; }
+    void SetLayerMask(uint32_t value) { layerMask = value; }
+    // Fills the window before drawing; transparent: keeps what is there.
+    Color Background() const { return background; }
+    void SetBackground(Color value) { background = value; }
+
+    // Screen points are in pixels from the lower left, view points run from 0 to 1; z is the distance from the camera.
+    Vector3 WorldToScreen(Vector3 point) const;
+    Vector3 ScreenToWorld(Vector3 point) const;
+    Vector3 WorldToView(Vector3 point) const;
+    Vector3 ViewToWorld(Vector3 point) const;
+    // What an upright orthographic camera sees.
+    Rect View() const;
+
+    void Fields(FieldVisitor& visit) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    bool isOrthographic = true;
+    bool isMain = false;
+    float size = 110.4f;
+    float fieldOfView = 60;
+    float depth = 0;
+    uint32_t layerMask = Layers::Everything;
+    Color background{0, 0, 0, 0};
+};
+
+}  // namespace Engine

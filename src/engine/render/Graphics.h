@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/render/Camera.h"
+
+namespace Engine {
+
+// The graphics card: draws every camera's list, and can hand the picture back.
+class Graphics {
+public:
+    // False without a usable card; the game then runs unseen.
+    static bool Start();
+    static void Stop();
+    static bool IsRunning();
+
+    static int Width();
+    static int Height();
+    static void Resize(int width, int height);
+
+    // Called by the frame loop: all cameras, then the overlay.
+    static void DrawFrame();
+    // Drawn above every camera, in pixels of the screen from the lower left.
+    static inline Event<DrawList&> OnDrawOverlay;
+    // The last picture that was drawn.
+    static Image Picture();
+
+    struct Costs {
+        int drawCalls = 0;
+        int triangles = 0;
+    };
+    static Costs LastFrame();
+};
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/render/DrawList.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+// Base of every component that draws something by itself: sprites, lines, trails, shapes, particles, skeletons,
+// canvases.
+class Renderer : public Component {
+public:
+    int SortingLayer() const { return sortingLayer; }
+    void SetSortingLayer(int value) { sortingLayer = value; }
+    int SortingOrder() const { return sortingOrder; }
+    void SetSortingOrder(int value) { sortingOrder = value; }
+    // By the layer and order above, and by the node's z.
+    SortKey Key() const { return {sortingLayer, sortingOrder, Owner().Position().z}; }
+
+    // Shared with others; a missing one stands for the default.
+    Material* SharedMaterial() const { return material.Get(); }
+    void SetSharedMaterial(Material* value);
+    // This renderer's own copy, made on first use.
+    Material& OwnMaterial();
+
+    // The smallest rectangle in the world around what it draws.
+    virtual Rect Bounds() const = 0;
+    // Called once for each camera that sees the node's layer.
+    virtual void Draw(DrawList& list) = 0;
+
+    // Overrides call this first.
+    void Fields(FieldVisitor& visit) override;
+
+private:
+    // In content the sorting layer goes by its name.
+    int sortingLayer = 0;
+    int sortingOrder = 0;
+    Ref<Material> material;
+    std::unique_ptr<Material> ownMaterial;
+};
+
+}  // namespace Engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/render/Texture.h"
+
+namespace Engine {
+
+// A picture: a part of a texture page that knows its own size, whatever was cut off or packed beside it.
+class Sprite final : public Asset {
+public:
+    static constexpr float DefaultPixelsPerUnit = 10;
+
+    struct Description {
+        Rect area;       // in pixels of the page, from its top left
+        Vector2 size;    // the picture's own size in pixels, with the empty edges that packing cut off
+        Vector2 offset;  // where the area's lower left lies in that size
+        Vector2 pivot{0.5f, 0.5f};
+        float pixelsPerUnit = DefaultPixelsPerUnit;
+        // Edges that keep their size when the picture is stretched: left, bottom, right, top, in pixels.
+        float left = 0, bottom = 0, right = 0, top = 0;
+    };
+
+    Sprite(Ref<Texture> page, const Description& description) : page(page), description(description) {}
+    // The whole texture, pivot in the centre.
+    static std::unique_ptr<Sprite> FromTexture(Texture& texture, float pixelsPerUnit = DefaultPixelsPerUnit);
+
+    Texture* Page() const { return page.Get(); }
+    const Description& Shape() const { return description; }
+    Vector2 PixelSize() const { return description.size; }
+    float PixelsPerUnit() const { return description.pixelsPerUnit; }
+    // In world units, around the pivot: x and y are the lower left.
+    Rect Bounds() const;
+    bool HasEdges() const { return description.left + description.right + description.bottom + description.top > 0; }
+
+private:
+    Ref<Texture> page;
+    Description description;
+};
+
+}  // namespace Engine

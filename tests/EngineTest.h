@@ -1,0 +1,43 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+#include "engine/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/scene/FrameLoop.h"
+
+// The real engine without a window: a fresh data folder, a fixed seed, and time that moves a frame at a time.
+class EngineTest : public testing::Test {
+protected:
+    EngineTest() {
+        char pattern[] = "/tmp/trazzle-test-XXXXXX";
+        folder = mkdtemp(pattern);
+        Engine::Random::Shared().Seed(1);
+        Engine::Application::Options options;
+        options.isUnseen = true;
+        options.dataFolder = folder;
+        if (const char* content = std::getenv("TRAZZLE_CONTENT"); content && std::filesystem::exists(content))
+            options.contentFolder = content;
+        Engine::Application::Start(options);
+    }
+    ~EngineTest() override {
+        Engine::Application::Stop();
+        std::filesystem::remove_all(folder);
+    }
+
+    static void Frames(int count, double seconds = 1.0 / 60) {
+        for (int i = 0; i < count; ++i) {
+            Engine::Clock::Advance(seconds);
+            Engine::FrameLoop::RunFrame();
+        }
+    }
+    static void Play(double seconds) { Frames(static_cast<int>(seconds * 60 + 0.5)); }
+
+    std::string folder;
+};
