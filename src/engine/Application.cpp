@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdlib>
 #include <filesystem>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 #include "engine/base/Clock.h"
@@ -10,6 +11,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 
 namespace Engine {
@@ -26,6 +28,17 @@ std::string UserDataFolder() {
     return std::string(home ? home : ".") + "/.local/share/trazzle";
 }
 
+void OpenContent(const std::string& folder) {
+    if (!Assets::Open(folder)) {
+        Log::Error("There is no built content in " + folder);
+        return;
+    }
+    Guarded("layers.json", [] {
+        const auto layers = nlohmann::json::parse(Assets::ReadFile("layers.json"));
+        Layers::Define(layers.at("layers"), layers.at("sortingLayers"));
+    });
+}
+
 }  // namespace
 
 void Application::Start(const Options& options) {
@@ -36,8 +49,7 @@ void Application::Start(const Options& options) {
     if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
     if (options.isUnseen) Clock::DriveByHand();
 
-    if (!options.contentFolder.empty() && !Assets::Open(options.contentFolder))
-        Log::Error("There is no built content in " + options.contentFolder);
+    if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
 }
 
 void Application::Run() {

@@ -1,0 +1,67 @@
+#include "Build.h"
+
+#include <algorithm>
+
+namespace Content {
+
+fs::path Build::Cached(const Hash& hash, const std::string& extension) {
+    const std::string file = "cache/" + hash.Text() + extension;
+    cached.push_back(file);
+    fs::create_directories(output / "cache");
+    return output / file;
+}
+
+void Build::WriteFile(const std::string& file, std::string_view content) {
+    Write(output / file, content);
+    written.push_back(file);
+}
+
+void Build::AddAsset(const std::string& path, const std::string& kind, const std::string& file) {
+    for (const Json& asset : assets) {
+        if (asset["path"] == path)
+            throw Failure(path + ": there are two assets of this path, a " + std::string(asset["kind"]) + " and a " + kind);
+    }
+    assets.push_back({{"path", path}, {"kind", kind}, {"file", file}});
+}
+
+void Build::Finish() {
+    std::sort(assets.begin(), assets.end(), [](const Json& a, const Json& b) { return a["path"] < b["path"]; });
+    WriteFile("manifest.json", Json{{"assets", assets}}.dump());
+
+    Json identifiers = Json::object();
+    for (const Json& asset : assets) {
+        const std::string path = asset["path"];
+        identifiers[Hash().Add(path).Text()] = "Resources/" + path + "." + std::string(asset["kind"]);
+    }
+    WriteFile("guids.json", identifiers.dump());
+
+    std::sort(written.begin(), written.end());
+    std::sort(cached.begin(), cached.end());
+    std::vector<fs::path> stale;
+    for (const auto& entry : fs::recursive_directory_iterator(output)) {
+        const std::string file = fs::relative(entry.path(), output).generic_string();
+        const auto& known = file.starts_with("cache/") ? cached : written;
+        if (entry.is_regular_file() && !std::binary_search(known.begin(), known.end(), file)) stale.push_back(entry.path());
+    }
+    for (const fs::path& file : stale) fs::remove(file);
+}
+
+Json Parse(const Source& source) {
+    try {
+        return Json::parse(source.content, nullptr, true, true);  // comments are welcome
+    } catch (const Json::exception& error) {
+        throw Failure(source.path + ": " + error.what());
+    }
+}
+
+// Everything authored as JSON goes along as it is, without blanks and comments.
+void BuildRecords(Build& build) {
+    for (const Source& source : build.Sources()) {
+        if (!source.path.ends_with(".json") || source.Kind().empty() || source.path.ends_with("/sprites.json")) continue;
+        const std::string text = Parse(source).dump();
+        build.WriteFile(source.path, text);
+        if (source.Kind() != "json") build.AddAsset(source.AssetPath(), source.Kind(), source.path);
+    }
+}
+
+}  // namespace Content

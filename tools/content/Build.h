@@ -1,0 +1,46 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
+
+#include "Files.h"
+
+namespace Content {
+
+using Json = nlohmann::ordered_json;
+
+// What the build has made so far. Each step takes the sources of its kinds and adds assets.
+class Build {
+public:
+    Build(fs::path output, std::vector<Source> sources) : output(std::move(output)), sources(std::move(sources)) {}
+
+    const std::vector<Source>& Sources() const { return sources; }
+    const fs::path& Output() const { return output; }
+    // For results that are dear to make: a file named after the hash of all that went into it.
+    fs::path Cached(const Hash& hash, const std::string& extension);
+
+    // Writes a file of the built content.
+    void WriteFile(const std::string& file, std::string_view content);
+    // Notes an asset for the manifest; two assets of one path stop the build.
+    void AddAsset(const std::string& path, const std::string& kind, const std::string& file);
+
+    // Writes the manifest and the identifier map, and removes what no longer belongs.
+    void Finish();
+
+private:
+    fs::path output;
+    std::vector<Source> sources;
+    std::vector<std::string> written;
+    std::vector<std::string> cached;
+    std::vector<Json> assets;
+};
+
+// Parses and names the file in every complaint.
+Json Parse(const Source& source);
+
+// The steps.
+void BuildPictures(Build& build);
+void BuildRecords(Build& build);
+
+}  // namespace Content

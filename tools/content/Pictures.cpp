@@ -1,0 +1,177 @@
+#include <fnmatch.h>
+#include <fmt/format.h>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include <algorithm>
+#include <atomic>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "Build.h"
+#include "Packer.h"
+#include "Pixels.h"
+
+extern char** environ;
+
+namespace Content {
+
+namespace {
+
+constexpr int pageSize = 2048;
+constexpr int gap = 6;  // between pictures on a page, so that smaller copies of the page stay clean
+
+// What a folder's sprites.json says of the pictures whose names match its patterns; later patterns win.
+struct Settings {
+    Json pivot = {0.5, 0.5};
+    Json edges = {0, 0, 0, 0};  // left, bottom, right, top, in pixels of the drawing
+    double scale = 1;           // pixels made for each pixel of the drawing
+    bool isAlone = false;       // a texture of its own, untrimmed, which can repeat
+    std::string wrap = "Clamp";
+    double pixelsPerUnit = 10;
+};
+
+struct Picture {
+    const Source* source;
+    Settings settings;
+    Pixels pixels;
+    Pixels::Area visible{};
+    Packer::Place place{};
+};
+
+Settings SettingsOf(const Source& picture, const Source* file) {
+    Settings settings;
+    if (!file) return settings;
+    const Json patterns = Parse(*file);
+    for (const auto& [pattern, values] : patterns.items()) {
+        if (fnmatch(pattern.c_str(), picture.Name().c_str(), 0) != 0) continue;
+        for (const auto& [name, value] : values.items()) {
+            if (name == "pivot") settings.pivot = value;
+            else if (name == "edges") settings.edges = value;
+            else if (name == "scale") settings.scale = value;
+            else if (name == "alone") settings.isAlone = value;
+            else if (name == "wrap") settings.wrap = value;
+            else if (name == "pixelsPerUnit") settings.pixelsPerUnit = value;
+            else throw Failure(file->path + ": " + pattern + ": unknown setting " + name);
+        }
+    }
+    return settings;
+}
+
+void Rasterize(const std::string& drawing, double scale, const fs::path& result) {
+    const fs::path input = result.string() + ".svg";
+    Write(input, drawing);
+    const fs::path unfinished = result.string() + ".new";
+    const std::string zoom = fmt::format("{}", scale);
+    const char* arguments[] = {"rsvg-convert", "--zoom", zoom.c_str(), "--output", unfinished.c_str(), input.c_str(), nullptr};
+    pid_t process = 0;
+    int status = -1;
+    if (posix_spawnp(&process, arguments[0], nullptr, nullptr, const_cast<char**>(arguments), environ) == 0) waitpid(process, &status, 0);
+    fs::remove(input);
+    if (status != 0) throw Failure("rsvg-convert cannot draw it");
+    fs::rename(unfinished, result);
+}
+
+// Draws all pictures, several at once; unchanged ones come from the cache.
+void Draw(Build& build, std::vector<Picture>& pictures) {
+    std::vector<fs::path> files;
+    for (const Picture& picture : pictures) {
+        files.push_back(build.Cached(Hash().Add(picture.source->content).Add(fmt::format("{}", picture.settings.scale)), ".png"));
+    }
+    std::atomic<size_t> next = 0;
+    std::mutex lock;
+    std::string failure;
+    const auto work = [&] {
+        for (size_t i = next++; i < pictures.size(); i = next++) {
+            Picture& picture = pictures[i];
+            try {
+                if (!fs::exists(files[i])) Rasterize(picture.source->content, picture.settings.scale, files[i]);
+                picture.pixels = Pixels::ReadPng(files[i]);
+                picture.visible = picture.settings.isAlone ? Pixels::Area{0, 0, picture.pixels.width, picture.pixels.height}
+                                                           : picture.pixels.Visible();
+            } catch (const std::exception& error) {
+                std::lock_guard hold(lock);
+                failure = picture.source->path + ": " + error.what();
+            }
+        }
+    };
+    std::vector<std::jthread> workers(std::max(1u, std::thread::hardware_concurrency()));
+    for (auto& worker : workers) worker = std::jthread(work);
+    workers.clear();
+    if (!failure.empty()) throw Failure(failure);
+}
+
+// What the game reads to find a picture on its page; sizes in pixels of the page, from its top left.
+Json Describe(const Picture& picture, const std::string& page) {
+    const Settings& s = picture.settings;
+    const auto& v = picture.visible;
+    const auto scaled = [&s](const Json& value) { return static_cast<double>(value) * s.scale; };
+    return {{"page", page},
+            {"area", {picture.place.x, picture.place.y, v.width, v.height}},
+            {"size", {picture.pixels.width, picture.pixels.height}},
+            {"offset", {v.x, picture.pixels.height - v.y - v.height}},
+            {"pivot", s.pivot},
+            {"pixelsPerUnit", s.pixelsPerUnit * s.scale},
+            {"edges", {scaled(s.edges[0]), scaled(s.edges[1]), scaled(s.edges[2]), scaled(s.edges[3])}}};
+}
+
+void WritePage(Build& build, const std::string& path, Pixels& pixels, const std::string& wrap) {
+    pixels.SpreadColors(gap / 2);
+    const std::string file = path + ".pixels";
+    build.WriteFile(file, pixels.Pack());
+    build.AddAsset(path, wrap == "Repeat" ? "repeating-texture" : "texture", file);
+}
+
+// Pictures of one folder share their pages.
+void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> pictures) {
+    Json sprites = Json::object();
+    const std::string file = folder + "/sprites.json";
+    const auto note = [&](const Picture& picture, const std::string& page) {
+        sprites[picture.source->AssetPath()] = Describe(picture, page);
+        build.AddAsset(picture.source->AssetPath(), "sprite", file);
+    };
+
+    std::stable_sort(pictures.begin(), pictures.end(), [](const Picture* a, const Picture* b) { return a->visible.height > b->visible.height; });
+    Packer packer(pageSize - gap);
+    for (Picture* picture : pictures) {
+        if (picture->settings.isAlone) continue;
+        picture->place = packer.Add(picture->visible.width + gap, picture->visible.height + gap);
+        picture->place.x += gap;
+        picture->place.y += gap;
+    }
+    std::vector<Pixels> pages;
+    for (int i = 0; i < packer.PageCount(); ++i) pages.emplace_back(packer.Width(i) + gap, packer.Height(i) + gap);
+    const auto pageName = [&](int page) { return folder + "/page" + std::to_string(page); };
+    for (Picture* picture : pictures) {
+        if (picture->settings.isAlone) {
+            const std::string page = picture->source->AssetPath() + ".texture";
+            WritePage(build, page, picture->pixels, picture->settings.wrap);
+            note(*picture, page);
+        } else {
+            pages[static_cast<size_t>(picture->place.page)].Copy(picture->pixels, picture->visible, picture->place.x, picture->place.y);
+            note(*picture, pageName(picture->place.page));
+        }
+    }
+    for (size_t i = 0; i < pages.size(); ++i) WritePage(build, pageName(static_cast<int>(i)), pages[i], "Clamp");
+    build.WriteFile(file, sprites.dump());
+}
+
+}  // namespace
+
+void BuildPictures(Build& build) {
+    std::map<std::string, const Source*> settings;
+    for (const Source& source : build.Sources()) {
+        if (source.path.ends_with("/sprites.json")) settings[source.Folder()] = &source;
+    }
+    std::vector<Picture> pictures;
+    for (const Source& source : build.Sources()) {
+        if (source.Kind() == "svg") pictures.push_back({&source, SettingsOf(source, settings[source.Folder()]), {}});
+    }
+    Draw(build, pictures);
+    std::map<std::string, std::vector<Picture*>> folders;
+    for (Picture& picture : pictures) folders[picture.source->Folder()].push_back(&picture);
+    for (const auto& [folder, members] : folders) PackFolder(build, folder, members);
+}
+
+}  // namespace Content

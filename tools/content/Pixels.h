@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Content {
+
+// RGBA, 8 bits each, the top row first.
+struct Pixels {
+    int width = 0;
+    int height = 0;
+    std::vector<uint8_t> bytes;
+
+    Pixels() = default;
+    Pixels(int width, int height) : width(width), height(height), bytes(static_cast<size_t>(width) * height * 4) {}
+    static Pixels ReadPng(const std::filesystem::path& file);
+
+    uint8_t* At(int x, int y) { return &bytes[(static_cast<size_t>(y) * width + x) * 4]; }
+    const uint8_t* At(int x, int y) const { return &bytes[(static_cast<size_t>(y) * width + x) * 4]; }
+
+    struct Area {
+        int x, y, width, height;
+    };
+    // The smallest part that holds everything visible; one pixel for an empty picture.
+    Area Visible() const;
+    void Copy(const Pixels& from, Area area, int x, int y);
+    // Gives invisible pixels the colour of their visible neighbours, so that shrinking brings in no foreign one.
+    void SpreadColors(int reach);
+
+    // Size and compressed pixels in one block, quick to read back.
+    std::string Pack() const;
+};
+
+}  // namespace Content
