@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/net/WebRequest.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
@@ -49,6 +50,7 @@ void Application::Start(const Options& options) {
     if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
     if (options.isUnseen) Clock::DriveByHand();
 
+    FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
 }
 
