@@ -9,7 +9,9 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/device/Window.h"
 #include "engine/net/WebRequest.h"
+#include "engine/render/Graphics.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
@@ -40,6 +42,15 @@ void OpenContent(const std::string& folder) {
     });
 }
 
+void ConnectWindow() {
+    Window::OnClosed.Add(&Application::Quit);
+    Window::OnResized.Add(&Graphics::Resize);
+    Window::OnMinimized.Add([](bool isMinimized) { Application::OnPause.Raise(isMinimized); });
+    Window::OnFocus.Add([](bool hasFocus) { Application::OnFocus.Raise(hasFocus); });
+    FrameLoop::At(Phase::Input).Add([](float) { Window::Update(); });
+    FrameLoop::At(Phase::Render).Add([](float) { Graphics::DrawFrame(); });
+}
+
 }  // namespace
 
 void Application::Start(const Options& options) {
@@ -49,6 +60,9 @@ void Application::Start(const Options& options) {
     std::filesystem::create_directories(dataFolder, error);
     if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
     if (options.isUnseen) Clock::DriveByHand();
+    Window::Open(options.title, options.width, options.height, options.isUnseen);
+    Graphics::Start(options.width, options.height);
+    ConnectWindow();
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
@@ -76,6 +90,8 @@ void Application::Stop() {
     Scene::DestroyDoomed();
     FreeRetired();
     Assets::Close();
+    Graphics::Stop();
+    Window::Close();
 }
 
 const std::string& Application::DataFolder() { return dataFolder; }

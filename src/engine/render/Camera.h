@@ -1,8 +1,10 @@
 #pragma once
 
+#include <array>
 #include <vector>
 
-#include "engine/render/Renderer.h"
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
 #include "engine/scene/Layers.h"
 
 namespace Engine {
@@ -15,6 +17,8 @@ public:
     // The running ones in order of drawing.
     static const std::vector<Camera*>& All();
 
+    bool IsMain() const { return isMain; }
+    void SetMain(bool value) { isMain = value; }
     bool IsOrthographic() const { return isOrthographic; }
     void SetOrthographic(bool value) { isOrthographic = value; }
     // Half the height of the view, in world units.
@@ -26,7 +30,7 @@ public:
     // Width by height of the window.
     float Aspect() const;
     float Depth() const { return depth; }
-    void SetDepth(float value) { depth = value; }
+    void SetDepth(float value);
     uint32_t LayerMask() const { return layerMask; }
     void SetLayerMask(uint32_t value) { layerMask = value; }
     // Fills the window before drawing; transparent: keeps what is there.
@@ -40,12 +44,18 @@ public:
     Vector3 ViewToWorld(Vector3 point) const;
     // What an upright orthographic camera sees.
     Rect View() const;
+    // From the world to the picture, a matrix by columns.
+    std::array<float, 16> Projection() const;
 
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
+    // The node's place without its scale.
+    Matrix Place() const;
+    float HalfHeightAt(float distance) const;
+
     bool isOrthographic = true;
     bool isMain = false;
     float size = 110.4f;

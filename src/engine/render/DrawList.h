@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <compare>
 #include <cstdint>
 #include <span>
@@ -11,8 +12,8 @@
 namespace Engine {
 
 struct Vertex {
-    Vector3 position;  // in the world
-    Vector2 uv;
+    Vector3 position;             // in the world
+    Vector2 uv;                   // (0, 0) is the top left of the texture
     uint32_t color = 0xffffffff;  // red in the lowest byte, not premultiplied
     Vector2 extra;                // free for the shader
 
@@ -39,19 +40,21 @@ struct DrawState {
     const Texture* texture = nullptr;    // nothing: plain white
     // A rectangle in the world outside which nothing shows; an empty one shows all.
     Rect clip;
-    // 0: unmasked. Otherwise what a mask of this number covers; see DrawList::Mask.
+    // 0: unmasked. Otherwise it shows only where the mask of this number is; see DrawList::BeginMask.
     int mask = 0;
     // Drawn at its own place in the order, but depth-tested against itself.
     bool isSolid = false;
 
-    bool operator==(const DrawState&) const = default;
+    // Materials count by what they look like.
+    bool operator==(const DrawState& other) const;
 };
 
-// What one camera draws in one frame. Renderers add to it; it sorts, batches and draws.
+// What one camera draws in one frame. Renderers add to it; it is sorted and drawn in as few calls as its order allows.
 class DrawList {
 public:
     // The camera's view, so that renderers can skip what is outside.
     Rect View() const { return view; }
+    bool Sees(const Rect& bounds) const { return view.Overlaps(bounds); }
 
     // Room for so many vertices and indices, to be filled by the caller before the next call. Indices count from 0.
     struct Mesh {
@@ -61,22 +64,30 @@ public:
     Mesh Add(const SortKey& key, const DrawState& state, size_t vertices, size_t indices);
     // Two triangles with the corners lower left, lower right, upper right, upper left.
     std::span<Vertex> AddQuad(const SortKey& key, const DrawState& state);
-    void Add(const SortKey& key, const DrawState& state, std::span<const Vertex> vertices, std::span<const uint16_t> indices);
+    void Add(const SortKey& key, const DrawState& state, std::span<const Vertex> vertices,
+             std::span<const uint16_t> indices);
 
-    // Opens a mask: what is added between the two calls is not seen, but marks where the mask's number shows.
+    // Opens a mask and gives its number: what is added between the two calls is not seen itself, but marks where
+    // things of that mask show. What is added with a mask of its own marks only inside that one.
     int BeginMask();
     void EndMask();
 
 private:
+    friend class Batches;
     friend class Graphics;
+    friend class Painter;
 
     struct Item {
         SortKey key;
         DrawState state;
         uint32_t firstVertex, vertexCount, firstIndex, indexCount;
-        int marks = 0;  // the mask this item helps to mark
+        int marks;  // the mask this item helps to mark
     };
+
+    void Clear();
+
     Rect view;
+    std::array<float, 16> projection{};  // from the world to the picture, by columns
     std::vector<Item> items;
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;

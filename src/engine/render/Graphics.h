@@ -2,17 +2,19 @@
 
 #include "engine/base/Event.h"
 #include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
 
 namespace Engine {
 
 // The graphics card: draws every camera's list, and can hand the picture back.
 class Graphics {
 public:
-    // False without a usable card; the game then runs unseen.
-    static bool Start();
+    // Draws to the open window. False without a usable card; the game then runs unseen.
+    static bool Start(int width, int height);
     static void Stop();
     static bool IsRunning();
 
+    // The size of the picture in pixels; known without a card, too.
     static int Width();
     static int Height();
     static void Resize(int width, int height);
@@ -21,7 +23,7 @@ public:
     static void DrawFrame();
     // Drawn above every camera, in pixels of the screen from the lower left.
     static inline Event<DrawList&> OnDrawOverlay;
-    // The last picture that was drawn.
+    // The last picture that was drawn; empty without a card.
     static Image Picture();
 
     struct Costs {

@@ -1,9 +1,10 @@
 #pragma once
 
+#include <array>
 #include <string>
-#include <vector>
 
 #include "engine/base/Fields.h"
+#include "engine/render/ShaderInfo.h"
 #include "engine/render/Texture.h"
 
 namespace Engine {
@@ -12,21 +13,23 @@ enum class BlendMode { Alpha = 0, Additive = 1, Multiply = 2, Opaque = 3 };
 ENUM_NAMES(BlendMode, Alpha, Additive, Multiply, Opaque)
 
 // How something is drawn: a shader with named parameters. Shared by everything that refers to it; a change shows at
-// once on all of them. Renderers that want their own values copy it first.
+// once on all of them. Renderers that want their own values copy it first; copies with equal values are still drawn
+// together.
 class Material final : public Asset {
 public:
-    // Parameters a shader knows, with their defaults; a name it does not know is refused with a log line.
+    // Parameters a shader knows; a name it does not know is refused with a log line.
     //   "Sprite"   _Color
     //   "Tint"     _Color, _Amount              towards one colour, keeping the alpha
     //   "Outline"  _OutlineColor, _OutlineWidth, _ThresholdEnd
     //   "Blend"    _FirstTex, _SecTex, _Blend, _Color
     //   "Text"     _FaceColor, _OutlineColor, _OutlineWidth, _UnderlayColor, _UnderlayOffset
-    explicit Material(std::string shader = "Sprite", BlendMode blend = BlendMode::Alpha);
+    explicit Material(std::string_view shader = "Sprite", BlendMode blend = BlendMode::Alpha);
     std::unique_ptr<Material> Copy() const;
 
-    const std::string& Shader() const { return shader; }
+    std::string_view Shader() const { return shader->name; }
     BlendMode Blend() const { return blend; }
-    bool Has(std::string_view parameter) const;
+    void SetBlend(BlendMode value) { blend = value; }
+    bool Has(std::string_view parameter) const { return shader->Parameter(parameter) != nullptr; }
     float GetFloat(std::string_view parameter) const;
     Color GetColor(std::string_view parameter) const;
     Texture* GetTexture(std::string_view parameter) const;
@@ -34,22 +37,26 @@ public:
     void SetColor(std::string_view parameter, Color value);
     void SetTexture(std::string_view parameter, Texture* value);
 
-    // Grows with every change.
-    uint32_t Version() const { return version; }
-    const OrderedMap<std::string, float>& Floats() const { return floats; }
-    const OrderedMap<std::string, Color>& Colors() const { return colors; }
-    const OrderedMap<std::string, Ref<Texture>>& Textures() const { return textures; }
+    // True when both draw alike.
+    bool LooksLike(const Material& other) const;
+    const ShaderInfo& Program() const { return *shader; }
+    const std::array<Color, ShaderInfo::MostValues>& Values() const { return values; }
+    const std::array<Ref<Texture>, ShaderInfo::MostTextures>& Textures() const { return textures; }
 
     static Material& Default();
+    // In content each parameter is a field: {"shader": "Tint", "_Color": "#ff0000", "_Amount": 0.5}
     void Fields(FieldVisitor& visit);
 
 private:
-    std::string shader;
+    using Kind = ShaderParameter::Kind;
+
+    void UseShader(std::string_view name);
+    const ShaderParameter* Find(std::string_view parameter, Kind kind) const;
+
+    const ShaderInfo* shader;
     BlendMode blend;
-    OrderedMap<std::string, float> floats;
-    OrderedMap<std::string, Color> colors;
-    OrderedMap<std::string, Ref<Texture>> textures;
-    uint32_t version = 1;
+    std::array<Color, ShaderInfo::MostValues> values;
+    std::array<Ref<Texture>, ShaderInfo::MostTextures> textures;
 };
 
 }  // namespace Engine

@@ -9,6 +9,9 @@ namespace Engine {
 // canvases.
 class Renderer : public Component {
 public:
+    // The running ones in order of creation, which is also the order of what has equal keys.
+    static const std::vector<Renderer*>& All();
+
     int SortingLayer() const { return sortingLayer; }
     void SetSortingLayer(int value) { sortingLayer = value; }
     int SortingOrder() const { return sortingOrder; }
@@ -27,8 +30,10 @@ public:
     // Called once for each camera that sees the node's layer.
     virtual void Draw(DrawList& list) = 0;
 
-    // Overrides call this first.
+    // Overrides of these call them first.
     void Fields(FieldVisitor& visit) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 private:
     // In content the sorting layer goes by its name.

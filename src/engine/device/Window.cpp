@@ -1,0 +1,84 @@
+#include "engine/device/Window.h"
+
+#include <SDL.h>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    SDL_Window* window = nullptr;
+    SDL_GLContext card = nullptr;
+    bool isSeen = false;
+};
+State state;
+
+bool Make(const std::string& title, int width, int height, bool isUnseen) {
+    if (isUnseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    state.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
+    if (!state.window) return false;
+    state.card = SDL_GL_CreateContext(state.window);
+    // The frame loop keeps the pace by itself, the same on every display.
+    if (state.card) SDL_GL_SetSwapInterval(0);
+    return state.card != nullptr;
+}
+
+void Tell(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            Window::OnResized.Raise(event.data1, event.data2);
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            Window::OnMinimized.Raise(true);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+            Window::OnMinimized.Raise(false);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Window::OnFocus.Raise(true);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            Window::OnFocus.Raise(false);
+            break;
+        default:
+            break;
+    }
+}
+
+}  // namespace
+
+void Window::Open(const std::string& title, int width, int height, bool isUnseen) {
+    state.isSeen = !isUnseen;
+    if (!Make(title, width, height, isUnseen))
+        Log::Warning(std::string("There is nothing to draw with: ") + SDL_GetError());
+}
+
+void Window::Close() {
+    if (state.card) SDL_GL_DeleteContext(state.card);
+    if (state.window) SDL_DestroyWindow(state.window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    state = {};
+}
+
+bool Window::IsSeen() { return state.isSeen; }
+bool Window::HasCard() { return state.card != nullptr; }
+
+void Window::Update() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        Guarded("OnEvent", [&] { OnEvent.Raise(event); });
+        if (event.type == SDL_QUIT) Guarded("OnClosed", [] { OnClosed.Raise(); });
+        if (event.type == SDL_WINDOWEVENT) Guarded("window event", [&] { Tell(event.window); });
+    }
+}
+
+void Window::Present() { SDL_GL_SwapWindow(state.window); }
+
+}  // namespace Engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+
+union SDL_Event;
+
+namespace Engine {
+
+// The program's one window, and the source of everything that the system tells it.
+class Window {
+public:
+    // Unseen, it has a card to draw with when there is one, and nothing appears.
+    static void Open(const std::string& title, int width, int height, bool isUnseen);
+    static void Close();
+    static bool IsSeen();
+    // Whether there is a graphics card, or software that stands for one.
+    static bool HasCard();
+
+    // Takes what has happened since the last call. Called by the frame loop.
+    static void Update();
+    // Shows what was drawn.
+    static void Present();
+
+    // Everything as it comes, for the systems that read keys and fingers.
+    static inline Event<const SDL_Event&> OnEvent;
+    static inline Event<int, int> OnResized;
+    static inline Event<> OnClosed;
+    // True when minimized, and false when restored.
+    static inline Event<bool> OnMinimized;
+    static inline Event<bool> OnFocus;
+};
+
+}  // namespace Engine

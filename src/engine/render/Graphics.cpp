@@ -1,0 +1,147 @@
+#include "engine/render/Graphics.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/base/Log.h"
+#include "engine/device/Window.h"
+#include "engine/render/Painter.h"
+#include "engine/render/Renderer.h"
+
+namespace Engine {
+
+namespace {
+
+// What all cameras draw into; shown in the window when there is one.
+struct Canvas {
+    unsigned frame = 0;
+    unsigned color = 0;
+    unsigned depthAndMask = 0;
+};
+
+struct State {
+    bool isRunning = false;
+    int width = 540;
+    int height = 960;
+    Canvas canvas;
+    std::unique_ptr<Painter> painter;
+    DrawList list;
+    Graphics::Costs costs;
+};
+
+State& TheState() {
+    static State& state = *new State;  // textures may outlive every static object
+    return state;
+}
+
+void FreeCanvas(Canvas& canvas) {
+    glDeleteFramebuffers(1, &canvas.frame);
+    glDeleteRenderbuffers(1, &canvas.color);
+    glDeleteRenderbuffers(1, &canvas.depthAndMask);
+    canvas = {};
+}
+
+void MakeCanvas(State& state) {
+    Canvas& canvas = state.canvas;
+    FreeCanvas(canvas);
+    const auto buffer = [&](unsigned& id, GLenum format, GLenum place) {
+        glGenRenderbuffers(1, &id);
+        glBindRenderbuffer(GL_RENDERBUFFER, id);
+        glRenderbufferStorage(GL_RENDERBUFFER, format, state.width, state.height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, id);
+    };
+    glGenFramebuffers(1, &canvas.frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, canvas.frame);
+    buffer(canvas.color, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    buffer(canvas.depthAndMask, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
+}
+
+void Clear(Color color) {
+    glClearColor(color.r, color.g, color.b, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Show(const State& state) {
+    if (!Window::IsSeen()) return;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.canvas.frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, state.width, state.height, 0, 0, state.width, state.height, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+    Window::Present();
+}
+
+}  // namespace
+
+bool Graphics::Start(int width, int height) {
+    State& state = TheState();
+    state.width = width;
+    state.height = height;
+    state.isRunning = Window::HasCard();
+    if (!state.isRunning) return false;
+    MakeCanvas(state);
+    state.painter = std::make_unique<Painter>();
+    return true;
+}
+
+void Graphics::Stop() {
+    State& state = TheState();
+    if (!state.isRunning) return;
+    state.painter = nullptr;
+    FreeCanvas(state.canvas);
+    state.isRunning = false;
+}
+
+bool Graphics::IsRunning() { return TheState().isRunning; }
+int Graphics::Width() { return TheState().width; }
+int Graphics::Height() { return TheState().height; }
+
+void Graphics::Resize(int width, int height) {
+    State& state = TheState();
+    state.width = std::max(width, 1);
+    state.height = std::max(height, 1);
+    if (state.isRunning) MakeCanvas(state);
+}
+
+void Graphics::DrawFrame() {
+    State& state = TheState();
+    if (!state.isRunning) return;
+    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
+    Clear({0, 0, 0, 1});
+    Painter::Costs costs;
+    for (const Camera* camera : Camera::All()) {
+        if (camera->Background().a > 0) Clear(camera->Background());
+        state.list.Clear();
+        state.list.view = camera->View();
+        state.list.projection = camera->Projection();
+        for (Renderer* renderer : Renderer::All()) {
+            if ((camera->LayerMask() >> renderer->Owner().Layer() & 1) == 0) continue;
+            Guarded("Draw", [&] { renderer->Draw(state.list); });
+        }
+        state.painter->Draw(state.list, state.width, state.height, costs);
+    }
+
+    const float width = static_cast<float>(state.width);
+    const float height = static_cast<float>(state.height);
+    state.list.Clear();
+    state.list.view = {0, 0, width, height};
+    state.list.projection = {2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1};
+    Guarded("OnDrawOverlay", [&] { OnDrawOverlay.Raise(state.list); });
+    state.painter->Draw(state.list, state.width, state.height, costs);
+    state.costs = {costs.drawCalls, costs.triangles};
+    Show(state);
+}
+
+Image Graphics::Picture() {
+    const State& state = TheState();
+    if (!state.isRunning) return {};
+    Image picture = Image::Blank(state.width, state.height);
+    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
+    glReadPixels(0, 0, state.width, state.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    for (int y = 0; y < state.height / 2; ++y) {
+        std::swap_ranges(picture.At(0, y), picture.At(0, y) + state.width * 4, picture.At(0, state.height - 1 - y));
+    }
+    return picture;
+}
+
+Graphics::Costs Graphics::LastFrame() { return TheState().costs; }
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/scene/Layers.h"
+
+namespace Engine {
+
+namespace {
+
+std::vector<Renderer*>& Running() {
+    static std::vector<Renderer*> renderers;
+    return renderers;
+}
+
+}  // namespace
+
+const std::vector<Renderer*>& Renderer::All() { return Running(); }
+
+void Renderer::OnEnabled() {
+    std::vector<Renderer*>& running = Running();
+    const auto isOlder = [](const Renderer* a, const Renderer* b) { return a->InstanceId() < b->InstanceId(); };
+    running.insert(std::upper_bound(running.begin(), running.end(), this, isOlder), this);
+}
+
+void Renderer::OnDisabled() { std::erase(Running(), this); }
+
+void Renderer::SetSharedMaterial(Material* value) {
+    material = value;
+    ownMaterial = nullptr;
+}
+
+Material& Renderer::OwnMaterial() {
+    if (!ownMaterial) {
+        ownMaterial = (material ? *material : Material::Default()).Copy();
+        material = ownMaterial.get();
+    }
+    return *ownMaterial;
+}
+
+void Renderer::Fields(FieldVisitor& visit) {
+    std::string layerName = Layers::SortingNameOf(sortingLayer);
+    visit("sortingLayer", layerName);
+    if (visit.IsReading()) sortingLayer = Layers::FindSorting(layerName);
+    visit("sortingOrder", sortingOrder);
+    visit("material", material);
+}
+
+}  // namespace Engine
