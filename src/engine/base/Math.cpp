@@ -95,6 +95,13 @@ Matrix Matrix::Inverse() const {
     return {Ours(inverse[0]), Ours(inverse[1]), Ours(inverse[2]), -Ours(inverse * Glm(origin))};
 }
 
+Rect Matrix::Around(const Rect& area) const {
+    const Vector2 center = Point(area.Center());
+    const Vector2 half((std::abs(right.x) * area.width + std::abs(up.x) * area.height) / 2,
+                       (std::abs(right.y) * area.width + std::abs(up.y) * area.height) / 2);
+    return Rect::FromMinMax(center - half, center + half);
+}
+
 Rect Rect::Around(const Rect& o) const {
     return FromMinMax({std::min(x, o.x), std::min(y, o.y)},
                       {std::max(x + width, o.x + o.width), std::max(y + height, o.y + o.height)});

@@ -127,6 +127,8 @@ Quaternion Slerp(Quaternion a, Quaternion b, float factor);
 // Degrees between two rotations.
 float Angle(Quaternion a, Quaternion b);
 
+struct Rect;
+
 // An affine transformation: three columns and an origin.
 struct Matrix {
     Vector3 right{1, 0, 0};
@@ -144,6 +146,8 @@ struct Matrix {
     Vector3 Direction(Vector3 d) const { return right * d.x + up * d.y + forward * d.z; }
     // Collapsed axes give a matrix that maps everything on them to zero.
     Matrix Inverse() const;
+    // The smallest upright rectangle around a transformed one.
+    Rect Around(const Rect& area) const;
     // Negative when x and y are mirrored.
     float Determinant2D() const { return right.x * up.y - right.y * up.x; }
     constexpr bool operator==(const Matrix&) const = default;

@@ -42,7 +42,10 @@ int DrawList::BeginMask() { return openMask = ++masks; }
 
 void DrawList::EndMask() { openMask = 0; }
 
-void DrawList::Clear() {
+void DrawList::Begin(const Rect& newView, const std::array<float, 16>& newProjection) {
+    view = newView;
+    projection = newProjection;
+    ++version;
     items.clear();
     vertices.clear();
     indices.clear();

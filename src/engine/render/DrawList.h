@@ -55,6 +55,8 @@ public:
     // The camera's view, so that renderers can skip what is outside.
     Rect View() const { return view; }
     bool Sees(const Rect& bounds) const { return view.Overlaps(bounds); }
+    // A new number for each camera and frame.
+    uint32_t Version() const { return version; }
 
     // Room for so many vertices and indices, to be filled by the caller before the next call. Indices count from 0.
     struct Mesh {
@@ -84,13 +86,15 @@ private:
         int marks;  // the mask this item helps to mark
     };
 
-    void Clear();
+    // Begins anew, for another camera.
+    void Begin(const Rect& newView, const std::array<float, 16>& newProjection);
 
     Rect view;
     std::array<float, 16> projection{};  // from the world to the picture, by columns
     std::vector<Item> items;
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;
+    uint32_t version = 0;
     int masks = 0;
     int openMask = 0;
 };
