@@ -16,6 +16,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/UiSystem.h"
 
 namespace Engine {
 
@@ -66,6 +67,7 @@ void Application::Start(const Options& options) {
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
+    UiSystem::Start();
 }
 
 void Application::Run() {
@@ -89,6 +91,7 @@ void Application::Stop() {
     for (Node* root : std::vector<Node*>(Scene::Roots().begin(), Scene::Roots().end())) root->Destroy();
     Scene::DestroyDoomed();
     FreeRetired();
+    UiSystem::Stop();
     Assets::Close();
     Graphics::Stop();
     Window::Close();

@@ -49,6 +49,7 @@ void Component::DestroyNow() {
     isDestroying = true;
     End();
     EndLife();
+    if (owner->driver && owner->driver == dynamic_cast<TransformDriver*>(this)) owner->driver = nullptr;
     // The memory stays until the end of the frame, since this may run inside one of its own callbacks.
     auto& components = owner->components;
     for (size_t i = 0; i < components.size(); ++i) {

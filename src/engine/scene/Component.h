@@ -47,6 +47,8 @@ public:
     // What is authored, saved with a template and copied with the node.
     virtual void Fields(FieldVisitor&) {}
 
+    // It came to its node; runs also in templates and on inactive nodes, before the fields are read.
+    virtual void OnAttached() {}
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {}

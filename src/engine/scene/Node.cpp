@@ -78,6 +78,7 @@ void Node::Attach(Node* newParent) {
         siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(LiveSiblings()++), this);
     }
     MarkMoved();
+    if (driver) driver->ParentChanged();
 }
 
 void Node::Detach() {
@@ -173,6 +174,7 @@ Component& Node::Add(std::unique_ptr<Component> component) {
     Component& added = *component;
     added.owner = this;
     components.push_back(std::move(component));
+    added.OnAttached();
     if (isActive) added.Refresh();
     return added;
 }
@@ -194,12 +196,12 @@ void Node::SetLocalPosition(Vector3 value) {
     if (value == localPosition && !driver) return;
     localPosition = value;
     MarkMoved();
-    if (driver) driver->PositionWritten();
+    if (driver) driver->PositionWritten(value);
 }
 
-void Node::PlaceByDriver(Vector3 value) {
-    if (value == localPosition) return;
-    localPosition = value;
+void Node::PlaceByDriver(Vector2 value) {
+    if (value.x == localPosition.x && value.y == localPosition.y) return;
+    localPosition = {value.x, value.y, localPosition.z};
     MarkMoved();
 }
 
@@ -269,7 +271,7 @@ void Node::DestroyNow() {
     RefreshActive();
     EndTree();
     Detach();
-    parent = nullptr;
+    if (Node* former = std::exchange(parent, nullptr)) former->TellHierarchyChanged();
     // The memory stays until the end of the frame, since this may run inside a callback of the tree.
     Retire(std::unique_ptr<Node>(this));
 }

@@ -18,7 +18,9 @@ public:
     // Called before the node's position is read.
     virtual void Settle() = 0;
     // Called after somebody wrote the local position.
-    virtual void PositionWritten() = 0;
+    virtual void PositionWritten(Vector3 localPosition) = 0;
+    // The node came under another parent.
+    virtual void ParentChanged() = 0;
 };
 
 // An object in the scene, with a place, children and components.
@@ -142,8 +144,8 @@ public:
     }
 
     void SetDriver(TransformDriver* value) { driver = value; }
-    // For the driver: places the node without telling the driver.
-    void PlaceByDriver(Vector3 localPosition);
+    // For the driver: places the node without telling the driver. z stays.
+    void PlaceByDriver(Vector2 localPosition);
 
     // Takes effect after the frame's updates, or after so many scaled seconds; until then the node is whole.
     void Destroy(float delay = 0);

@@ -15,8 +15,11 @@ public:
         CopyFields(source);
         return root;
     }
-    static Node& Place(Node& copy, Node* parent) {
+    // The placing runs before the copy wakes, so that its first callbacks see the right place.
+    template <class F = void (*)()>
+    static Node& Place(Node& copy, Node* parent, F&& place = [] {}) {
         copy.Attach(parent);
+        place();
         copy.RefreshActive();
         copy.TellHierarchyChanged();
         return copy;
@@ -38,6 +41,7 @@ private:
             copy->owner = &to;
             copies[component.get()] = copy.get();
             to.components.push_back(std::move(copy));
+            to.components.back()->OnAttached();
         }
         if (parent) to.Attach(parent);
         for (const Node* child : from.Children()) CopyObjects(*child, &to);
@@ -66,11 +70,11 @@ private:
 Node& Instantiate(const Node& source, Node* parent) { return TreeCopier::Place(TreeCopier().Copy(source), parent); }
 
 Node& Instantiate(const Node& source, Vector3 position, Quaternion rotation, Node* parent) {
-    // Placed before it wakes, so that its first callbacks see the right place.
     Node& copy = TreeCopier().Copy(source);
-    copy.SetLocalPosition(parent ? parent->ToLocal(position) : position);
-    copy.SetLocalRotation(parent ? parent->Rotation().Inverse() * rotation : rotation);
-    return TreeCopier::Place(copy, parent);
+    return TreeCopier::Place(copy, parent, [&] {
+        copy.SetRotation(rotation);
+        copy.SetPosition(position);
+    });
 }
 
 }  // namespace Engine

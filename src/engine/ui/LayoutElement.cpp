@@ -1,0 +1,58 @@
+#include "engine/ui/LayoutElement.h"
+
+namespace Engine {
+
+static const ComponentClass<LayoutElement> layoutElement("LayoutElement");
+static const ComponentClass<ContentSizeFitter> contentSizeFitter("ContentSizeFitter");
+
+void LayoutElement::SetFlexible(float width, float height) {
+    Set(flexibleWidth, width);
+    Set(flexibleHeight, height);
+}
+
+LayoutSize LayoutElement::SizeAlong(Axis axis) {
+    if (axis == Axis::X) return {minWidth, preferredWidth, flexibleWidth};
+    return {minHeight, preferredHeight, flexibleHeight};
+}
+
+void LayoutElement::MarkForRebuild() {
+    if (auto* rect = Get<RectTransform>()) Layout::MarkForRebuild(*rect);
+}
+void LayoutElement::OnEnabled() { MarkForRebuild(); }
+void LayoutElement::OnDisabled() { MarkForRebuild(); }
+
+void LayoutElement::Fields(FieldVisitor& visit) {
+    visit("ignoresLayout", ignoresLayout);
+    visit("minWidth", minWidth);
+    visit("minHeight", minHeight);
+    visit("preferredWidth", preferredWidth);
+    visit("preferredHeight", preferredHeight);
+    visit("flexibleWidth", flexibleWidth);
+    visit("flexibleHeight", flexibleHeight);
+}
+
+void ContentSizeFitter::SetFit(Fit newHorizontal, Fit newVertical) {
+    horizontal = newHorizontal;
+    vertical = newVertical;
+    if (IsRunning()) Layout::MarkForRebuild(*Get<RectTransform>());
+}
+
+void ContentSizeFitter::Arrange(Axis axis) {
+    const Fit fit = axis == Axis::X ? horizontal : vertical;
+    if (fit == Fit::Unconstrained) return;
+    RectTransform& rect = *Get<RectTransform>();
+    const LayoutSize wish = Layout::SizeAlong(rect, axis);
+    Vector2 size = rect.Size();
+    Along(size, axis) = fit == Fit::MinSize ? wish.min : wish.preferred;
+    rect.SetSize(size);
+}
+
+void ContentSizeFitter::OnEnabled() { Layout::Attach(*Get<RectTransform>(), *this); }
+void ContentSizeFitter::OnDisabled() { Layout::Detach(*Get<RectTransform>(), *this); }
+
+void ContentSizeFitter::Fields(FieldVisitor& visit) {
+    visit("horizontal", horizontal);
+    visit("vertical", vertical);
+}
+
+}  // namespace Engine
