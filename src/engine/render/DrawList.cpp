@@ -1,5 +1,7 @@
 #include "engine/render/DrawList.h"
 
+#include "engine/render/Graphics.h"
+
 namespace Engine {
 
 uint32_t Vertex::Pack(Color color) {
@@ -13,6 +15,8 @@ bool DrawState::operator==(const DrawState& other) const {
     const Material& plain = Material::Default();
     return (material ? *material : plain).LooksLike(other.material ? *other.material : plain);
 }
+
+float DrawList::PixelSize() const { return view.height / static_cast<float>(Graphics::Height()); }
 
 DrawList::Mesh DrawList::Add(const SortKey& key, const DrawState& state, size_t vertexCount, size_t indexCount) {
     const size_t firstVertex = vertices.size();

@@ -42,7 +42,8 @@ struct DrawState {
     Rect clip;
     // 0: unmasked. Otherwise it shows only where the mask of this number is; see DrawList::BeginMask.
     int mask = 0;
-    // Drawn at its own place in the order, but depth-tested against itself.
+    // Drawn at its own place in the order, but depth-tested against itself: at each pixel only the nearest part shows,
+    // so that translucent parts do not add up.
     bool isSolid = false;
 
     // Materials count by what they look like.
@@ -57,6 +58,8 @@ public:
     bool Sees(const Rect& bounds) const { return view.Overlaps(bounds); }
     // A new number for each camera and frame.
     uint32_t Version() const { return version; }
+    // The height of a pixel in the world, over which edges are softened.
+    float PixelSize() const;
 
     // Room for so many vertices and indices, to be filled by the caller before the next call. Indices count from 0.
     struct Mesh {

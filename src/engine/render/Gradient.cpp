@@ -33,6 +33,18 @@ void Gradient::SetKeys(std::vector<ColorKey> colors, std::vector<AlphaKey> alpha
     alphaKeys = std::move(alphas);
 }
 
+void Gradient::SetStart(Color value) {
+    if (colorKeys.size() < 2 || alphaKeys.size() < 2) *this = Gradient(Evaluate(0), Evaluate(1));
+    colorKeys.front().color = value;
+    alphaKeys.front().alpha = value.a;
+}
+
+void Gradient::SetEnd(Color value) {
+    if (colorKeys.size() < 2 || alphaKeys.size() < 2) *this = Gradient(Evaluate(0), Evaluate(1));
+    colorKeys.back().color = value;
+    alphaKeys.back().alpha = value.a;
+}
+
 void Gradient::Fields(FieldVisitor& visit) {
     visit("colorKeys", colorKeys);
     visit("alphaKeys", alphaKeys);

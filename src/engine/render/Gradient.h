@@ -39,6 +39,9 @@ public:
     const std::vector<AlphaKey>& AlphaKeys() const { return alphaKeys; }
     // Sorted by time when they are taken.
     void SetKeys(std::vector<ColorKey> colors, std::vector<AlphaKey> alphas);
+    // Change one end and leave the other keys.
+    void SetStart(Color value);
+    void SetEnd(Color value);
 
     void Fields(FieldVisitor& visit);
     bool operator==(const Gradient&) const = default;

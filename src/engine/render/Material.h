@@ -22,6 +22,8 @@ public:
     //   "Tint"     _Color, _Amount              towards one colour, keeping the alpha
     //   "Outline"  _OutlineColor, _OutlineWidth, _ThresholdEnd
     //   "Blend"    _FirstTex, _SecTex, _Blend, _Color
+    //   "Line"     _Color, _MainTex, and in shares of the line's half width: _BorderColor, _BorderWidth, _DashColor,
+    //              _DashWidth, _DashLength, _DashGap
     //   "Text"     _FaceColor, _OutlineColor, _OutlineWidth, _UnderlayColor, _UnderlayOffset
     explicit Material(std::string_view shader = "Sprite", BlendMode blend = BlendMode::Alpha);
     std::unique_ptr<Material> Copy() const;

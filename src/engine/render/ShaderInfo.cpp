@@ -25,6 +25,10 @@ constexpr ShaderParameter text[] = {{"_FaceColor", Kind::Color, 0, white},
                                     {"_OutlineWidth", Kind::Float, 2},
                                     {"_UnderlayColor", Kind::Color, 3},
                                     {"_UnderlayOffset", Kind::Float, 4}};
+constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},      {"_MainTex", Kind::Texture, 0},
+                                    {"_BorderColor", Kind::Color, 1, white}, {"_BorderWidth", Kind::Float, 2},
+                                    {"_DashColor", Kind::Color, 3, white},   {"_DashWidth", Kind::Float, 4},
+                                    {"_DashLength", Kind::Float, 5},         {"_DashGap", Kind::Float, 6}};
 
 // What a shader may use: uv, color (premultiplied), extra, values[], picture, first, second, Tinted().
 constexpr ShaderInfo shaders[] = {
@@ -35,6 +39,24 @@ constexpr ShaderInfo shaders[] = {
     {"Outline", outline, "return texture(picture, uv) * color;"},
     {"Blend", blend,
      "return mix(texture(first, uv), texture(second, uv), values[1].x) * color * Premultiplied(values[0]);"},
+    // extra.x is the distance from the middle line, extra.y the place along it, both in half widths.
+    {"Line", line, R"(
+        float soft = max(fwidth(extra.x), 0.0001);
+        float inside = clamp((1.0 - extra.x) / soft + 0.5, 0.0, 1.0) - clamp((-1.0 - extra.x) / soft + 0.5, 0.0, 1.0);
+        vec4 pixel = texture(first, uv) * color * Premultiplied(values[0]);
+        float border = values[2].x;
+        if (border > 0.0) {
+            float share = clamp((extra.x - 1.0 + border) / soft + 0.5, 0.0, 1.0);
+            pixel = mix(pixel, Premultiplied(values[1]) * color.a, share);
+        }
+        float dash = values[4].x;
+        if (dash > 0.0) {
+            float period = max(values[5].x + values[6].x, 0.001);
+            float beyond = abs(mod(extra.y, period) - period * 0.5) - values[5].x * 0.5;
+            float share = clamp((dash - length(vec2(max(beyond, 0.0), extra.x))) / soft + 0.5, 0.0, 1.0);
+            pixel = mix(pixel, Premultiplied(values[3]) * color.a, share);
+        }
+        return pixel * inside;)"},
     {"Text", text, "return texture(picture, uv) * color * Premultiplied(values[0]);"},
 };
 
