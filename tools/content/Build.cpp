@@ -19,7 +19,8 @@ void Build::WriteFile(const std::string& file, std::string_view content) {
 void Build::AddAsset(const std::string& path, const std::string& kind, const std::string& file) {
     for (const Json& asset : assets) {
         if (asset["path"] == path)
-            throw Failure(path + ": there are two assets of this path, a " + std::string(asset["kind"]) + " and a " + kind);
+            throw Failure(path + ": there are two assets of this path, a " + std::string(asset["kind"]) + " and a " +
+                          kind);
     }
     assets.push_back({{"path", path}, {"kind", kind}, {"file", file}});
 }
@@ -41,7 +42,8 @@ void Build::Finish() {
     for (const auto& entry : fs::recursive_directory_iterator(output)) {
         const std::string file = fs::relative(entry.path(), output).generic_string();
         const auto& known = file.starts_with("cache/") ? cached : written;
-        if (entry.is_regular_file() && !std::binary_search(known.begin(), known.end(), file)) stale.push_back(entry.path());
+        if (entry.is_regular_file() && !std::binary_search(known.begin(), known.end(), file))
+            stale.push_back(entry.path());
     }
     for (const fs::path& file : stale) fs::remove(file);
 }
@@ -57,7 +59,8 @@ Json Parse(const Source& source) {
 // Everything authored as JSON goes along as it is, without blanks and comments.
 void BuildRecords(Build& build) {
     for (const Source& source : build.Sources()) {
-        if (!source.path.ends_with(".json") || source.Kind().empty() || source.path.ends_with("/sprites.json")) continue;
+        if (!source.path.ends_with(".json") || source.Kind().empty() || source.path.ends_with("/sprites.json"))
+            continue;
         const std::string text = Parse(source).dump();
         build.WriteFile(source.path, text);
         if (source.Kind() != "json") build.AddAsset(source.AssetPath(), source.Kind(), source.path);

@@ -37,7 +37,8 @@ Hash& Hash::Add(std::string_view bytes) {
 
 std::string Hash::Text() const {
     char text[33];
-    std::snprintf(text, sizeof text, "%016llx%016llx", static_cast<unsigned long long>(high), static_cast<unsigned long long>(low));
+    std::snprintf(text, sizeof text, "%016llx%016llx", static_cast<unsigned long long>(high),
+                  static_cast<unsigned long long>(low));
     return text;
 }
 
@@ -59,7 +60,8 @@ std::string Source::Kind() const {
 std::vector<Source> ReadTree(const fs::path& folder) {
     std::vector<Source> sources;
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {
-        if (entry.is_regular_file()) sources.push_back({fs::relative(entry.path(), folder).generic_string(), Read(entry.path())});
+        if (entry.is_regular_file())
+            sources.push_back({fs::relative(entry.path(), folder).generic_string(), Read(entry.path())});
     }
     std::sort(sources.begin(), sources.end(), [](const Source& a, const Source& b) { return a.path < b.path; });
     return sources;

@@ -1,5 +1,5 @@
-#include <fnmatch.h>
 #include <fmt/format.h>
+#include <fnmatch.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -47,13 +47,20 @@ Settings SettingsOf(const Source& picture, const Source* file) {
     for (const auto& [pattern, values] : patterns.items()) {
         if (fnmatch(pattern.c_str(), picture.Name().c_str(), 0) != 0) continue;
         for (const auto& [name, value] : values.items()) {
-            if (name == "pivot") settings.pivot = value;
-            else if (name == "edges") settings.edges = value;
-            else if (name == "scale") settings.scale = value;
-            else if (name == "alone") settings.isAlone = value;
-            else if (name == "wrap") settings.wrap = value;
-            else if (name == "pixelsPerUnit") settings.pixelsPerUnit = value;
-            else throw Failure(file->path + ": " + pattern + ": unknown setting " + name);
+            if (name == "pivot")
+                settings.pivot = value;
+            else if (name == "edges")
+                settings.edges = value;
+            else if (name == "scale")
+                settings.scale = value;
+            else if (name == "alone")
+                settings.isAlone = value;
+            else if (name == "wrap")
+                settings.wrap = value;
+            else if (name == "pixelsPerUnit")
+                settings.pixelsPerUnit = value;
+            else
+                throw Failure(file->path + ": " + pattern + ": unknown setting " + name);
         }
     }
     return settings;
@@ -64,10 +71,12 @@ void Rasterize(const std::string& drawing, double scale, const fs::path& result)
     Write(input, drawing);
     const fs::path unfinished = result.string() + ".new";
     const std::string zoom = fmt::format("{}", scale);
-    const char* arguments[] = {"rsvg-convert", "--zoom", zoom.c_str(), "--output", unfinished.c_str(), input.c_str(), nullptr};
+    const char* arguments[] = {"rsvg-convert",     "--zoom",      zoom.c_str(), "--output",
+                               unfinished.c_str(), input.c_str(), nullptr};
     pid_t process = 0;
     int status = -1;
-    if (posix_spawnp(&process, arguments[0], nullptr, nullptr, const_cast<char**>(arguments), environ) == 0) waitpid(process, &status, 0);
+    if (posix_spawnp(&process, arguments[0], nullptr, nullptr, const_cast<char**>(arguments), environ) == 0)
+        waitpid(process, &status, 0);
     fs::remove(input);
     if (status != 0) throw Failure("rsvg-convert cannot draw it");
     fs::rename(unfinished, result);
@@ -77,7 +86,8 @@ void Rasterize(const std::string& drawing, double scale, const fs::path& result)
 void Draw(Build& build, std::vector<Picture>& pictures) {
     std::vector<fs::path> files;
     for (const Picture& picture : pictures) {
-        files.push_back(build.Cached(Hash().Add(picture.source->content).Add(fmt::format("{}", picture.settings.scale)), ".png"));
+        files.push_back(
+            build.Cached(Hash().Add(picture.source->content).Add(fmt::format("{}", picture.settings.scale)), ".png"));
     }
     std::atomic<size_t> next = 0;
     std::mutex lock;
@@ -88,8 +98,9 @@ void Draw(Build& build, std::vector<Picture>& pictures) {
             try {
                 if (!fs::exists(files[i])) Rasterize(picture.source->content, picture.settings.scale, files[i]);
                 picture.pixels = Pixels::ReadPng(files[i]);
-                picture.visible = picture.settings.isAlone ? Pixels::Area{0, 0, picture.pixels.width, picture.pixels.height}
-                                                           : picture.pixels.Visible();
+                picture.visible = picture.settings.isAlone
+                                      ? Pixels::Area{0, 0, picture.pixels.width, picture.pixels.height}
+                                      : picture.pixels.Visible();
             } catch (const std::exception& error) {
                 std::lock_guard hold(lock);
                 failure = picture.source->path + ": " + error.what();
@@ -132,7 +143,8 @@ void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> p
         build.AddAsset(picture.source->AssetPath(), "sprite", file);
     };
 
-    std::stable_sort(pictures.begin(), pictures.end(), [](const Picture* a, const Picture* b) { return a->visible.height > b->visible.height; });
+    std::stable_sort(pictures.begin(), pictures.end(),
+                     [](const Picture* a, const Picture* b) { return a->visible.height > b->visible.height; });
     Packer packer(pageSize - gap);
     for (Picture* picture : pictures) {
         if (picture->settings.isAlone) continue;
@@ -149,7 +161,8 @@ void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> p
             WritePage(build, page, picture->pixels, picture->settings.wrap);
             note(*picture, page);
         } else {
-            pages[static_cast<size_t>(picture->place.page)].Copy(picture->pixels, picture->visible, picture->place.x, picture->place.y);
+            pages[static_cast<size_t>(picture->place.page)].Copy(picture->pixels, picture->visible, picture->place.x,
+                                                                 picture->place.y);
             note(*picture, pageName(picture->place.page));
         }
     }

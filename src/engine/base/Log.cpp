@@ -47,8 +47,10 @@ void Log::Write(LogType type, std::string_view text) {
         state.last[static_cast<size_t>(type)] = text;
         if (!OnMessage.IsEmpty()) state.pending.push_back({type, std::string(text)});
     }
-    if (std::this_thread::get_id() == state.mainThread) DeliverPending();
+    if (IsMainThread()) DeliverPending();
 }
+
+bool Log::IsMainThread() { return std::this_thread::get_id() == TheState().mainThread; }
 
 void Log::DeliverPending() {
     State& state = TheState();

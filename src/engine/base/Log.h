@@ -27,6 +27,8 @@ public:
     // An error that escaped from the named callback.
     static void Exception(std::string_view callback, const std::exception& error);
 
+    // Whether the calling thread is the one that runs the game.
+    static bool IsMainThread();
     // Delivers what other threads have written.
     static void DeliverPending();
     // How many messages of the type were written so far; tests rely on it.

@@ -114,7 +114,8 @@ void WebRequest::StartTransfer() {
     }
     for (const auto& [name, value] : options.headers) {
         const std::string line = value.empty() ? name + ";" : name + ": " + value;
-        if (line.find_first_of("\r\n") == std::string::npos) transfer->headers = curl_slist_append(transfer->headers, line.c_str());
+        if (line.find_first_of("\r\n") == std::string::npos)
+            transfer->headers = curl_slist_append(transfer->headers, line.c_str());
     }
     set(CURLOPT_HTTPHEADER, transfer->headers);
     if (!options.file.empty()) transfer->file.open(Unfinished(options.file), std::ios::binary);
@@ -189,7 +190,8 @@ float WebRequest::Seconds() const {
 
 std::string WebRequest::Header(std::string_view name) const {
     for (auto header = responseHeaders.rbegin(); header != responseHeaders.rend(); ++header) {
-        if (header->first.size() == name.size() && strncasecmp(header->first.data(), name.data(), name.size()) == 0) return header->second;
+        if (header->first.size() == name.size() && strncasecmp(header->first.data(), name.data(), name.size()) == 0)
+            return header->second;
     }
     return {};
 }

@@ -102,7 +102,8 @@ void Assets::Close() {
 }
 
 void Assets::Report(std::string_view path, bool isOtherClass) {
-    Log::Once(LogType::Error, (isOtherClass ? "The asset is of another class: " : "There is no asset ") + std::string(path));
+    Log::Once(LogType::Error,
+              (isOtherClass ? "The asset is of another class: " : "There is no asset ") + std::string(path));
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/scene/FrameLoop.h"
 
 #include <array>
+#include <mutex>
 #include <vector>
 
 #include "engine/base/Clock.h"
@@ -18,6 +19,18 @@ constexpr int mostRoundsBeforeDrawing = 100;
 float unspentTime = 0;
 std::vector<Action<>> beforeDrawing;
 
+std::mutex postedLock;
+std::vector<Action<>> posted;
+
+void RunPosted() {
+    std::vector<Action<>> actions;
+    {
+        std::lock_guard hold(postedLock);
+        actions.swap(posted);
+    }
+    for (const Action<>& action : actions) Guarded("posted action", [&] { action(); });
+}
+
 void Run(Phase phase, float seconds) {
     Guarded("frame", [=] { FrameLoop::At(phase).Raise(seconds); });
 }
@@ -31,10 +44,16 @@ Event<float>& FrameLoop::At(Phase phase) {
 
 void FrameLoop::BeforeDrawing(Action<> action) { beforeDrawing.push_back(std::move(action)); }
 
+void FrameLoop::Post(Action<> action) {
+    std::lock_guard hold(postedLock);
+    posted.push_back(std::move(action));
+}
+
 void FrameLoop::RunFrame() {
     Clock::BeginFrame();
     const float seconds = Clock::DeltaTime();
     Log::DeliverPending();
+    RunPosted();
     Run(Phase::Input, seconds);
     RunFixedSteps();
     Run(Phase::PointerEvents, seconds);

@@ -31,6 +31,9 @@ public:
     // before its first pose and its data are set.
     static void BeforeDrawing(Action<> action);
 
+    // Runs once on the main thread when the next frame begins. The only call here that any thread may make.
+    static void Post(Action<> action);
+
     static void RunFrame();
 
 private:

@@ -94,11 +94,13 @@ void Routines::ResumeFrame() {
     ResumeWhere([](const Running& running) {
         const Wait& wait = running.frame.promise().wait;
         switch (wait.kind) {
-            case Wait::Kind::Frame: return running.startedWaiting < Clock::FrameCount();
+            case Wait::Kind::Frame:
+                return running.startedWaiting < Clock::FrameCount();
             case Wait::Kind::Seconds:
             case Wait::Kind::RealSeconds:
                 return running.startedWaiting < Clock::FrameCount() && TimeFor(wait.kind) >= running.due;
-            default: return false;
+            default:
+                return false;
         }
     });
 }

@@ -74,7 +74,8 @@ void Scene::StartNewComponents() {
 void Scene::DestroyDoomed() {
     State& state = Get();
     for (size_t i = 0; i < state.doomedLater.size(); ++i) {
-        if (state.doomedLater[i].node && state.doomedLater[i].time <= Clock::Time()) state.doomedLater[i].node->Destroy();
+        if (state.doomedLater[i].node && state.doomedLater[i].time <= Clock::Time())
+            state.doomedLater[i].node->Destroy();
     }
     std::erase_if(state.doomedLater, [](const State::Sentence& s) { return !s.node || s.node->IsDestroying(); });
 

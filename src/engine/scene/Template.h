@@ -29,8 +29,7 @@ Node& Instantiate(const Node& source, Vector3 position, Quaternion rotation, Nod
 
 // Copies the component's whole node and gives the same component of the copy.
 template <class T>
-    requires std::is_base_of_v<Component, T>
-T& Instantiate(const T& source, Node* parent = nullptr) {
+requires std::is_base_of_v<Component, T> T& Instantiate(const T& source, Node* parent = nullptr) {
     size_t place = 0;
     while (source.Owner().Components()[place].get() != static_cast<const Component*>(&source)) ++place;
     return static_cast<T&>(*Instantiate(source.Owner(), parent).Components()[place]);

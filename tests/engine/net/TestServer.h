@@ -44,8 +44,8 @@ public:
     }
 
     static std::string Reply(int status, const std::string& body, const std::string& headers = "") {
-        return "HTTP/1.1 " + std::to_string(status) + " Answer\r\n" + headers + "Content-Length: " + std::to_string(body.size()) +
-               "\r\nConnection: close\r\n\r\n" + body;
+        return "HTTP/1.1 " + std::to_string(status) + " Answer\r\n" + headers +
+               "Content-Length: " + std::to_string(body.size()) + "\r\nConnection: close\r\n\r\n" + body;
     }
 
 private:

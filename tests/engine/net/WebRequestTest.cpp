@@ -1,10 +1,9 @@
-#include "engine/net/WebRequest.h"
-
 #include <fstream>
 #include <sstream>
 
 #include "EngineTest.h"
 #include "TestServer.h"
+#include "engine/net/WebRequest.h"
 
 using namespace Engine;
 
@@ -81,7 +80,9 @@ TEST_F(WebRequestTest, GivesUpInTime) {
 TEST_F(WebRequestTest, NeverTouchesTheFileThatIsThereUnlessTheNewOneIsWhole) {
     const std::string file = folder + "/kept.json";
     std::ofstream(file) << "old";
-    for (const std::string& answer : {TestServer::Reply(500, "broken"), std::string("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nha"), TestServer::Reply(304, "")}) {
+    for (const std::string& answer :
+         {TestServer::Reply(500, "broken"), std::string("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nha"),
+          TestServer::Reply(304, "")}) {
         TestServer server([&](const std::string&) { return answer; });
         ends = 0;
         Fetch({.url = server.Url(), .file = file});

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/ioc/FluentDescriptor.h"
+
+namespace Modules::General {
+
+class IAbTestService;
+class IAdvertisingManager;
+class IAdvertisingManagerSettings;
+class IAnalyticsManager;
+class IAnalyticsManagerSettings;
+class IEventsSamplingService;
+class IPrivacyManager;
+class ISoundManager;
+class IStatisticsManager;
+class ISystemPopupService;
+
+// Owns the one container of the module services, and gives everybody access to it.
+class Services {
+public:
+    template <class T>
+    using ServiceRef = Foundation::Ioc::ServiceRef<T>;
+
+    static Foundation::Ioc::IServiceContainer& Container();
+
+    template <class T>
+    static ServiceRef<T> GetService() {
+        return Container().GetService<T>();
+    }
+    template <class T>
+    static ServiceRef<T> GetRequiredService() {
+        return Container().GetRequiredService<T>();
+    }
+
+    // Begins a registration of TService under TInterface.
+    template <class TInterface, class TService>
+    static Foundation::Ioc::ServiceFluentDescriptor<TService> CreateService() {
+        return Foundation::Ioc::CreateService<TService>(Container()).template BindTo<TInterface>();
+    }
+    template <class TInterface, class TService>
+    static Foundation::Ioc::ServiceFluentDescriptor<TService> CreateService(const ServiceRef<TService>& instance) {
+        return CreateService<TInterface, TService>().SetImplementationInstance(instance);
+    }
+    template <class TInterface, class TService>
+    static void CreateServiceScoped() {
+        CreateService<TInterface, TService>().AsScoped();
+    }
+    template <class TInterface, class TService>
+    static void CreateServiceSingleton() {
+        CreateService<TInterface, TService>().AsSingleton();
+    }
+    // An instance that is no TService registers nothing.
+    template <class TInterface, class TService>
+    static void CreateServiceSingleton(const ServiceRef<TInterface>& instance) {
+        if (const auto service = instance.template As<TService>())
+            CreateService<TInterface, TService>(service).AsSingleton();
+    }
+
+    template <class T>
+    static Foundation::Ioc::KilnFluentDescriptor<T> CreateKilnService() {
+        return Foundation::Ioc::CreateKilnService<T>(Container());
+    }
+    template <class TInterface, class TService>
+    static Foundation::Ioc::KilnFluentDescriptor<TService> CreateKilnService(TService* instance) {
+        return CreateKilnService<TService>()
+            .template BindTo<TInterface>()
+            .SetInstantiateOnDemand(false)
+            .SetImplementationInstance(instance)
+            .SetUseInstance();
+    }
+
+    // The services that the game asks for most: none until they register, kept from then on.
+    static ServiceRef<IAdvertisingManager> AdvertisingManager();
+    static ServiceRef<ISoundManager> SoundManager();
+    static ServiceRef<IAbTestService> AbTestService();
+    static ServiceRef<IAdvertisingManagerSettings> AdvertisingManagerSettings();
+    static ServiceRef<IStatisticsManager> StatisticsManager();
+    static ServiceRef<IAnalyticsManager> AnalyticsManager();
+    static ServiceRef<IAnalyticsManagerSettings> AnalyticsManagerSettings();
+    static ServiceRef<IPrivacyManager> PrivacyManager();
+    static ServiceRef<ISystemPopupService> SystemPopupService();
+    static ServiceRef<IEventsSamplingService> EventsSamplingService();
+};
+
+}  // namespace Modules::General

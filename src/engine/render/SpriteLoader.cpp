@@ -1,0 +1,69 @@
+#include <lz4.h>
+
+#include <cstring>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Log.h"
+#include "engine/render/Sprite.h"
+
+namespace Engine {
+
+namespace {
+
+using Json = nlohmann::json;
+
+// A built page: width and height, then the compressed pixels.
+Image ReadPage(const std::string& file) {
+    const std::string packed = Assets::ReadFile(file);
+    int32_t size[2] = {};
+    if (packed.size() <= sizeof size) throw std::runtime_error(file + " is missing or cut short");
+    std::memcpy(size, packed.data(), sizeof size);
+    Image image = Image::Blank(size[0], size[1]);
+    const int used = LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
+                                         static_cast<int>(packed.size() - sizeof size), static_cast<int>(image.pixels.size()));
+    if (used != static_cast<int>(image.pixels.size())) throw std::runtime_error(file + " is damaged");
+    return image;
+}
+
+std::unique_ptr<Asset> LoadTexture(const Assets::Entry& entry) {
+    const TextureWrap wrap = entry.kind == "repeating-texture" ? TextureWrap::Repeat : TextureWrap::Clamp;
+    return std::make_unique<Texture>(ReadPage(entry.file), TextureFilter::Smooth, wrap);
+}
+
+// All pictures of a folder are described in one file.
+const Json& Descriptions(const std::string& file) {
+    static std::map<std::string, Json> known;
+    const auto [place, isNew] = known.try_emplace(file);
+    if (isNew) place->second = Json::parse(Assets::ReadFile(file));
+    return place->second;
+}
+
+std::unique_ptr<Asset> LoadSprite(const Assets::Entry& entry) {
+    const Json& json = Descriptions(entry.file).at(entry.path);
+    const auto pair = [&json](const char* name) { return Vector2(json.at(name).at(0), json.at(name).at(1)); };
+    const Json& area = json.at("area");
+    const Json& edges = json.at("edges");
+    Sprite::Description description;
+    description.area = {area.at(0), area.at(1), area.at(2), area.at(3)};
+    description.size = pair("size");
+    description.offset = pair("offset");
+    description.pivot = pair("pivot");
+    description.pixelsPerUnit = json.at("pixelsPerUnit");
+    description.left = edges.at(0);
+    description.bottom = edges.at(1);
+    description.right = edges.at(2);
+    description.top = edges.at(3);
+    return std::make_unique<Sprite>(Assets::Load<Texture>(json.at("page").get<std::string>()), description);
+}
+
+[[maybe_unused]] const bool isRegistered = [] {
+    Assets::AddLoader("texture", LoadTexture);
+    Assets::AddLoader("repeating-texture", LoadTexture);
+    Assets::AddLoader("sprite", LoadSprite);
+    return true;
+}();
+
+}  // namespace
+
+}  // namespace Engine
