@@ -11,6 +11,7 @@
 #include "engine/base/Random.h"
 #include "engine/device/Window.h"
 #include "engine/net/WebRequest.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/FrameLoop.h"
@@ -64,6 +65,7 @@ void Application::Start(const Options& options) {
     Window::Open(options.title, options.width, options.height, options.isUnseen);
     Graphics::Start(options.width, options.height);
     ConnectWindow();
+    Physics::Start();
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
@@ -92,6 +94,7 @@ void Application::Stop() {
     Scene::DestroyDoomed();
     FreeRetired();
     UiSystem::Stop();
+    Physics::Stop();
     Assets::Close();
     Graphics::Stop();
     Window::Close();

@@ -1,0 +1,107 @@
+#include "engine/physics/Convex.h"
+
+#include <box2d/b2_distance.h>
+#include <box2d/b2_time_of_impact.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr float smallestArea = 1e-4f;
+
+struct Proxy {
+    b2Vec2 corners[ConvexPart::MaxCorners];
+
+    b2DistanceProxy Of(const ConvexPart& part, float skin) {
+        for (size_t i = 0; i < part.count; ++i) corners[i] = {part.corners[i].x, part.corners[i].y};
+        b2DistanceProxy proxy;
+        proxy.Set(corners, static_cast<int32>(part.count), part.radius + (part.count > 1 ? skin : 0));
+        return proxy;
+    }
+};
+
+b2Transform Theirs(const Pose& pose) {
+    b2Transform transform;
+    transform.p = {pose.position.x, pose.position.y};
+    transform.q.s = pose.sine;
+    transform.q.c = pose.cosine;
+    return transform;
+}
+
+b2Sweep Theirs(const Motion& way) {
+    b2Sweep sweep;
+    sweep.localCenter.SetZero();
+    sweep.c0 = {way.from.position.x, way.from.position.y};
+    sweep.c = {way.to.position.x, way.to.position.y};
+    sweep.a0 = way.from.Angle();
+    sweep.a = sweep.a0 + way.from.ToLocal(way.to).Angle();
+    sweep.alpha0 = 0;
+    return sweep;
+}
+
+b2DistanceOutput Measure(const ConvexPart& a, const Pose& aPose, const ConvexPart& b, const Pose& bPose, float skin) {
+    Proxy aProxy, bProxy;
+    b2DistanceInput input;
+    input.proxyA = aProxy.Of(a, skin);
+    input.proxyB = bProxy.Of(b, skin);
+    input.transformA = Theirs(aPose);
+    input.transformB = Theirs(bPose);
+    input.useRadii = true;
+    b2SimplexCache cache;
+    cache.count = 0;
+    b2DistanceOutput output;
+    b2Distance(&output, &cache, &input);
+    return output;
+}
+
+float Turn(Vector2 a, Vector2 b, Vector2 c) { return Cross(b - a, c - b); }
+
+}  // namespace
+
+ConvexPart ConvexPart::Of(std::span<const Vector2> corners, float radius) {
+    ConvexPart part;
+    part.count = std::min(corners.size(), MaxCorners);
+    std::copy_n(corners.begin(), part.count, part.corners.begin());
+    part.radius = radius;
+    return part;
+}
+
+Bounds ConvexPart::BoundsAt(const Pose& pose) const {
+    Bounds bounds;
+    for (size_t i = 0; i < count; ++i) bounds.Include(pose.ToWorld(corners[i]));
+    return bounds.Grown(radius);
+}
+
+bool Touches(const ConvexPart& a, const Pose& aPose, const ConvexPart& b, const Pose& bPose, float skin) {
+    return Measure(a, aPose, b, bPose, skin).distance < 10 * b2_epsilon;
+}
+
+std::optional<float> FirstTouch(const ConvexPart& a, const Motion& aWay, const ConvexPart& b, const Motion& bWay,
+                                float skin) {
+    Proxy aProxy, bProxy;
+    b2TOIInput input;
+    input.proxyA = aProxy.Of(a, skin);
+    input.proxyB = bProxy.Of(b, skin);
+    input.sweepA = Theirs(aWay);
+    input.sweepB = Theirs(bWay);
+    input.tMax = 1;
+    b2TOIOutput output;
+    b2TimeOfImpact(&output, &input);
+    if (output.state == b2TOIOutput::e_separated) return std::nullopt;
+    return output.t;
+}
+
+Vector2 NearestPoint(const ConvexPart& a, const Pose& aPose, const ConvexPart& b, const Pose& bPose) {
+    const b2DistanceOutput output = Measure(a, aPose, b, bPose, 0);
+    return {output.pointA.x, output.pointA.y};
+}
+
+void CutIntoParts(std::span<const Vector2> outline, std::vector<ConvexPart>& parts) {
+    if (outline.size() < 3) return;
+    float area = 0;
+    for (size_t i = 1; i + 1 < outline.size(); ++i) area += Turn(outline[0], outline[i], outline[i + 1]);
+    if (std::abs(area) < smallestArea) return;
+    parts.push_back(ConvexPart::Of(outline));
+}
+
+}  // namespace Engine

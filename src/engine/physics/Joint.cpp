@@ -1,0 +1,140 @@
+#include "engine/physics/Joint.h"
+
+#include <box2d/box2d.h>
+
+#include "engine/physics/Simulation.h"
+
+namespace Engine {
+
+static const ComponentClass<HingeJoint> hinge("HingeJoint");
+static const ComponentClass<FixedJoint> fixed("FixedJoint");
+
+Joint::~Joint() = default;
+
+void Joint::OnEnabled() {
+    Simulation::Get().Add(*this);
+    Renew();
+}
+
+void Joint::OnDisabled() {
+    Drop();
+    Simulation::Get().Remove(*this);
+}
+
+void Joint::SetConnectedBody(Rigidbody* value) {
+    connectedBody = value;
+    Renew();
+}
+void Joint::SetAnchor(Vector2 value) {
+    anchor = value;
+    Renew();
+}
+void Joint::SetConnectedAnchor(Vector2 value) {
+    connectedAnchor = value;
+    Renew();
+}
+void Joint::SetAnchorAutomatic(bool value) {
+    isAnchorAutomatic = value;
+    Renew();
+}
+void Joint::SetCollidesConnected(bool value) {
+    collidesConnected = value;
+    Renew();
+}
+
+void Joint::Fields(FieldVisitor& visit) {
+    visit("connectedBody", connectedBody);
+    visit("anchor", anchor);
+    visit("connectedAnchor", connectedAnchor);
+    visit("anchorAutomatic", isAnchorAutomatic);
+    visit("collidesConnected", collidesConnected);
+    if (visit.IsReading()) Renew();
+}
+
+void Joint::Follow() {
+    if (IsDestroying()) return Drop();
+    if (!isStale) return;
+    Drop();
+    Connect();
+}
+
+// Stays stale until both bodies are there.
+void Joint::Connect() {
+    const Simulation& simulation = Simulation::Get();
+    const bool isToWorld = !connectedBody.Identity();
+    PhysicalBody* own = simulation.BodyOn(Owner());
+    PhysicalBody* other = connectedBody ? simulation.BodyOn(connectedBody->Owner()) : nullptr;
+    if (!own || (!other && !isToWorld)) return;
+    isStale = false;
+
+    const Vector3 point = Owner().ToWorld(anchor);
+    if (isAnchorAutomatic) connectedAnchor = (other ? other->owner.Owner().ToLocal(point) : point).XY();
+    const Vector3 otherPoint = other ? other->owner.Owner().ToWorld(connectedAnchor) : connectedAnchor;
+    joint = Create(
+        {own->solver, other ? other->solver : simulation.ground, point.XY(), otherPoint.XY(), collidesConnected});
+    joint->GetUserData().pointer = reinterpret_cast<uintptr_t>(this);
+    own->solver->SetAwake(true);
+    if (other) other->solver->SetAwake(true);
+}
+
+void Joint::Drop() {
+    if (!joint) return;
+    joint->GetBodyA()->GetWorld()->DestroyJoint(joint);
+    joint = nullptr;
+}
+
+void Joint::Forget() {
+    joint = nullptr;
+    isStale = true;
+}
+
+namespace {
+
+// The connected body comes first, so that the joint's angle is how far the own body has turned against it.
+template <class Definition, class Ends>
+void Join(Definition& definition, const Ends& ends) {
+    definition.bodyA = ends.connected;
+    definition.bodyB = ends.own;
+    definition.localAnchorA = ends.connected->GetLocalPoint(Metres(ends.connectedAnchor));
+    definition.localAnchorB = ends.own->GetLocalPoint(Metres(ends.anchor));
+    definition.referenceAngle = ends.own->GetAngle() - ends.connected->GetAngle();
+    definition.collideConnected = ends.collidesConnected;
+}
+
+}  // namespace
+
+b2Joint* HingeJoint::Create(const Ends& ends) const {
+    b2RevoluteJointDef definition;
+    Join(definition, ends);
+    definition.enableLimit = hasLimits;
+    definition.lowerAngle = lowerAngle * DegreesToRadians;
+    definition.upperAngle = upperAngle * DegreesToRadians;
+    return ends.own->GetWorld()->CreateJoint(&definition);
+}
+
+void HingeJoint::SetLimits(float lower, float upper) {
+    hasLimits = true;
+    lowerAngle = std::min(lower, upper);
+    upperAngle = std::max(lower, upper);
+    Renew();
+}
+
+void HingeJoint::ClearLimits() {
+    hasLimits = false;
+    Renew();
+}
+
+void HingeJoint::Fields(FieldVisitor& visit) {
+    Joint::Fields(visit);
+    visit("limits", hasLimits);
+    visit("lowerAngle", lowerAngle);
+    visit("upperAngle", upperAngle);
+}
+
+b2Joint* FixedJoint::Create(const Ends& ends) const {
+    b2WeldJointDef definition;
+    Join(definition, ends);
+    return ends.own->GetWorld()->CreateJoint(&definition);
+}
+
+}  // namespace Engine
