@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
+#include "engine/animation/Tweens.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -69,6 +70,7 @@ void Application::Start(const Options& options) {
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
+    Tweens::Start();
     UiSystem::Start();
 }
 
@@ -95,6 +97,7 @@ void Application::Stop() {
     FreeRetired();
     UiSystem::Stop();
     Physics::Stop();
+    Tweens::Stop();
     Assets::Close();
     Graphics::Stop();
     Window::Close();
