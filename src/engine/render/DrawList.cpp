@@ -46,7 +46,8 @@ int DrawList::BeginMask() { return openMask = ++masks; }
 
 void DrawList::EndMask() { openMask = 0; }
 
-void DrawList::Begin(const Rect& newView, const std::array<float, 16>& newProjection) {
+void DrawList::Begin(const Camera* newEye, const Rect& newView, const std::array<float, 16>& newProjection) {
+    eye = newEye;
     view = newView;
     projection = newProjection;
     ++version;

@@ -11,6 +11,8 @@
 
 namespace Engine {
 
+class Camera;
+
 struct Vertex {
     Vector3 position;             // in the world
     Vector2 uv;                   // (0, 0) is the top left of the texture
@@ -55,6 +57,8 @@ class DrawList {
 public:
     // The camera's view, so that renderers can skip what is outside.
     Rect View() const { return view; }
+    // Nothing for what lies over all cameras.
+    const Camera* Eye() const { return eye; }
     bool Sees(const Rect& bounds) const { return view.Overlaps(bounds); }
     // A new number for each camera and frame.
     uint32_t Version() const { return version; }
@@ -90,8 +94,9 @@ private:
     };
 
     // Begins anew, for another camera.
-    void Begin(const Rect& newView, const std::array<float, 16>& newProjection);
+    void Begin(const Camera* newEye, const Rect& newView, const std::array<float, 16>& newProjection);
 
+    const Camera* eye = nullptr;
     Rect view;
     std::array<float, 16> projection{};  // from the world to the picture, by columns
     std::vector<Item> items;

@@ -109,7 +109,7 @@ void Graphics::DrawFrame() {
     Painter::Costs costs;
     for (const Camera* camera : Camera::All()) {
         if (camera->Background().a > 0) Clear(camera->Background());
-        state.list.Begin(camera->View(), camera->Projection());
+        state.list.Begin(camera, camera->View(), camera->Projection());
         for (Renderer* renderer : Renderer::All()) {
             if ((camera->LayerMask() >> renderer->Owner().Layer() & 1) == 0) continue;
             Guarded("Draw", [&] { renderer->Draw(state.list); });
@@ -119,7 +119,7 @@ void Graphics::DrawFrame() {
 
     const float width = static_cast<float>(state.width);
     const float height = static_cast<float>(state.height);
-    state.list.Begin({0, 0, width, height}, {2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1});
+    state.list.Begin(nullptr, {0, 0, width, height}, {2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1});
     Guarded("OnDrawOverlay", [&] { OnDrawOverlay.Raise(state.list); });
     state.painter->Draw(state.list, state.width, state.height, costs);
     state.costs = {costs.drawCalls, costs.triangles};

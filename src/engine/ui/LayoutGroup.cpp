@@ -9,11 +9,11 @@ static const ComponentClass<GridLayoutGroup> gridGroup("GridLayoutGroup");
 // Every group
 
 void LayoutGroup::MarkForRebuild() {
-    if (IsRunning()) Layout::MarkForRebuild(Rect());
+    if (IsRunning()) Layout::MarkForRebuild(Box());
 }
 
-void LayoutGroup::OnEnabled() { Layout::Attach(Rect(), *this); }
-void LayoutGroup::OnDisabled() { Layout::Detach(Rect(), *this); }
+void LayoutGroup::OnEnabled() { Layout::Attach(Box(), *this); }
+void LayoutGroup::OnDisabled() { Layout::Detach(Box(), *this); }
 
 void LayoutGroup::Gather() {
     members.clear();
@@ -33,7 +33,7 @@ float LayoutGroup::AlignmentAlong(Axis axis) const {
 }
 
 float LayoutGroup::StartOffset(Axis axis, float contentSize) const {
-    const float surplus = Along(Rect().Size(), axis) - contentSize - PaddingAlong(axis);
+    const float surplus = Along(Box().Size(), axis) - contentSize - PaddingAlong(axis);
     return (axis == Axis::X ? padding.left : padding.top) + surplus * AlignmentAlong(axis);
 }
 
@@ -115,7 +115,7 @@ void LinearLayoutGroup::Arrange(Axis axis) {
 void LinearLayoutGroup::ArrangeInLine() {
     const bool controls = direction == Axis::X ? controlsWidth : controlsHeight;
     const LayoutSize total = SizeAlong(direction);
-    const float room = Along(Rect().Size(), direction);
+    const float room = Along(Box().Size(), direction);
     const float surplus = std::max(0.0f, room - total.preferred);
     // Too little room: everybody gives in from the preferred size towards the least.
     const float share = total.preferred > total.min ? Clamp01((room - total.min) / (total.preferred - total.min)) : 1;
@@ -138,7 +138,7 @@ void LinearLayoutGroup::ArrangeInLine() {
 void LinearLayoutGroup::ArrangeAcross() {
     const Axis axis = direction == Axis::X ? Axis::Y : Axis::X;
     const bool controls = axis == Axis::X ? controlsWidth : controlsHeight;
-    const float room = Along(Rect().Size(), axis) - PaddingAlong(axis);
+    const float room = Along(Box().Size(), axis) - PaddingAlong(axis);
     for (RectTransform* child : Members()) {
         const LayoutSize wish = SizeOf(*child, axis);
         const float most = wish.flexible > 0 ? room : wish.preferred;
@@ -170,7 +170,7 @@ int GridLayoutGroup::Columns() const {
     if (constraint == Constraint::FixedRowCount) return std::max(1, (count + fixed - 1) / fixed);
     const float step = cellSize.x + spacing.x;
     if (step <= 0) return std::max(1, count);
-    const float room = Rect().Width() - PaddingAlong(Axis::X) + spacing.x + 0.001f;
+    const float room = Box().Width() - PaddingAlong(Axis::X) + spacing.x + 0.001f;
     return std::max(1, static_cast<int>(room / step));
 }
 

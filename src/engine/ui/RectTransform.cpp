@@ -1,5 +1,6 @@
 #include "engine/ui/RectTransform.h"
 
+#include "engine/ui/CanvasContent.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
@@ -164,9 +165,12 @@ void RectTransform::ParentChanged() {
     MarkSizeStale();
 }
 
-void RectTransform::OnEnabled() { Layout::MarkForRebuild(*this); }
-void RectTransform::OnDisabled() { Layout::MarkForRebuild(*this); }
-void RectTransform::OnHierarchyChanged() { Layout::MarkForRebuild(*this); }
+void RectTransform::OnEnabled() { OnHierarchyChanged(); }
+void RectTransform::OnDisabled() { OnHierarchyChanged(); }
+void RectTransform::OnHierarchyChanged() {
+    Layout::MarkForRebuild(*this);
+    CanvasContent::Invalidate();
+}
 
 Event<>& RectTransform::OnDimensionsChanged() {
     Layout::Watch(*this);

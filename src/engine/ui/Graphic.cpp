@@ -1,0 +1,34 @@
+#include "engine/ui/Graphic.h"
+
+#include "engine/ui/CanvasContent.h"
+#include "engine/ui/Layout.h"
+
+namespace Engine {
+
+void Graphic::SetSharedMaterial(Material* value) {
+    material = value;
+    ownMaterial = nullptr;
+}
+
+Material& Graphic::OwnMaterial() {
+    if (!ownMaterial) {
+        ownMaterial = (material ? *material : Material::Default()).Copy();
+        material = ownMaterial.get();
+    }
+    return *ownMaterial;
+}
+
+void Graphic::OnEnabled() { CanvasContent::Invalidate(); }
+void Graphic::OnDisabled() { CanvasContent::Invalidate(); }
+
+void Graphic::MarkLayout() {
+    if (IsRunning()) Layout::MarkForRebuild(Box());
+}
+
+void Graphic::Fields(FieldVisitor& visit) {
+    visit("color", tint);
+    visit("material", material);
+    visit("raycastTarget", isRaycastTarget);
+}
+
+}  // namespace Engine
