@@ -32,13 +32,24 @@ EmissionShape::Start PickInCone(Random& random, float radius, float angle) {
 EmissionShape::Start EmissionShape::Pick(Random& random) const {
     Start start{{}, up};
     switch (kind) {
-        case Kind::Point: start.direction = AnyDirection(random); break;
-        case Kind::Circle: start = PickInCircle(random, radius, isHollow); break;
-        case Kind::Cone: start = PickInCone(random, radius, angle); break;
-        case Kind::Box: start.position = PickInSquare(random, isHollow); break;
-        case Kind::Edge: start.position.x = random.Range(-radius, radius); break;
+        case Kind::Point:
+            start.direction = AnyDirection(random);
+            break;
+        case Kind::Circle:
+            start = PickInCircle(random, radius, isHollow);
+            break;
+        case Kind::Cone:
+            start = PickInCone(random, radius, angle);
+            break;
+        case Kind::Box:
+            start.position = PickInSquare(random, isHollow);
+            break;
+        case Kind::Edge:
+            start.position.x = random.Range(-radius, radius);
+            break;
     }
-    if (scatter > 0) start.direction = Rotated(start.direction, random.Range(-180.0f, 180.0f) * std::min(scatter, 1.0f));
+    if (scatter > 0)
+        start.direction = Rotated(start.direction, random.Range(-180.0f, 180.0f) * std::min(scatter, 1.0f));
     return {position + Rotated(start.position * scale, rotation), Rotated(start.direction, rotation)};
 }
 

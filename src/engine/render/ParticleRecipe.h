@@ -50,17 +50,17 @@ struct ParticleRecipe {
     FloatRange speed;
     FloatRange size{1, 1};  // of the sprite's longer side
     FloatRange rotation;
-    FloatRange spin;                // in a second
-    FloatRange flutter;             // in a second: turns about the particle's own height, as falling paper does
-    std::vector<Color> palette;     // one for each; white without any
+    FloatRange spin;                   // in a second
+    FloatRange flutter;                // in a second: turns about the particle's own height, as falling paper does
+    std::vector<Color> palette;        // one for each; white without any
     std::vector<Ref<Sprite>> sprites;  // plain squares without any
     SpriteChoice spriteChoice = SpriteChoice::Random;
 
     // What becomes of them
-    float gravity = 0;    // units per second squared, down in the world
-    float drag = 0;       // the share of speed lost in a second, while it is small
-    float stretch = 0;    // seconds of its way by which a particle is drawn out; it then points where it flies
-    Curve sizeOverLife;   // multiplies the size; an empty one changes nothing
+    float gravity = 0;   // units per second squared, down in the world
+    float drag = 0;      // the share of speed lost in a second, while it is small
+    float stretch = 0;   // seconds of its way by which a particle is drawn out; it then points where it flies
+    Curve sizeOverLife;  // multiplies the size; an empty one changes nothing
     Gradient colorOverLife;
 
     void Fields(FieldVisitor& visit);

@@ -136,7 +136,8 @@ void ParticleSystem::Emit(float seconds) {
 void ParticleSystem::EmitBetween(float from, float to, float untilEnd) {
     for (const ParticleBurst& burst : recipe.bursts) {
         if (burst.time < from || burst.time >= to) continue;
-        for (int i = RoundToInt(burst.count.Pick(random)); i > 0; --i) AddParticle(untilEnd - (burst.time - from), untilEnd);
+        for (int i = RoundToInt(burst.count.Pick(random)); i > 0; --i)
+            AddParticle(untilEnd - (burst.time - from), untilEnd);
     }
     if (recipe.rate <= 0) return;
     owed += recipe.rate * (to - from);

@@ -42,7 +42,8 @@ struct Axes {
     bool isBack = false;
 
     Axes(const Particle& particle, const ParticleRecipe& recipe, float part) {
-        const float size = recipe.sizeOverLife.IsEmpty() ? particle.size : particle.size * recipe.sizeOverLife.Evaluate(part);
+        const float size =
+            recipe.sizeOverLife.IsEmpty() ? particle.size : particle.size * recipe.sizeOverLife.Evaluate(part);
         const float speed = recipe.stretch > 0 ? particle.velocity.Length() : 0;
         if (speed > 0) {
             const Vector2 ahead = particle.velocity / speed;
@@ -82,7 +83,9 @@ void Particles::Draw(DrawList& list, const SortKey& key, DrawState state, const 
         if (next != sprite) picture = Picture(next);
         sprite = next;
     };
-    const auto along = [&place](Vector2 v) { return Vector2(place.right.x * v.x + place.up.x * v.y, place.right.y * v.x + place.up.y * v.y); };
+    const auto along = [&place](Vector2 v) {
+        return Vector2(place.right.x * v.x + place.up.x * v.y, place.right.y * v.x + place.up.y * v.y);
+    };
 
     for (size_t first = 0, end = 0; first < living.size(); first = end) {
         // As many as share a texture are added together.
@@ -99,7 +102,8 @@ void Particles::Draw(DrawList& list, const SortKey& key, DrawState state, const 
             const float part = particle.age / particle.lifetime;
             const Axes axes(particle, recipe, part);
             const Vector2 center = place.Point(particle.position), right = along(axes.right), up = along(axes.up);
-            const Color color = particle.color * recipe.colorOverLife.Evaluate(part) * tint * (axes.isBack ? backShade : Color());
+            const Color color =
+                particle.color * recipe.colorOverLife.Evaluate(part) * tint * (axes.isBack ? backShade : Color());
             const uint32_t packed = Vertex::Pack(color);
             const auto corner = [&](Vector2 at, Vector2 uv) {
                 return Vertex{Vector3(center + right * at.x + up * at.y, key.depth), uv, packed, {}};

@@ -43,11 +43,10 @@ void StrokeMesh::Build(std::span<const Point> points, const Style& newStyle) {
         Connect(last, arriving);
         last = arriving;
         if (isGentle) continue;
-        const float side = Cross(behind, ahead);
         last = AddSection(point, LeftOf(ahead));
         const int steps = std::max(style.cornerSteps, 1);
-        const float degrees = std::atan2(side, turn) * RadiansToDegrees;
-        if (side > 0) {
+        const float degrees = std::atan2(Cross(behind, ahead), turn) * RadiansToDegrees;
+        if (degrees > 0) {
             AddSector(point, last.middle, arriving.right, last.right, degrees, steps);
         } else {
             AddSector(point, last.middle, arriving.left, last.left, degrees, steps);

@@ -34,7 +34,8 @@ bool Assets::Open(const std::string& folder) {
     const std::string text = ReadFile("manifest.json");
     if (text.empty()) return false;
     return Guarded("manifest.json", [&] {
-        for (const auto& asset : nlohmann::json::parse(text).at("assets")) {
+        const auto manifest = nlohmann::json::parse(text);
+        for (const auto& asset : manifest.at("assets")) {
             Entry entry{asset.at("path"), asset.at("kind"), asset.at("file")};
             state.entries[entry.path] = entry;
         }
