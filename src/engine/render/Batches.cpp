@@ -21,56 +21,71 @@ Rect BoundsOf(std::span<const Vertex> vertices) {
 }  // namespace
 
 void Batches::Build(const DrawList& list) {
-    visible.clear();
     Sort(list);
+    batches.clear();
+    groups.assign(1, 0);
     batchOf.resize(order.size());
     for (size_t i = 0; i < order.size(); ++i) {
         const DrawList::Item& item = list.items[order[i]];
+        while (groups.size() <= static_cast<size_t>(item.marks)) groups.push_back(batches.size());
         const Rect bounds = BoundsOf(std::span(list.vertices).subspan(item.firstVertex, item.vertexCount));
         batchOf[i] = static_cast<uint32_t>(Place(item, bounds));
-        visible[batchOf[i]].indexCount += item.indexCount;
+        batches[batchOf[i]].indexCount += item.indexCount;
     }
+    CopyIndices(list);
+}
 
-    uint32_t next = 0;
-    for (Batch& batch : visible) {
-        batch.firstIndex = next;
-        next += std::exchange(batch.indexCount, 0);
-    }
-    indices.resize(next);
-    for (size_t i = 0; i < order.size(); ++i) {
-        const DrawList::Item& item = list.items[order[i]];
-        Batch& batch = visible[batchOf[i]];
-        uint32_t* to = &indices[batch.firstIndex + batch.indexCount];
-        for (uint32_t k = 0; k < item.indexCount; ++k) to[k] = item.firstVertex + list.indices[item.firstIndex + k];
-        batch.indexCount += item.indexCount;
-    }
+std::span<const Batches::Batch> Batches::Group(size_t number) const {
+    if (number >= groups.size()) return {};
+    const size_t end = number + 1 < groups.size() ? groups[number + 1] : batches.size();
+    return std::span(batches).subspan(groups[number], end - groups[number]);
 }
 
 void Batches::Sort(const DrawList& list) {
     order.clear();
     for (uint32_t i = 0; i < list.items.size(); ++i) {
-        if (list.items[i].marks == 0 && list.items[i].indexCount > 0) order.push_back(i);
+        if (list.items[i].indexCount > 0) order.push_back(i);
     }
-    std::sort(order.begin(), order.end(), [&](uint32_t a, uint32_t b) {
-        const auto compared = list.items[a].key <=> list.items[b].key;
-        return compared == 0 ? a < b : compared < 0;
+    std::sort(order.begin(), order.end(), [&](uint32_t first, uint32_t second) {
+        const DrawList::Item& a = list.items[first];
+        const DrawList::Item& b = list.items[second];
+        if (a.marks != b.marks) return a.marks < b.marks;
+        const auto compared = a.key <=> b.key;
+        return compared == 0 ? first < second : compared < 0;
     });
 }
 
 // Joins the last batch of the same state that can be reached without passing over something drawn in between.
 size_t Batches::Place(const DrawList::Item& item, const Rect& bounds) {
-    for (size_t i = visible.size(); i > 0 && i + reach > visible.size(); --i) {
-        Batch& batch = visible[i - 1];
-        if (batch.state == item.state) {
+    const size_t first = std::max(groups.back(), batches.size() - std::min(batches.size(), reach));
+    for (size_t i = batches.size(); i > first; --i) {
+        Batch& batch = batches[i - 1];
+        const bool overlaps = batch.bounds.Overlaps(bounds);
+        // Solid things must not cut into one another.
+        if (batch.state == item.state && !(item.state.isSolid && overlaps)) {
             batch.bounds = batch.bounds.Around(bounds);
             return i - 1;
         }
-        if (batch.bounds.Overlaps(bounds)) break;
+        if (overlaps) break;
     }
-    visible.push_back({item.state, bounds});
-    return visible.size() - 1;
+    batches.push_back({item.state, bounds});
+    return batches.size() - 1;
 }
 
-std::span<const Batches::Batch> Batches::Marks(int) const { return {}; }
+void Batches::CopyIndices(const DrawList& list) {
+    uint32_t count = 0;
+    for (Batch& batch : batches) {
+        batch.firstIndex = count;
+        count += std::exchange(batch.indexCount, 0);
+    }
+    indices.resize(count);
+    for (size_t i = 0; i < order.size(); ++i) {
+        const DrawList::Item& item = list.items[order[i]];
+        Batch& batch = batches[batchOf[i]];
+        uint32_t* to = &indices[batch.firstIndex + batch.indexCount];
+        for (uint32_t k = 0; k < item.indexCount; ++k) to[k] = item.firstVertex + list.indices[item.firstIndex + k];
+        batch.indexCount += item.indexCount;
+    }
+}
 
 }  // namespace Engine

@@ -76,9 +76,11 @@ Vector3 Camera::ScreenToWorld(Vector3 point) const {
 }
 
 Rect Camera::View() const {
-    const Vector3 center = Owner().Position();
+    const Matrix place = Place();
+    if (!isOrthographic || place.forward.x != 0 || place.forward.y != 0)
+        return {-farthest, -farthest, farthest * 2, farthest * 2};
     const Vector2 half(size * Aspect(), size);
-    return {center.x - half.x, center.y - half.y, half.x * 2, half.y * 2};
+    return place.Around({-half.x, -half.y, half.x * 2, half.y * 2});
 }
 
 std::array<float, 16> Camera::Projection() const {

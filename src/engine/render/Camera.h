@@ -42,7 +42,7 @@ public:
     Vector3 ScreenToWorld(Vector3 point) const;
     Vector3 WorldToView(Vector3 point) const;
     Vector3 ViewToWorld(Vector3 point) const;
-    // What an upright orthographic camera sees.
+    // The smallest rectangle around what an orthographic camera sees; for one that is tilted, everything there may be.
     Rect View() const;
     // From the world to the picture, a matrix by columns.
     std::array<float, 16> Projection() const;

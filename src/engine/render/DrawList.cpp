@@ -25,6 +25,7 @@ DrawList::Mesh DrawList::Add(const SortKey& key, const DrawState& state, size_t 
     indices.resize(firstIndex + indexCount);
     items.push_back({key, state, static_cast<uint32_t>(firstVertex), static_cast<uint32_t>(vertexCount),
                      static_cast<uint32_t>(firstIndex), static_cast<uint32_t>(indexCount), openMask});
+    if (std::isnan(key.depth)) items.back().key.depth = 0;  // it would spoil the order of all others
     return {{&vertices[firstVertex], vertexCount}, {&indices[firstIndex], indexCount}};
 }
 
@@ -50,7 +51,8 @@ void DrawList::Begin(const Camera* newEye, const Rect& newView, const std::array
     eye = newEye;
     view = newView;
     projection = newProjection;
-    ++version;
+    static uint32_t latest = 0;
+    version = ++latest;
     items.clear();
     vertices.clear();
     indices.clear();

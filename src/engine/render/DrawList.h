@@ -40,7 +40,7 @@ struct SortKey {
 struct DrawState {
     const Material* material = nullptr;  // nothing: the default one
     const Texture* texture = nullptr;    // nothing: plain white
-    // A rectangle in the world outside which nothing shows; an empty one shows all.
+    // A rectangle in the world outside which nothing shows; the default one shows all.
     Rect clip;
     // 0: unmasked. Otherwise it shows only where the mask of this number is; see DrawList::BeginMask.
     int mask = 0;
@@ -55,6 +55,8 @@ struct DrawState {
 // What one camera draws in one frame. Renderers add to it; it is sorted and drawn in as few calls as its order allows.
 class DrawList {
 public:
+    // Empties the list for a view and its projection, from the world to the picture, a matrix by columns.
+    void Begin(const Camera* newEye, const Rect& newView, const std::array<float, 16>& newProjection);
     // The camera's view, so that renderers can skip what is outside.
     Rect View() const { return view; }
     // Nothing for what lies over all cameras.
@@ -77,13 +79,12 @@ public:
              std::span<const uint16_t> indices);
 
     // Opens a mask and gives its number: what is added between the two calls is not seen itself, but marks where
-    // things of that mask show. What is added with a mask of its own marks only inside that one.
+    // things of that mask show. Marks that have a mask themselves count only inside that one.
     int BeginMask();
     void EndMask();
 
 private:
     friend class Batches;
-    friend class Graphics;
     friend class Painter;
 
     struct Item {
@@ -93,12 +94,9 @@ private:
         int marks;  // the mask this item helps to mark
     };
 
-    // Begins anew, for another camera.
-    void Begin(const Camera* newEye, const Rect& newView, const std::array<float, 16>& newProjection);
-
     const Camera* eye = nullptr;
     Rect view;
-    std::array<float, 16> projection{};  // from the world to the picture, by columns
+    std::array<float, 16> projection{};
     std::vector<Item> items;
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;

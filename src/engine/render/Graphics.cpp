@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/device/Window.h"
+#include "engine/render/GradientBackground.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
 
@@ -60,6 +61,44 @@ void Clear(Color color) {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+// Pixels from the lower left. Textures hold their top row first, as images do, so drawing into one is turned over.
+std::array<float, 16> PixelProjection(int width, int height, bool isUpright) {
+    const float x = 2 / static_cast<float>(width);
+    const float y = (isUpright ? 2 : -2) / static_cast<float>(height);
+    return {x, 0, 0, 0, 0, y, 0, 0, 0, 0, 0, 0, -1, isUpright ? -1.0f : 1.0f, 0, 1};
+}
+
+// The texture as a target, bound. The caller deletes it.
+unsigned FrameOf(const Texture& texture) {
+    unsigned frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.Handle(), 0);
+    return frame;
+}
+
+Image ReadPixels(unsigned frame, int width, int height) {
+    Image image = Image::Blank(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    return image;
+}
+
+void DrawCamera(State& state, const Camera& camera) {
+    if (camera.Background().a > 0) Clear(camera.Background());
+    state.list.Begin(&camera, camera.View(), camera.Projection());
+    if (const auto* gradient = camera.Get<GradientBackground>(); gradient && gradient->IsRunning()) {
+        const Vector3 corner = camera.ViewToWorld({0, 0, 1});
+        gradient->Draw(state.list, corner, camera.ViewToWorld({1, 0, 1}) - corner,
+                       camera.ViewToWorld({0, 1, 1}) - corner);
+    }
+    Renderer::SetViewDirection(camera.Owner().Forward());
+    for (Renderer* renderer : Renderer::All()) {
+        if ((camera.LayerMask() >> renderer->Owner().Layer() & 1) == 0) continue;
+        Guarded("Draw", [&] { renderer->Draw(state.list); });
+    }
+}
+
 void Show(const State& state) {
     if (!Window::IsSeen()) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, state.canvas.frame);
@@ -108,18 +147,11 @@ void Graphics::DrawFrame() {
     Clear({0, 0, 0, 1});
     Painter::Costs costs;
     for (const Camera* camera : Camera::All()) {
-        if (camera->Background().a > 0) Clear(camera->Background());
-        state.list.Begin(camera, camera->View(), camera->Projection());
-        for (Renderer* renderer : Renderer::All()) {
-            if ((camera->LayerMask() >> renderer->Owner().Layer() & 1) == 0) continue;
-            Guarded("Draw", [&] { renderer->Draw(state.list); });
-        }
+        DrawCamera(state, *camera);
         state.painter->Draw(state.list, state.width, state.height, costs);
     }
-
-    const float width = static_cast<float>(state.width);
-    const float height = static_cast<float>(state.height);
-    state.list.Begin(nullptr, {0, 0, width, height}, {2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1});
+    state.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
+                     PixelProjection(state.width, state.height, true));
     Guarded("OnDrawOverlay", [&] { OnDrawOverlay.Raise(state.list); });
     state.painter->Draw(state.list, state.width, state.height, costs);
     state.costs = {costs.drawCalls, costs.triangles};
@@ -129,13 +161,40 @@ void Graphics::DrawFrame() {
 Image Graphics::Picture() {
     const State& state = TheState();
     if (!state.isRunning) return {};
-    Image picture = Image::Blank(state.width, state.height);
-    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
-    glReadPixels(0, 0, state.width, state.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    Image picture = ReadPixels(state.canvas.frame, state.width, state.height);
     for (int y = 0; y < state.height / 2; ++y) {
         std::swap_ranges(picture.At(0, y), picture.At(0, y) + state.width * 4, picture.At(0, state.height - 1 - y));
     }
+    for (size_t i = 3; i < picture.pixels.size(); i += 4) picture.pixels[i] = 255;
     return picture;
+}
+
+void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& draw) {
+    State& state = TheState();
+    if (!state.isRunning || !texture.Handle()) return;
+    DrawList list;
+    list.Begin(nullptr, {0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())},
+               PixelProjection(texture.Width(), texture.Height(), false));
+    Guarded("DrawInto", [&] { draw(list); });
+
+    const unsigned frame = FrameOf(texture);
+    Clear({0, 0, 0, 0});
+    Painter::Costs costs;
+    state.painter->Draw(list, texture.Width(), texture.Height(), costs);
+    glDeleteFramebuffers(1, &frame);
+}
+
+Image Graphics::Read(const Texture& texture) {
+    if (!TheState().isRunning || !texture.Handle()) return {};
+    const unsigned frame = FrameOf(texture);
+    Image image = ReadPixels(frame, texture.Width(), texture.Height());
+    glDeleteFramebuffers(1, &frame);
+    for (size_t i = 0; i < image.pixels.size(); i += 4) {
+        const unsigned alpha = std::max<unsigned>(image.pixels[i + 3], 1);
+        for (size_t c = 0; c < 3; ++c)
+            image.pixels[i + c] = static_cast<uint8_t>(std::min((image.pixels[i + c] * 255 + alpha / 2) / alpha, 255u));
+    }
+    return image;
 }
 
 Graphics::Costs Graphics::LastFrame() { return TheState().costs; }

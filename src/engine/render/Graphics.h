@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/Event.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
@@ -25,6 +27,11 @@ public:
     static inline Event<DrawList&> OnDrawOverlay;
     // The last picture that was drawn; empty without a card.
     static Image Picture();
+
+    // Replaces what the texture holds. The list is in its pixels, from the lower left; masks and solid things are not
+    // for here. Nothing happens without a card.
+    static void DrawInto(Texture& texture, const std::function<void(DrawList&)>& draw);
+    static Image Read(const Texture& texture);
 
     struct Costs {
         int drawCalls = 0;

@@ -38,6 +38,10 @@ out vec4 result;
 vec4 Premultiplied(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); }
 vec4 Paint() { )";
 
+constexpr const char* showPixel = "}\nvoid main() { result = Paint(); }";
+// A mask has no half-covered pixels.
+constexpr const char* markPixel = "}\nvoid main() { if (Paint().a < 0.5) discard; result = vec4(0.0); }";
+
 unsigned Compile(GLenum kind, const std::string& text, std::string_view name) {
     const unsigned shader = glCreateShader(kind);
     const char* start = text.c_str();
@@ -78,12 +82,12 @@ void Bind(int unit, const Texture& texture) {
 }  // namespace
 
 struct Painter::Program {
-    explicit Program(const ShaderInfo& shader) : shader(&shader) {
+    Program(const ShaderInfo& shader, bool isMark) : shader(&shader), isMark(isMark) {
         id = glCreateProgram();
         const unsigned parts[] = {
             Compile(GL_VERTEX_SHADER, vertexShader, shader.name),
-            Compile(GL_FRAGMENT_SHADER,
-                    std::string(fragmentShader) + shader.paint + "}\nvoid main() { result = Paint(); }", shader.name)};
+            Compile(GL_FRAGMENT_SHADER, std::string(fragmentShader) + shader.paint + (isMark ? markPixel : showPixel),
+                    shader.name)};
         for (const unsigned part : parts) {
             glAttachShader(id, part);
             glDeleteShader(part);
@@ -98,6 +102,7 @@ struct Painter::Program {
     ~Program() { glDeleteProgram(id); }
 
     const ShaderInfo* shader;
+    bool isMark;
     unsigned id;
     int projection;
     int values;
@@ -130,27 +135,52 @@ Painter::~Painter() {
     glDeleteBuffers(1, &indexBuffer);
 }
 
-const Painter::Program& Painter::ProgramFor(const Material& material) {
-    for (const auto& program : programs) {
-        if (program->shader == &material.Program()) return *program;
+void Painter::Draw(const DrawList& newList, int newWidth, int newHeight, Costs& newCosts) {
+    list = &newList;
+    costs = &newCosts;
+    width = newWidth;
+    height = newHeight;
+    markedMask = 0;
+    batches.Build(newList);
+    if (batches.Visible().empty()) return;
+
+    Upload();
+    glViewport(0, 0, width, height);
+    glEnable(GL_BLEND);
+    for (const Batches::Batch& batch : batches.Visible()) {
+        UseMask(batch.state.mask);
+        UseDepth(batch);
+        DrawBatch(batch);
     }
-    return *programs.emplace_back(std::make_unique<Program>(material.Program()));
+    UseMask(0);
+    UseClip({});
+    glDisable(GL_DEPTH_TEST);
 }
 
-void Painter::Upload(const DrawList& list) {
+void Painter::Upload() {
     const auto fill = [](GLenum target, const auto& data) {
         glBufferData(target, static_cast<GLsizeiptr>(data.size() * sizeof data[0]), data.data(), GL_STREAM_DRAW);
     };
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-    fill(GL_ARRAY_BUFFER, list.vertices);
+    fill(GL_ARRAY_BUFFER, list->vertices);
     fill(GL_ELEMENT_ARRAY_BUFFER, batches.Indices());
 }
 
-void Painter::Apply(const Material& material, const DrawList& list) {
-    const Program& program = ProgramFor(material);
+void Painter::DrawBatch(const Batches::Batch& batch, bool isMark) {
+    UseClip(batch.state.clip);
+    UseMaterial(batch.state.material ? *batch.state.material : Material::Default(), isMark);
+    Bind(0, batch.state.texture ? *batch.state.texture : *white);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
+    ++costs->drawCalls;
+    costs->triangles += static_cast<int>(batch.indexCount / 3);
+}
+
+void Painter::UseMaterial(const Material& material, bool isMark) {
+    const Program& program = ProgramFor(material.Program(), isMark);
     glUseProgram(program.id);
-    glUniformMatrix4fv(program.projection, 1, false, list.projection.data());
+    glUniformMatrix4fv(program.projection, 1, false, list->projection.data());
     glUniform4fv(program.values, ShaderInfo::MostValues, &material.Values()[0].r);
     for (size_t i = 0; i < ShaderInfo::MostTextures; ++i) {
         const Texture* texture = material.Textures()[i].Get();
@@ -159,20 +189,80 @@ void Painter::Apply(const Material& material, const DrawList& list) {
     UseBlend(material.Blend());
 }
 
-void Painter::Draw(const DrawList& list, int width, int height, Costs& costs) {
-    batches.Build(list);
-    if (batches.Visible().empty()) return;
-    Upload(list);
-    glViewport(0, 0, width, height);
-    glEnable(GL_BLEND);
-    for (const Batches::Batch& batch : batches.Visible()) {
-        Apply(batch.state.material ? *batch.state.material : Material::Default(), list);
-        Bind(0, batch.state.texture ? *batch.state.texture : *white);
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
-        ++costs.drawCalls;
-        costs.triangles += static_cast<int>(batch.indexCount / 3);
+const Painter::Program& Painter::ProgramFor(const ShaderInfo& shader, bool isMark) {
+    for (const auto& program : programs) {
+        if (program->shader == &shader && program->isMark == isMark) return *program;
     }
+    return *programs.emplace_back(std::make_unique<Program>(shader, isMark));
+}
+
+void Painter::UseClip(const Rect& clip) {
+    if (clip == Rect()) {
+        glDisable(GL_SCISSOR_TEST);
+        return;
+    }
+    const PixelArea pixels = PixelsOf(clip);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
+}
+
+void Painter::UseMask(int mask) {
+    if (mask == 0) {
+        glDisable(GL_STENCIL_TEST);
+        return;
+    }
+    glEnable(GL_STENCIL_TEST);
+    if (mask != markedMask) {
+        UseClip({});
+        glClear(GL_STENCIL_BUFFER_BIT);
+        glDisable(GL_DEPTH_TEST);
+        glColorMask(false, false, false, false);
+        markedValue = Mark(mask);
+        glColorMask(true, true, true, true);
+        markedMask = mask;
+    }
+    glStencilFunc(GL_EQUAL, markedValue, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+int Painter::Mark(int mask) {
+    const std::span<const Batches::Batch> marks = batches.Marks(mask);
+    const int outer = marks.empty() ? 0 : marks.front().state.mask;
+    const int value = outer ? Mark(outer) : 0;
+    glStencilFunc(GL_EQUAL, value, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+    for (const Batches::Batch& batch : marks) DrawBatch(batch, true);
+    return value + 1;
+}
+
+void Painter::UseDepth(const Batches::Batch& batch) {
+    if (!batch.state.isSolid) {
+        glDisable(GL_DEPTH_TEST);
+        return;
+    }
+    glEnable(GL_DEPTH_TEST);
+    UseClip(batch.bounds);
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+// The corners may lie anywhere, as seen by a camera that is turned.
+Painter::PixelArea Painter::PixelsOf(const Rect& area) const {
+    const auto& m = list->projection;
+    Vector2 low(1, 1);
+    Vector2 high(-1, -1);
+    for (const Vector2 corner : {area.Min(), {area.Max().x, area.y}, area.Max(), {area.x, area.Max().y}}) {
+        const float divisor = std::max(m[3] * corner.x + m[7] * corner.y + m[15], 1e-6f);
+        const Vector2 point((m[0] * corner.x + m[4] * corner.y + m[12]) / divisor,
+                            (m[1] * corner.x + m[5] * corner.y + m[13]) / divisor);
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+    }
+    const auto pixel = [](float share, int size) {
+        return RoundToInt((Clamp(share, -1, 1) + 1) / 2 * static_cast<float>(size));
+    };
+    const int x = pixel(low.x, width);
+    const int y = pixel(low.y, height);
+    return {x, y, pixel(high.x, width) - x, pixel(high.y, height) - y};
 }
 
 }  // namespace Engine

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Draws lists with the graphics card. The only class that knows its programs and buffers.
+// Draws lists with the graphics card: the one class that knows its programs and buffers.
 class Painter {
 public:
     Painter();
@@ -16,15 +16,25 @@ public:
         int drawCalls = 0;
         int triangles = 0;
     };
-    // Into the target that is bound, which has this size in pixels.
+    // Into the target that is bound, which has this size in pixels. Masks and solid things need its depth and stencil.
     void Draw(const DrawList& list, int width, int height, Costs& costs);
 
 private:
     struct Program;
+    struct PixelArea {
+        int x = 0, y = 0, width = 0, height = 0;
+    };
 
-    const Program& ProgramFor(const Material& material);
-    void Upload(const DrawList& list);
-    void Apply(const Material& material, const DrawList& list);
+    void Upload();
+    void DrawBatch(const Batches::Batch& batch, bool isMark = false);
+    void UseMaterial(const Material& material, bool isMark);
+    const Program& ProgramFor(const ShaderInfo& shader, bool isMark);
+    void UseClip(const Rect& clip);
+    void UseMask(int mask);
+    void UseDepth(const Batches::Batch& batch);
+    // Marks where the mask shows; gives the value that stands there then.
+    int Mark(int mask);
+    PixelArea PixelsOf(const Rect& area) const;
 
     Batches batches;
     std::vector<std::unique_ptr<Program>> programs;
@@ -32,6 +42,14 @@ private:
     unsigned layout = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;
+
+    // Of the list that is being drawn.
+    const DrawList* list = nullptr;
+    Costs* costs = nullptr;
+    int width = 0;
+    int height = 0;
+    int markedMask = 0;
+    int markedValue = 0;
 };
 
 }  // namespace Engine

@@ -16,8 +16,9 @@ public:
     void SetSortingLayer(int value) { sortingLayer = value; }
     int SortingOrder() const { return sortingOrder; }
     void SetSortingOrder(int value) { sortingOrder = value; }
-    // By the layer and order above, and by the node's z.
-    SortKey Key() const { return {sortingLayer, sortingOrder, Owner().Position().z}; }
+    // By the layer and order above, and by the node's z; for a camera that is turned, by the depth in its view.
+    SortKey Key() const { return {sortingLayer, sortingOrder, Dot(Owner().Position(), viewDirection)}; }
+    static void SetViewDirection(Vector3 value) { viewDirection = value; }
 
     // Shared with others; a missing one stands for the default.
     Material* SharedMaterial() const { return material.Get(); }
@@ -36,6 +37,8 @@ public:
     void OnDisabled() override;
 
 private:
+    static inline Vector3 viewDirection{0, 0, 1};
+
     // In content the sorting layer goes by its name.
     int sortingLayer = 0;
     int sortingOrder = 0;

@@ -1,0 +1,304 @@
+#include "EngineTest.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/SpriteMask.h"
+#include "engine/render/SpriteRenderer.h"
+
+using namespace Engine;
+
+namespace {
+
+constexpr uint32_t red = 0xff0000, green = 0x00ff00, blue = 0x0000ff, white = 0xffffff, black = 0;
+
+// A view of 54 by 96 units, so that ten pixels are a unit.
+class GraphicsTest : public EngineTest {
+protected:
+    GraphicsTest() {
+        camera = &Node::Create("camera").Add<Camera>();
+        camera->SetSize(48);
+        Image dot = Image::Blank(4, 4);
+        dot.pixels.assign(dot.pixels.size(), 255);
+        texture = std::make_unique<Texture>(dot, TextureFilter::Nearest);
+        sprite = Sprite::FromTexture(*texture, 1);
+    }
+    ~GraphicsTest() override {
+        for (Node* root : Scene::Roots()) root->Destroy();
+        Scene::DestroyDoomed();
+    }
+
+    // A square of 4 units.
+    SpriteRenderer& Square(uint32_t color, Vector3 position, int order = 0) {
+        Node& node = Node::Create("square");
+        node.SetLocalPosition(position);
+        auto& renderer = node.Add<SpriteRenderer>();
+        renderer.SetPicture(sprite.get());
+        renderer.SetTint(Color::Hex(color));
+        renderer.SetSortingOrder(order);
+        return renderer;
+    }
+    void Draw() {
+        Frames(1);
+        picture = Graphics::Picture();
+    }
+    // At a point of the world.
+    uint32_t At(float x, float y) {
+        const Vector3 screen = camera->WorldToScreen({x, y});
+        const uint8_t* pixel = picture.At(static_cast<int>(screen.x), picture.height - 1 - static_cast<int>(screen.y));
+        return static_cast<uint32_t>(pixel[0] << 16 | pixel[1] << 8 | pixel[2]);
+    }
+
+    Camera* camera;
+    std::unique_ptr<Texture> texture;
+    std::unique_ptr<Sprite> sprite;
+    Image picture;
+};
+
+TEST_F(GraphicsTest, LayerThenOrderThenDepthThenAgeDecideWhatIsInFront) {
+    struct Case {
+        const char* what;
+        int layer, order;
+        float z;
+        bool isSecondInFront;
+    };
+    int x = -20;
+    std::vector<std::pair<Case, int>> cases;
+    for (const Case& c : {Case{"equal: the younger one", 0, 0, 0, true},
+                          {"nearer", 0, 0, -1, true},
+                          {"farther", 0, 0, 1, false},
+                          {"lower order, though nearer", 0, -1, -5, false},
+                          {"higher order, though farther", 0, 1, 5, true},
+                          {"higher layer, though lower order", 1, -9, 9, true}}) {
+        Square(red, {float(x), 0, 0});
+        auto& second = Square(green, {float(x) + 2, 0, c.z}, c.order);
+        second.SetSortingLayer(c.layer);
+        cases.push_back({c, x});
+        x += 8;
+    }
+    Draw();
+    for (const auto& [c, place] : cases) EXPECT_EQ(At(float(place) + 1, 0), c.isSecondInFront ? green : red) << c.what;
+
+    // Switching something off and on again does not bring it to the front.
+    Node* first = Scene::Find("square");
+    first->SetActive(false);
+    first->SetActive(true);
+    Draw();
+    EXPECT_EQ(At(-19, 0), green);
+}
+
+TEST_F(GraphicsTest, CamerasDrawTheirLayersOverOneAnother) {
+    Square(red, {0, 0}, 100);
+    Square(green, {2, 0}).Owner().SetLayer(5);
+    camera->SetLayerMask(1);
+    Camera& above = Node::Create("above").Add<Camera>();
+    above.SetSize(48);
+    above.SetDepth(1);
+    above.SetLayerMask(1 << 5);
+    Draw();
+    EXPECT_EQ(At(1, 0), green);
+    EXPECT_EQ(At(-1, 0), red);
+
+    above.SetDepth(-1);
+    Draw();
+    EXPECT_EQ(At(1, 0), red);
+
+    camera->SetBackground(Color::Hex(blue));
+    Draw();
+    EXPECT_EQ(At(3, 0), blue);
+}
+
+TEST_F(GraphicsTest, JoiningCallsDoesNotChangeThePicture) {
+    // Two kinds of things in turn: apart they take two calls, on top of one another they must keep their order.
+    std::unique_ptr<Texture> other = std::make_unique<Texture>(Graphics::Read(*texture), TextureFilter::Nearest);
+    const std::unique_ptr<Sprite> otherSprite = Sprite::FromTexture(*other, 1);
+    for (int i = 0; i < 8; ++i) {
+        auto& square = Square(i % 2 ? red : green, {-20.0f + 5 * i, 10});
+        if (i % 2) square.SetPicture(otherSprite.get());
+        auto& stacked = Square(i % 2 ? red : green, {-20.0f + i, -10});
+        if (i % 2) stacked.SetPicture(otherSprite.get());
+    }
+    Draw();
+    EXPECT_LE(Graphics::LastFrame().drawCalls, 9);
+    for (int i = 0; i < 8; ++i) {
+        EXPECT_EQ(At(-20.0f + 5 * i, 10), i % 2 ? red : green);
+        EXPECT_EQ(At(-21.5f + i, -10), i % 2 ? red : green);
+    }
+}
+
+// Draws what the test hands it.
+class Painting : public Renderer {
+public:
+    Rect Bounds() const override { return {-10, -10, 20, 20}; }
+    void Draw(DrawList& list) override { draw(list); }
+    std::function<void(DrawList&)> draw;
+};
+
+void Fill(DrawList& list, Rect area, uint32_t color, DrawState state = {}, float z = 0) {
+    const std::span<Vertex> corners = list.AddQuad({}, state);
+    const Vector2 points[] = {area.Min(), {area.Max().x, area.y}, area.Max(), {area.x, area.Max().y}};
+    for (size_t i = 0; i < 4; ++i) corners[i] = {{points[i], z}, {}, Vertex::Pack(Color::Hex(color)), {}};
+}
+
+TEST_F(GraphicsTest, ClipsAndMasksHideWhatIsOutside) {
+    Node::Create("painting").Add<Painting>().draw = [](DrawList& list) {
+        Fill(list, {-20, 0, 10, 10}, red, {.clip = {-15, 0, 5, 5}});
+
+        const int outer = list.BeginMask();
+        Fill(list, {0, 0, 6, 10}, white);
+        list.EndMask();
+        const int inner = list.BeginMask();
+        Fill(list, {3, 0, 10, 5}, white, {.mask = outer});
+        Fill(list, {2, 2, 10, 5}, white, {.mask = outer});  // overlapping marks count once
+        list.EndMask();
+        Fill(list, {0, 0, 20, 20}, red, {.mask = outer});
+        Fill(list, {0, 0, 20, 20}, green, {.mask = inner});
+        Fill(list, {0, 8, 20, 1}, blue, {.mask = outer});
+        Fill(list, {0, -5, 20, 1}, blue);
+    };
+    Draw();
+    struct Case {
+        float x, y;
+        uint32_t color;
+    };
+    for (const Case& c : {Case{-18, 2, black},
+                          {-12, 2, red},
+                          {-12, 7, black},
+                          {1, 1, red},
+                          {4, 4, green},
+                          {4, 2.5, green},
+                          {4, 7.5, red},
+                          {4, 8.5, blue},
+                          {7, 8.5, black},
+                          {7, 3, black},
+                          {7, -4.5, blue}}) {
+        EXPECT_EQ(At(c.x, c.y), c.color) << c.x << ", " << c.y;
+    }
+}
+
+TEST_F(GraphicsTest, SolidThingsHideOnlyTheirOwnFarSide) {
+    Node::Create("painting").Add<Painting>().draw = [](DrawList& list) {
+        const auto solid = [&](float x, uint32_t near, uint32_t far) {
+            constexpr uint16_t indices[] = {0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7};
+            Vertex vertices[8];
+            for (size_t i = 0; i < 8; ++i) {
+                const Vector2 corner(i % 4 == 1 || i % 4 == 2 ? x + 4 : x, i % 4 > 1 ? 4.0f : 0.0f);
+                vertices[i] = {{corner, i < 4 ? 1.0f : 2.0f}, {}, Vertex::Pack(Color::Hex(i < 4 ? near : far)), {}};
+            }
+            list.Add({}, {.isSolid = true}, vertices, indices);
+        };
+        solid(0, red, blue);
+        Fill(list, {0, 0, 4, 2}, green, {}, 50);  // behind by its place in space, in front by the order
+        solid(2, white, blue);
+    };
+    Draw();
+    EXPECT_EQ(At(1, 3), red);
+    EXPECT_EQ(At(1, 1), green);
+    EXPECT_EQ(At(3, 1), white);
+}
+
+TEST_F(GraphicsTest, SpriteMasksShowAShareOfASprite) {
+    auto& bar = Square(red, {0, 0});
+    Node& node = Node::Create("mask");
+    node.SetLocalPosition({-1, 0});
+    node.SetLocalScale({0.5f, 1, 1});
+    auto& mask = node.Add<SpriteMask>();
+    mask.SetPicture(sprite.get());
+    bar.SetMask(&mask);
+    Draw();
+    EXPECT_EQ(At(-1, 0), red);
+    EXPECT_EQ(At(1, 0), black);
+    mask.SetEnabled(false);
+    Draw();
+    EXPECT_EQ(At(1, 0), red);
+}
+
+TEST_F(GraphicsTest, CameraConversionsComeBackToTheSamePoint) {
+    camera->Owner().SetPosition({7, -3, -100});
+    for (const bool isOrthographic : {true, false}) {
+        for (const Vector3 euler : {Vector3(0, 0, 0), {0, 0, 30}, {25, 40, 0}}) {
+            camera->SetOrthographic(isOrthographic);
+            camera->Owner().SetEuler(euler);
+            for (const Vector3 point : {Vector3(0, 0, 0), {12.5f, -31, 4}}) {
+                const Vector3 screen = camera->WorldToScreen(point);
+                EXPECT_LT(Distance(camera->ScreenToWorld(screen), point), 1e-3f);
+                EXPECT_EQ(camera->ScreenToWorld(screen), camera->ScreenToWorld(screen));
+            }
+        }
+    }
+    camera->Owner().SetEuler({});
+    camera->SetOrthographic(true);
+    const Vector3 corner = camera->ScreenToWorld({540, 960, 100});
+    EXPECT_LT(Distance(corner, {34, 45, 0}), 1e-4f);
+}
+
+// The pixels on the screen and the camera's own numbers agree, also in perspective.
+TEST_F(GraphicsTest, ThingsAreDrawnWhereTheCameraSaysTheyAre) {
+    camera->Owner().SetPosition({5, 60, -60});
+    camera->Owner().SetEuler({40, 10, 5});
+    camera->SetOrthographic(false);
+    Square(red, {6, 3, 10});
+    Square(green, {-8, 9, 20});
+    Draw();
+    const auto at = [&](Vector3 point) {
+        const Vector3 screen = camera->WorldToScreen(point);
+        const uint8_t* pixel = picture.At(int(screen.x), picture.height - 1 - int(screen.y));
+        return uint32_t(pixel[0] << 16 | pixel[1] << 8 | pixel[2]);
+    };
+    EXPECT_EQ(at({7.8f, 4.8f, 10}), red);
+    EXPECT_EQ(at({4.2f, 1.2f, 10}), red);
+    EXPECT_EQ(at({8.2f, 3, 10}), black);
+    EXPECT_EQ(at({-8, 9, 20}), green);
+}
+
+TEST_F(GraphicsTest, ShrunkPicturesGetNoForeignEdges) {
+    // A white disc on transparent black, shown at a quarter of its size on white: a dark rim would show.
+    Image disc = Image::Blank(64, 64);
+    for (int y = 0; y < 64; ++y) {
+        for (int x = 0; x < 64; ++x) {
+            if (Distance(Vector2(float(x), float(y)), {32, 32}) < 28) std::fill_n(disc.At(x, y), 4, uint8_t(255));
+        }
+    }
+    Texture page(disc);
+    const std::unique_ptr<Sprite> picture = Sprite::FromTexture(page, 40);
+    camera->SetBackground(Color());
+    auto& shown = Square(white, {0.03f, 0.02f});
+    shown.SetPicture(picture.get());
+    Draw();
+    EXPECT_TRUE(
+        std::all_of(this->picture.pixels.begin(), this->picture.pixels.end(), [](uint8_t c) { return c >= 254; }));
+}
+
+TEST_F(GraphicsTest, TexturesCanBeDrawnIntoAndReadBack) {
+    Image image = Image::Blank(2, 2);
+    const uint8_t pixels[] = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 200, 100, 50, 128};
+    image.pixels.assign(std::begin(pixels), std::end(pixels));
+    Texture source(image, TextureFilter::Nearest);
+    Texture target(2, 2);
+    const std::unique_ptr<Sprite> whole = Sprite::FromTexture(source);
+    Graphics::DrawInto(target, [&](DrawList& list) {
+        SpriteGeometry geometry;
+        geometry.sprite = whole.get();
+        geometry.area = list.View();
+        geometry.Draw(list, {}, {});
+    });
+    const Image result = Graphics::Read(target);
+    ASSERT_EQ(result.pixels.size(), image.pixels.size());
+    for (size_t i = 0; i < image.pixels.size(); ++i) EXPECT_NEAR(result.pixels[i], image.pixels[i], 1) << i;
+}
+
+TEST_F(GraphicsTest, TheSameStepsGiveTheSamePicture) {
+    Image pictures[2];
+    for (Image& result : pictures) {
+        std::vector<Node*> nodes;
+        for (int i = 0; i < 50; ++i) {
+            auto& square =
+                Square(0x103070u * uint32_t(i) & 0xffffff, {float(i * 7 % 40) - 20, float(i * 13 % 60) - 30});
+            square.Owner().SetLocalEuler({0, 0, float(i) * 11});
+            nodes.push_back(&square.Owner());
+        }
+        Draw();
+        result = picture;
+        for (Node* node : nodes) node->DestroyNow();
+    }
+    EXPECT_EQ(pictures[0].pixels, pictures[1].pixels);
+}
+
+}  // namespace
