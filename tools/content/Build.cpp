@@ -29,10 +29,11 @@ void Build::Finish() {
     std::sort(assets.begin(), assets.end(), [](const Json& a, const Json& b) { return a["path"] < b["path"]; });
     WriteFile("manifest.json", Json{{"assets", assets}}.dump());
 
+    // Content names assets by their paths, so the path is the identifier, too.
     Json identifiers = Json::object();
     for (const Json& asset : assets) {
         const std::string path = asset["path"];
-        identifiers[Hash().Add(path).Text()] = "Resources/" + path + "." + std::string(asset["kind"]);
+        identifiers[path] = "Resources/" + path + "." + std::string(asset["kind"]);
     }
     WriteFile("guids.json", identifiers.dump());
 

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+
+#include "core/assets/AssetLink.h"
+#include "engine/scene/Routine.h"
+
+namespace Modules::General {
+
+// Waits for something frame by frame, for objects that live in no scene, and then calls back.
+class AsyncOperationExtension {
+public:
+    // Calls back before it returns when the thing is done already.
+    static Engine::RoutineHandle StartFiberlet(std::function<bool()> isDone, Engine::Action<> finishCallback);
+    static Engine::RoutineHandle StartFiberlet(std::shared_ptr<Engine::WebRequest> request,
+                                               Engine::Action<> finishCallback) {
+        return StartFiberlet([request] { return request->IsDone(); }, std::move(finishCallback));
+    }
+    static void StopFiberlet(Engine::RoutineHandle handle) { Engine::Routines::Stop(handle); }
+};
+
+// Loadables in their order. It hands out the first one once that is loaded, and starts no load itself.
+class AssetQueue {
+public:
+    int Count() const { return static_cast<int>(queue.size()); }
+    bool IsEmpty() const { return queue.empty(); }
+    bool IsReady() const { return !queue.empty() && queue.front()->IsLoaded(); }
+    void Clear() { queue.clear(); }
+    void Enqueue(std::shared_ptr<Asset> asset) { queue.push_back(std::move(asset)); }
+    std::shared_ptr<Asset> Dequeue() {
+        if (!IsReady()) return nullptr;
+        std::shared_ptr<Asset> first = queue.front();
+        queue.pop_front();
+        return first;
+    }
+
+private:
+    std::deque<std::shared_ptr<Asset>> queue;
+};
+
+}  // namespace Modules::General

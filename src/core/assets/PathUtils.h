@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Modules::General {
+
+// Joins, cuts and cleans paths.
+class PathUtils {
+public:
+    enum class PathPatternType { File = 1, Directory = 2 };
+
+    // The folder of read-only files that come with the game.
+    static std::string GetDataRoot();
+    static std::string AppendPathComponent(const std::string& path, const std::string& component);
+    static std::string AppendPathExtension(const std::string& path, const std::string& extension);
+    static std::string GetStreamingAssetsFile(const std::string& fileName, const std::string& extension = {});
+    // Nothing is added that the path contains already.
+    static std::string AppendWwwFilePrefix(const std::string& path);
+    static std::string AppendWwwJarPrefix(const std::string& path);
+    // The text before the last dot or slash. Empty when there is none, or only at the start; one at the very end does
+    // not count.
+    static std::string RemovePathExtension(std::string_view path);
+    static std::string RemoveLastPathComponent(std::string_view path);
+    static std::string ShellString(const std::string& text);
+    // Single slashes, and none at the ends.
+    static std::string ValidatePathSeparators(std::string_view path);
+
+    // For tools: the first file or folder below the root whose name fits the pattern's last part and whose folders
+    // end with the parts before it.
+    static std::string FindPathByPattern(const std::string& root, std::string_view pattern, PathPatternType type);
+    static bool IsDirectoryInDirectoriesPattern(std::string directory, std::string pattern);
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,72 @@
+#include "EngineTest.h"
+#include "core/assets/AssetLink.h"
+#include "core/assets/CSVReader.h"
+#include "core/assets/PathUtils.h"
+#include "engine/render/Sprite.h"
+
+using namespace Modules::General;
+
+namespace {
+
+class AssetLinkTest : public EngineTest {};
+
+}  // namespace
+
+TEST(PathUtils, CutsAndCleans) {
+    EXPECT_EQ(PathUtils::RemovePathExtension("Textures/bg.png"), "Textures/bg");
+    EXPECT_EQ(PathUtils::RemovePathExtension("Textures/bg"), "");
+    EXPECT_EQ(PathUtils::RemovePathExtension("My.Folder/bg"), "My");
+    EXPECT_EQ(PathUtils::RemovePathExtension(".png"), "");
+    EXPECT_EQ(PathUtils::RemoveLastPathComponent("a/b/c"), "a/b");
+    EXPECT_EQ(PathUtils::RemoveLastPathComponent("a/"), "");
+    EXPECT_EQ(PathUtils::ValidatePathSeparators("\\a//b\\c\\"), "a/b/c");
+    EXPECT_TRUE(PathUtils::IsDirectoryInDirectoriesPattern("/x/a/b", "a/b"));
+    EXPECT_FALSE(PathUtils::IsDirectoryInDirectoriesPattern("/x/aa/b", "a/b"));
+}
+
+TEST(CSVReader, SplitsCellsAndBringsJsonBack) {
+    using Cells = std::vector<std::string>;
+    const std::pair<const char*, Cells> cases[] = {
+        {"a,b,c", {"a", "b", "c"}}, {"a,,c", {"a", "", "c"}}, {"a,b,", {"a", "b,"}}, {",a", {"", "a"}}, {"", {}}};
+    for (const auto& [line, cells] : cases) EXPECT_EQ(CSVReader::SplitCsvLine(line), cells) << line;
+    const std::string json = R"({"a":1,"b":"x"})";
+    EXPECT_EQ(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), (Cells{"key", json}));
+    EXPECT_EQ(CSVReader::SplitCsvGridByRows("a\nb [@comment]\nc"), (Cells{"a", "c"}));
+}
+
+TEST_F(AssetLinkTest, TellsWhereAPathLeads) {
+    const AssetLink coin("Assets/Game/Resources/Icons/Coin.png");
+    EXPECT_EQ(coin.Name(), "Coin");
+    EXPECT_EQ(coin.ResourcePath(), "Icons/Coin");
+    EXPECT_FALSE(coin.IsStreamingAsset());
+    const AssetLink file("Assets/StreamingAssets/Textures/bg.png");
+    EXPECT_EQ(file.StreamingAssetPath(), Engine::Assets::Folder() + "/Textures/bg.png");
+    EXPECT_FALSE(AssetLink("Assets/Resources/Coin").IsResource());
+}
+
+TEST_F(AssetLinkTest, LoadsOnFirstUseAndAgainAfterUnloading) {
+    AssetResource coin("art/props/coin");
+    EXPECT_FALSE(coin.IsLoaded());
+    EXPECT_NE(coin.GetAsset<Engine::Sprite>(), nullptr);
+    coin.Unload();
+    bool isCalled = false;
+    coin.GetAssetAsync([&](Engine::Object* object) { isCalled = object != nullptr; });
+    EXPECT_FALSE(isCalled);
+    Frames(2);
+    EXPECT_TRUE(isCalled);
+
+    AssetLink text("StreamingAssets/layers.json");
+    ASSERT_NE(text.GetWWW(), nullptr);
+    EXPECT_NE(text.GetWWW()->Text().find("LevelObject"), std::string::npos);
+
+    AssetLink none("nowhere");
+    int answers = 0;
+    none.GetAssetAsync([&](Engine::Object* object) { answers += object ? 100 : 1; });
+    Frames(2);
+    EXPECT_EQ(answers, 1);
+}
+
+TEST_F(AssetLinkTest, FindsPathsByIdentifier) {
+    EXPECT_EQ(GUIDMapper::GUIDToAssetPath("art/props/coin"), "Resources/art/props/coin.sprite");
+    EXPECT_EQ(GUIDMapper::GUIDToAssetPath("none"), "");
+}
