@@ -1,0 +1,83 @@
+#include "core/pool/ComponentPool.h"
+
+#include "core/pool/PoolManager.h"
+#include "engine/scene/Template.h"
+
+namespace Trazzle::Pool {
+
+void ComponentPool::Initialize() {
+    for (int i = 0; i < poolData.PreInstantiatedElementsCount; ++i) {
+        if (Engine::Component* made = CreateObject()) PushObject(*made, true);
+    }
+}
+
+Engine::Component* ComponentPool::CreateObject() const {
+    return originalBlueprint ? &Engine::Instantiate(*originalBlueprint) : nullptr;
+}
+
+void ComponentPool::Push(Engine::Component* poolable) {
+    if (!poolable) return PoolManager::Log("Cannot push component. It is NULL.");
+    PushObject(*poolable, false);
+}
+
+void ComponentPool::PushObject(Engine::Component& poolable, bool isFromPool) {
+    const uint64_t id = poolable.InstanceId();
+    const bool wasOut = outOfPool.erase(id) > 0;
+    if (wasOut && isFromPool)
+        PoolManager::Log("Recently created object is already marked such a one which is out of pool.");
+    if (!wasOut && !isFromPool)
+        PoolManager::Log("Try push unknwon object. It wasn't in pool and it is not created from pool.");
+    if (idle.insert(id).second) {
+        inPool.push_back(&poolable);
+    } else {
+        PoolManager::Log("Try push a object, which is in pool now.");
+    }
+
+    Engine::Node& node = poolable.Owner();
+    node.SetParent(poolData.RootTransform.Get());
+    node.SetLocalPosition({});
+    if (auto* callback = dynamic_cast<IPoolCallback*>(&poolable)) callback->OnPush();
+    node.SetActive(false);
+    OnSomething.Raise();
+}
+
+Engine::Component* ComponentPool::Pop() {
+    Engine::Component* popped = TakeIdle();
+    if (!popped && poolData.IsAutoExtended) popped = CreateObject();
+    if (!popped) {
+        PoolManager::Log("Cannot pop object from pool.");
+        return nullptr;
+    }
+    outOfPool.insert(popped->InstanceId());
+    popped->Owner().SetParent(nullptr);
+    if (auto* callback = dynamic_cast<IPoolCallback*>(popped)) callback->OnPop();
+    popped->Owner().SetActive(true);
+    OnSomething.Raise();
+    return popped;
+}
+
+// Idle instances that somebody destroyed are forgotten here.
+Engine::Component* ComponentPool::TakeIdle() {
+    while (!inPool.empty()) {
+        Engine::Component* top = inPool.back().Get();
+        inPool.pop_back();
+        if (!top) continue;
+        idle.erase(top->InstanceId());
+        return top;
+    }
+    return nullptr;
+}
+
+void ComponentPool::RemoveFirst() {
+    if (Engine::Component* top = TakeIdle()) top->Owner().Destroy();
+}
+
+bool ComponentPool::CanHandle(const Engine::Component* blueprint) const {
+    if (!blueprint) {
+        PoolManager::Log("Blueprint is NULL.");
+        return false;
+    }
+    return CanHandlePush(blueprint) || CanHandlePop(blueprint) || InPool(blueprint);
+}
+
+}  // namespace Trazzle::Pool

@@ -1,0 +1,84 @@
+#include "EngineTest.h"
+#include "core/pool/CommonPoolHelper.h"
+#include "engine/scene/Template.h"
+
+using namespace Engine;
+using namespace Trazzle::Pool;
+
+namespace {
+
+struct Thing : Component, IPoolCallback {
+    bool InPool() const override { return isInPool; }
+    void OnPop() override {
+        isInPool = false;
+        wasActiveOnPop = Owner().IsActive();
+    }
+    void OnPush() override { isInPool = true; }
+    bool isInPool = false;
+    bool wasActiveOnPop = true;
+};
+
+class PoolTest : public EngineTest {
+protected:
+    PoolTest() { blueprint = &asset.Root().Add<Thing>(); }
+    ComponentPool& Pool(int count = 1) { return *PoolManager::Instance().GetComponentPool(blueprint, true, count); }
+
+    Template asset{Node::CreatePrototype("thing")};
+    Thing* blueprint;
+};
+
+}  // namespace
+
+TEST_F(PoolTest, LendsAndTakesBack) {
+    ComponentPool& pool = Pool();
+    EXPECT_EQ(pool.Count(), 1);
+    auto* first = static_cast<Thing*>(pool.Pop());
+    EXPECT_EQ(first->Owner().Position(), PoolManager::PoolPosition);
+    EXPECT_TRUE(first->Owner().IsActive());
+    EXPECT_FALSE(first->wasActiveOnPop);
+    Component* second = pool.Pop();
+    EXPECT_EQ(second->Owner().Position(), Vector3());
+    EXPECT_EQ(PoolManager::Instance().GetComponentPool(second, false), &pool);
+
+    pool.Push(first);
+    pool.Push(first);
+    EXPECT_EQ(pool.Count(), 1);
+    EXPECT_FALSE(first->Owner().IsActive());
+    EXPECT_TRUE(first->InPool());
+    EXPECT_EQ(pool.Pop(), first);
+}
+
+TEST_F(PoolTest, ForgetsInstancesThatSomebodyDestroyed) {
+    ComponentPool& pool = Pool(2);
+    const Ref<Component> one = pool.Pop(), other = pool.Pop();
+    pool.Push(one.Get());
+    pool.Push(other.Get());
+    other->Owner().Destroy();
+    Frames(1);
+    EXPECT_EQ(pool.Pop(), one.Get());
+    EXPECT_NE(pool.Pop(), nullptr);
+    pool.Push(nullptr);
+}
+
+TEST_F(PoolTest, DestroysForeignInstancesGivenToAHelper) {
+    CommonPoolHelper<int, Thing> helper({});
+    EXPECT_EQ(helper.PopObject(12), nullptr);
+    const Ref<Thing> foreign = &Node::Create().Add<Thing>();
+    helper.PushObject(foreign.Get());
+    helper.PushObject(nullptr);
+    Pool();
+    helper.PushObject(blueprint);
+    Frames(1);
+    EXPECT_FALSE(foreign);
+}
+
+TEST_F(PoolTest, TrimsPoolsThatNobodyUses) {
+    ComponentPool& pool = Pool(3);
+    PoolManager::InstanceIfExist()->AddComponent(std::make_unique<PoolManagerComponentLifeTime>(1.0f));
+    Play(0.8);
+    pool.Push(pool.Pop());
+    Play(0.8);
+    EXPECT_EQ(pool.Count(), 3);
+    Play(0.5);
+    EXPECT_EQ(pool.Count(), 2);
+}
