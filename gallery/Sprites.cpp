@@ -80,4 +80,41 @@ const GalleryPage sprites("sprites", "Sprites in every mode", [](Node& root) {
     }
 });
 
+const GalleryPage materials("materials", "Materials: tint, outline, blend, and blend modes", [](Node& root) {
+    const auto picture = [](const char* name) { return Assets::Load<Sprite>(std::string("art/props/") + name); };
+    Sprite& green = PanelSprite("gallery/green", Color::Hex(0x45c767), Color::Hex(0x27894a), Color::Hex(0xa9efb6));
+    Sprite& gold = PanelSprite("gallery/gold", Color::Hex(0xffc83d), Color::Hex(0xdf9422), Color::Hex(0xffeaa3));
+    const auto row = [&](float y, const char* shader, const std::function<void(Material&, float)>& set) {
+        for (const float step : {0.0f, 0.25f, 0.5f, 0.75f, 1.0f}) {
+            const bool isBlend = std::string_view(shader) == "Blend";
+            auto& renderer = Put(root, isBlend ? green : *picture("crate_wood"), {step * 80 - 40, y});
+            Material material(shader);
+            set(material, step);
+            renderer.SetSharedMaterial(&material);
+            renderer.OwnMaterial();
+        }
+    };
+    row(85, "Tint", [](Material& material, float step) {
+        material.SetColor("_Color", Color());
+        material.SetFloat("_Amount", step);
+    });
+    row(60, "Outline", [](Material& material, float step) {
+        material.SetColor("_OutlineColor", Color::Hex(0xfff3a0));
+        material.SetFloat("_OutlineWidth", 1.5f);
+        material.SetFloat("_ThresholdEnd", step);
+    });
+    row(35, "Blend", [&](Material& material, float step) {
+        material.SetTexture("_FirstTex", green.Page());
+        material.SetTexture("_SecTex", gold.Page());
+        material.SetFloat("_Blend", step);
+    });
+    float x = -40;
+    for (const BlendMode mode : ValuesOf<BlendMode>()) {
+        Put(root, *picture("crate_metal"), {x, 0}).SetSortingOrder(-1);
+        auto& coin = Put(root, *picture("coin"), {x + 4, 4});
+        coin.OwnMaterial().SetBlend(mode);
+        x += 25;
+    }
+});
+
 }  // namespace

@@ -20,8 +20,8 @@ public:
     // Parameters a shader knows; a name it does not know is refused with a log line.
     //   "Sprite"   _Color
     //   "Tint"     _Color, _Amount              towards one colour, keeping the alpha
-    //   "Outline"  _OutlineColor, _OutlineWidth, _ThresholdEnd
-    //   "Blend"    _FirstTex, _SecTex, _Blend, _Color
+    //   "Outline"  _OutlineColor, _OutlineWidth in world units, _ThresholdEnd: the share of the width that shows
+    //   "Blend"    _FirstTex, _SecTex, _Blend, _Color: whole textures, so pictures for it are packed alone
     //   "Line"     _Color, _MainTex, and in shares of the line's half width: _BorderColor, _BorderWidth, _DashColor,
     //              _DashWidth, _DashLength, _DashGap
     //   "Text"     _FaceColor, _OutlineColor, _OutlineWidth, _UnderlayColor, _UnderlayOffset

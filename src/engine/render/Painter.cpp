@@ -14,22 +14,27 @@ layout(location = 1) in vec2 pictureUv;
 layout(location = 2) in vec4 straightColor;
 layout(location = 3) in vec2 extraIn;
 uniform mat4 projection;
+uniform vec4 values[8];
 out vec2 uv;
 out vec4 color;
 out vec2 extra;
+flat out float copy;
+vec2 Move();
 void main() {
-    gl_Position = projection * vec4(position, 1.0);
+    copy = float(gl_InstanceID);
+    gl_Position = projection * vec4(position.xy + Move(), position.z, 1.0);
     uv = pictureUv;
     color = vec4(straightColor.rgb * straightColor.a, straightColor.a);
     extra = extraIn;
 }
-)";
+vec2 Move() { )";
 
 constexpr const char* fragmentShader = R"(#version 300 es
 precision highp float;
 in vec2 uv;
 in vec4 color;
 in vec2 extra;
+flat in float copy;
 uniform sampler2D picture;
 uniform sampler2D first;
 uniform sampler2D second;
@@ -85,7 +90,7 @@ struct Painter::Program {
     Program(const ShaderInfo& shader, bool isMark) : shader(&shader), isMark(isMark) {
         id = glCreateProgram();
         const unsigned parts[] = {
-            Compile(GL_VERTEX_SHADER, vertexShader, shader.name),
+            Compile(GL_VERTEX_SHADER, std::string(vertexShader) + shader.move + "}", shader.name),
             Compile(GL_FRAGMENT_SHADER, std::string(fragmentShader) + shader.paint + (isMark ? markPixel : showPixel),
                     shader.name)};
         for (const unsigned part : parts) {
@@ -168,13 +173,15 @@ void Painter::Upload() {
 }
 
 void Painter::DrawBatch(const Batches::Batch& batch, bool isMark) {
+    const Material& material = batch.state.material ? *batch.state.material : Material::Default();
     UseClip(batch.state.clip);
-    UseMaterial(batch.state.material ? *batch.state.material : Material::Default(), isMark);
+    UseMaterial(material, isMark);
     Bind(0, batch.state.texture ? *batch.state.texture : *white);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)));
+    const int copies = material.Program().copies;
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)), copies);
     ++costs->drawCalls;
-    costs->triangles += static_cast<int>(batch.indexCount / 3);
+    costs->triangles += static_cast<int>(batch.indexCount / 3) * copies;
 }
 
 void Painter::UseMaterial(const Material& material, bool isMark) {

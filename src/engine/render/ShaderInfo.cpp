@@ -14,7 +14,7 @@ constexpr Color black{0, 0, 0, 1};
 constexpr ShaderParameter sprite[] = {{"_Color", Kind::Color, 0, white}};
 constexpr ShaderParameter tint[] = {{"_Color", Kind::Color, 0, white}, {"_Amount", Kind::Float, 1, {1, 0, 0, 0}}};
 constexpr ShaderParameter outline[] = {{"_OutlineColor", Kind::Color, 0, white},
-                                       {"_OutlineWidth", Kind::Float, 1, {8, 0, 0, 0}},
+                                       {"_OutlineWidth", Kind::Float, 1, {0.8f, 0, 0, 0}},
                                        {"_ThresholdEnd", Kind::Float, 2, {1, 0, 0, 0}}};
 constexpr ShaderParameter blend[] = {{"_Color", Kind::Color, 0, white},
                                      {"_Blend", Kind::Float, 1},
@@ -25,18 +25,25 @@ constexpr ShaderParameter text[] = {{"_FaceColor", Kind::Color, 0, white},
                                     {"_OutlineWidth", Kind::Float, 2},
                                     {"_UnderlayColor", Kind::Color, 3},
                                     {"_UnderlayOffset", Kind::Float, 4}};
-constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},      {"_MainTex", Kind::Texture, 0},
+constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},       {"_MainTex", Kind::Texture, 0},
                                     {"_BorderColor", Kind::Color, 1, white}, {"_BorderWidth", Kind::Float, 2},
                                     {"_DashColor", Kind::Color, 3, white},   {"_DashWidth", Kind::Float, 4},
                                     {"_DashLength", Kind::Float, 5},         {"_DashGap", Kind::Float, 6}};
 
-// What a shader may use: uv, color (premultiplied), extra, values[], picture, first, second, Tinted().
+// What a shader may use: values[], copy (0 for the first one); to paint also uv, color (premultiplied), extra, picture,
+// first, second.
 constexpr ShaderInfo shaders[] = {
     {"Sprite", sprite, "return texture(picture, uv) * color * Premultiplied(values[0]);"},
     {"Tint", tint, R"(
         vec4 pixel = texture(picture, uv) * color;
         return vec4(mix(pixel.rgb, values[0].rgb * pixel.a, values[1].x), pixel.a);)"},
-    {"Outline", outline, "return texture(picture, uv) * color;"},
+    // Flat copies of the picture all around it, and the picture itself on top of them.
+    {"Outline", outline, R"(
+        vec4 pixel = texture(picture, uv) * color;
+        return copy < 12.0 ? Premultiplied(values[0]) * pixel.a : pixel;)",
+     13, R"(
+        float angle = copy * 0.5235988;
+        return copy < 12.0 ? vec2(cos(angle), sin(angle)) * values[1].x * values[2].x : vec2(0.0);)"},
     {"Blend", blend,
      "return mix(texture(first, uv), texture(second, uv), values[1].x) * color * Premultiplied(values[0]);"},
     // extra.x is the distance from the middle line, extra.y the place along it, both in half widths.

@@ -28,6 +28,9 @@ struct ShaderInfo {
     std::span<const ShaderParameter> parameters;
     // The body of "vec4 Paint()", which gives a premultiplied colour.
     const char* paint;
+    // Everything is drawn so often in the one call, each copy moved in the world by the body of "vec2 Move()".
+    int copies = 1;
+    const char* move = "return vec2(0.0);";
 
     // The plain one, with a log line, for an unknown name.
     static const ShaderInfo& Find(std::string_view name);

@@ -30,6 +30,9 @@ public:
     float PixelsPerUnit() const { return description.pixelsPerUnit; }
     // In world units, around the pivot: x and y are the lower left.
     Rect Bounds() const;
+    // A texture that refers to a picture by its path finds the page.
+    size_t PartCount() const override { return 1; }
+    Object* Part(size_t) const override { return page.Get(); }
     bool HasEdges() const { return description.left + description.right + description.bottom + description.top > 0; }
 
 private:

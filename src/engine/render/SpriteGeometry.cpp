@@ -136,8 +136,9 @@ struct Pen {
 
     const SpriteGeometry& geometry;
     uint32_t color;
-    Vector2 uvOrigin;
-    Vector2 perPixel;
+    // A plain rectangle shows the whole of a texture that its material may bring.
+    Vector2 uvOrigin{0, 1};
+    Vector2 perPixel{1, -1};
 };
 
 void AddPatches(DrawList& list, const SortKey& key, const DrawState& state, const Pen& pen, const Spans& columns,
