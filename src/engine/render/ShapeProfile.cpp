@@ -1,0 +1,25 @@
+#include "engine/render/ShapeProfile.h"
+
+namespace Engine {
+
+bool ShapeEdge::Faces(Vector2 direction) const {
+    // A little wider, so that an edge at the border of two ranges belongs to one of them.
+    constexpr float margin = 0.01f;
+    return to - from >= 360 || Repeat(AngleOf(direction) - from + margin, 360) <= to - from + 2 * margin;
+}
+
+void ShapeEdge::Fields(FieldVisitor& visit) {
+    visit("from", from);
+    visit("to", to);
+    visit("sprite", sprite);
+}
+
+void ShapeProfile::Fields(FieldVisitor& visit) {
+    visit("fill", fill);
+    visit("isFillInWorld", isFillInWorld);
+    visit("fillReach", fillReach);
+    visit("fillShade", fillShade);
+    visit("edges", edges);
+}
+
+}  // namespace Engine
