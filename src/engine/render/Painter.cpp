@@ -250,6 +250,12 @@ void Painter::UseDepth(const Batches::Batch& batch) {
     glEnable(GL_DEPTH_TEST);
     UseClip(batch.bounds);
     glClear(GL_DEPTH_BUFFER_BIT);
+    // First only the depth, so that each pixel is painted once, by its nearest part.
+    glDepthFunc(GL_LESS);
+    glColorMask(false, false, false, false);
+    DrawBatch(batch);
+    glColorMask(true, true, true, true);
+    glDepthFunc(GL_EQUAL);
 }
 
 // The corners may lie anywhere, as seen by a camera that is turned.

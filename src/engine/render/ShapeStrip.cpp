@@ -69,9 +69,11 @@ void ShapeStrip::TakeEdges(std::span<const Spline::Sample> outline, bool isOpen,
     for (const Spline::Sample& sample : outline) {
         const bool isRepeated = !samples.empty() && Approximately(samples.back().position, sample.position);
         if (isRepeated) samples.back().isCorner |= sample.isCorner;
-        if (!isRepeated && std::isfinite(sample.position.x + sample.position.y + sample.height)) samples.push_back(sample);
+        if (!isRepeated && std::isfinite(sample.position.x + sample.position.y + sample.height))
+            samples.push_back(sample);
     }
-    if (!isOpen && samples.size() > 1 && Approximately(samples.back().position, samples[0].position)) samples.pop_back();
+    if (!isOpen && samples.size() > 1 && Approximately(samples.back().position, samples[0].position))
+        samples.pop_back();
 
     edges.clear();
     if (samples.size() < 2) return;
@@ -95,10 +97,11 @@ void ShapeStrip::TakeEdges(std::span<const Spline::Sample> outline, bool isOpen,
     }
 }
 
-float ShapeStrip::Thickness(const Edge& edge, float height) const {
-    if (edge.part == NoPart) return 0;
+ShapeStrip::Reach ShapeStrip::ReachOf(const Edge& edge, float height) const {
+    if (edge.part == NoPart) return {};
     const Sprite::Description& shape = parts[edge.part].sprite->Shape();
-    return shape.size.y * (1 - shape.pivot.y) / shape.pixelsPerUnit * height;
+    const float thickness = shape.size.y / shape.pixelsPerUnit * height;
+    return {thickness * (1 - shape.pivot.y), thickness * shape.pivot.y};
 }
 
 void ShapeStrip::Join(Edge& before, Edge& after) const {
@@ -113,69 +116,60 @@ void ShapeStrip::Join(Edge& before, Edge& after) const {
     after.start = CutBetween(after, -after.along, before, -before.along, after.from, isOuter);
 }
 
-ShapeStrip::Cut ShapeStrip::CutBetween(const Edge& own, Vector2 ownWay, const Edge& other, Vector2 otherWay, Vector2 place,
-                                       bool isOuter) const {
-    const float height = samples.empty() ? 1 : own.fromHeight;
-    const float thickness = Thickness(own, height), otherThickness = Thickness(other, height);
+ShapeStrip::Cut ShapeStrip::CutBetween(const Edge& own, Vector2 ownWay, const Edge& other, Vector2 otherWay,
+                                       Vector2 place, bool isOuter) const {
     if (other.part == NoPart) return isOuter ? Cut{} : Cut{place, other.out};
+    const Reach reach = ReachOf(own, own.fromHeight), otherReach = ReachOf(other, other.fromHeight);
     const float turn = Dot(own.along, other.along);
     if (own.part == other.part || turn > SlightTurn) {
-        const float reach = isOuter ? std::sqrt((1 - turn) / std::max(1 + turn, 0.01f)) : 0;  // the tangent of half the turn
-        return {place, -(ownWay + otherWay), thickness * std::min(reach, LongestReach)};
+        // The tangent of half the turn, by which the outer or the inner border is longer than the outline.
+        const float tangent = std::sqrt((1 - turn) / std::max(1 + turn, 0.01f));
+        return {place, -(ownWay + otherWay), (isOuter ? reach.up : reach.down) * std::min(tangent, LongestReach)};
     }
-    const Vector2 border = place + other.out * otherThickness;
-    if (isOuter) return {border, -other.out, otherThickness * LongestReach};
-    return {own.part < other.part ? border : place, other.out};
+    const bool isUpper = own.part < other.part;
+    const float border = otherReach.up - 1 / parts[other.part].sprite->PixelsPerUnit();  // without the empty row
+    // The lower one may end anywhere below the upper one.
+    if (isOuter) return {place + other.out * (isUpper ? border : border / 2), -other.out, otherReach.up * LongestReach};
+    if (!isUpper) return {place + other.out * border, other.out};
+    return {place - other.out * otherReach.down, other.out, otherReach.down * LongestReach};
 }
 
 void ShapeStrip::LayRun(size_t first, size_t count) {
-    const Part* part = edges[first].part == NoPart ? nullptr : &parts[edges[first].part];
-    if (!part) return;
+    if (edges[first].part == NoPart) return;
+    const Sprite& sprite = *parts[edges[first].part].sprite;
     float length = 0;
     for (size_t i = 0; i < count; ++i) length += edges[first + i].length;
-    const float spriteLength = part->sprite->PixelSize().x / part->sprite->PixelsPerUnit() * edges[first].fromHeight;
-    if (!(spriteLength > 0)) return;
-    const float unit = length / std::max(1.0f, std::round(length / spriteLength));  // of one sprite, so that whole ones fit
+    const float natural = sprite.PixelSize().x / sprite.PixelsPerUnit() * edges[first].fromHeight;
+    if (!(natural > 0)) return;
+    // Whole sprites fit between two corners, unless there is no room for one.
+    const float spriteLength = length < natural ? natural : length / std::round(length / natural);
 
     float come = 0;
     for (size_t i = 0; i < count; ++i) {
         const Edge& edge = edges[first + i];
-        const float from = come - (i == 0 ? edge.start.reach : 0);
-        const float to = come + edge.length + (i + 1 == count ? edge.end.reach : 0);
-        for (float tile = std::floor(from / unit); tile * unit < to; ++tile) {
-            const float low = std::max(from, tile * unit), high = std::min(to, (tile + 1) * unit);
-            if (high > low) LayPiece(edge, low - come, high - come, low / unit - tile, high / unit - tile);
-        }
+        const float from = i == 0 ? -edge.start.reach : 0;
+        const float to = edge.length + (i + 1 == count ? edge.end.reach : 0);
+        LayPiece(edge, from, to, (come + from) / spriteLength, (come + to) / spriteLength);
         come += edge.length;
     }
 }
 
 void ShapeStrip::LayPiece(const Edge& edge, float from, float to, float spriteFrom, float spriteTo) {
-    Part& part = parts[edge.part];
-    const Sprite::Description& shape = part.sprite->Shape();
-    const Vector2 page(static_cast<float>(part.sprite->Page()->Width()), static_cast<float>(part.sprite->Page()->Height()));
-
-    // Up and down one pixel more than the picture has, which softens the border; to the sides half a pixel less, or the
-    // emptiness beside it would show between two sprites.
-    const float bottom = (shape.offset.y - 1 - shape.pivot.y * shape.size.y) / shape.pixelsPerUnit;
-    const float top = bottom + (shape.area.height + 2) / shape.pixelsPerUnit;
-    const float vBottom = (shape.area.y + shape.area.height + 1) / page.y, vTop = (shape.area.y - 1) / page.y;
-    const auto u = [&](float part) {
-        return Clamp(shape.area.x + part * shape.size.x - shape.offset.x, shape.area.x + 0.5f, shape.area.x + shape.area.width - 0.5f) / page.x;
-    };
-    const auto corner = [&](float place, float across, float u, float v) {
-        const float part = place / edge.length;
-        const Vector2 way = Lerp(edge.fromAcross, edge.toAcross, part) * Lerp(edge.fromHeight, edge.toHeight, part);
-        return Corner{edge.from + edge.along * place + way * across, {u, v}};
+    const auto corner = [&](float place, bool isTop, float u) {
+        const float share = Clamp01(place / edge.length);
+        const Reach reach = ReachOf(edge, Lerp(edge.fromHeight, edge.toHeight, share));
+        const Vector2 across = Lerp(edge.fromAcross, edge.toAcross, share) * (isTop ? reach.up : -reach.down);
+        return Corner{edge.from + edge.along * place + across, {u, isTop ? 0.0f : 1.0f}};
     };
     Polygon piece;
-    piece.Add(corner(from, bottom, u(spriteFrom), vBottom));
-    piece.Add(corner(to, bottom, u(spriteTo), vBottom));
-    piece.Add(corner(to, top, u(spriteTo), vTop));
-    piece.Add(corner(from, top, u(spriteFrom), vTop));
+    piece.Add(corner(from, false, spriteFrom));
+    piece.Add(corner(to, false, spriteTo));
+    piece.Add(corner(to, true, spriteTo));
+    piece.Add(corner(from, true, spriteFrom));
     piece.Keep(edge.start.place, edge.start.keep);
     piece.Keep(edge.end.place, edge.end.keep);
 
+    Part& part = parts[edge.part];
     const std::span<const Corner> corners = piece.Corners();
     const size_t base = part.corners.size();
     if (corners.size() < 3 || base + corners.size() > UINT16_MAX) return;

@@ -10,9 +10,9 @@ namespace Engine {
 
 // Lays the sprites of a profile along an outline, whose outside is to the left of its direction.
 //
-// Whole sprites fit between two corners, and bend with the outline. In a sharp corner two strips of one kind meet on the
-// diagonal; of two kinds each runs on to the outer border of the other, and in an inner corner the lower one ends where
-// the other begins.
+// Whole sprites fit between two corners, and bend with the outline. In a sharp corner two strips of one kind meet on
+// the diagonal; of two kinds each runs on to the outer border of the other, and in an inner corner the upper one runs
+// on to the inner border of the lower one, which ends there.
 class ShapeStrip {
 public:
     struct Corner {
@@ -27,7 +27,7 @@ public:
     };
 
     void Build(std::span<const Spline::Sample> outline, bool isOpen, const ShapeProfile& profile);
-    // In the order of drawing.
+    // The uppermost first.
     const std::vector<Part>& Parts() const { return parts; }
 
 private:
@@ -54,10 +54,15 @@ private:
     void TakeEdges(std::span<const Spline::Sample> outline, bool isOpen, const ShapeProfile& profile);
     void Join(Edge& before, Edge& after) const;
     // How the strip of an edge ends where the other one leaves.
-    Cut CutBetween(const Edge& own, Vector2 ownWay, const Edge& other, Vector2 otherWay, Vector2 place, bool isOuter) const;
-    float Thickness(const Edge& edge, float height) const;
+    Cut CutBetween(const Edge& own, Vector2 ownWay, const Edge& other, Vector2 otherWay, Vector2 place,
+                   bool isOuter) const;
+    // How far the edge's strip reaches from the outline: up to the outside, down to the inside.
+    struct Reach {
+        float up, down;
+    };
+    Reach ReachOf(const Edge& edge, float height) const;
     void LayRun(size_t first, size_t count);
-    // A stretch of the edge, in units from its start, with a stretch of the sprite, from 0 to 1.
+    // From one place along the edge to another, in units from its start, with as many sprites.
     void LayPiece(const Edge& edge, float from, float to, float spriteFrom, float spriteTo);
 
     std::vector<Spline::Sample> samples;

@@ -14,7 +14,8 @@ Vector2 LeftOf(Vector2 direction) { return {-direction.y, direction.x}; }
 }  // namespace
 
 ShapeProfile& SpriteShape::Profile() {
-    if (!profile) profile = sharedProfile ? std::make_unique<ShapeProfile>(*sharedProfile) : std::make_unique<ShapeProfile>();
+    if (!profile)
+        profile = sharedProfile ? std::make_unique<ShapeProfile>(*sharedProfile) : std::make_unique<ShapeProfile>();
     return *profile;
 }
 
@@ -71,7 +72,9 @@ void SpriteShape::PlaceFill() {
     const Matrix& world = Owner().World();
     const Sprite* picture = Profile().fill.Get();
     const Texture* page = picture ? picture->Page() : nullptr;
-    const Vector2 size = page ? Vector2(static_cast<float>(page->Width()), static_cast<float>(page->Height())) / picture->PixelsPerUnit() : Vector2(1, 1);
+    const Vector2 size =
+        page ? Vector2(static_cast<float>(page->Width()), static_cast<float>(page->Height())) / picture->PixelsPerUnit()
+             : Vector2(1, 1);
     placedFill.clear();
     float lowest = INFINITY, highest = -INFINITY;
     for (Vector2 position : fill) {
@@ -83,7 +86,8 @@ void SpriteShape::PlaceFill() {
     }
     if (Profile().fillShade == Color() || !(highest > lowest)) return;
     for (Vertex& vertex : placedFill)
-        vertex.color = Vertex::Pack(Lerp(Profile().fillShade, Color(), (vertex.position.y - lowest) / (highest - lowest)));
+        vertex.color =
+            Vertex::Pack(Lerp(Profile().fillShade, Color(), (vertex.position.y - lowest) / (highest - lowest)));
 }
 
 Rect SpriteShape::Bounds() const {
@@ -104,11 +108,11 @@ void SpriteShape::Draw(DrawList& list) {
     state.texture = Profile().fill ? Profile().fill->Page() : nullptr;
     if (!fillIndices.empty()) list.Add(Key(), state, placedFill, fillIndices);
     state.material = edgeMaterial.Get();
-    for (size_t i = 0; i < placedParts.size(); ++i) {
-        const ShapeStrip::Part& part = strip.Parts()[i];
+    for (size_t i = placedParts.size(); i > 0; --i) {  // the uppermost last
+        const ShapeStrip::Part& part = strip.Parts()[i - 1];
         if (part.indices.empty()) continue;
         state.texture = part.sprite->Page();
-        list.Add(Key(), state, placedParts[i], part.indices);
+        list.Add(Key(), state, placedParts[i - 1], part.indices);
     }
 }
 

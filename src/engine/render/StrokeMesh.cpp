@@ -7,12 +7,15 @@ namespace {
 // So that indices of 16 bits always suffice.
 constexpr size_t MostPoints = 3500;
 constexpr int MostSteps = 12;
+constexpr int CapSteps = 10;
 // Points nearer than this to the one before are left out, in pixels.
 constexpr float NearestPoints = 0.3f;
 // The cosine of a turn up to which both sides share a section.
 constexpr float GentleTurn = 0.9f;
 // How much farther away the edge stands than the middle, in units; enough for a depth buffer that sees very far.
 constexpr float DepthOfEdge = 20;
+// How much nearer the stroke comes with each half width of its way, so that a way drawn twice has one upper side.
+constexpr float DepthOfWay = 0.01f;
 
 Vector2 LeftOf(Vector2 direction) { return {-direction.y, direction.x}; }
 
@@ -29,7 +32,7 @@ void StrokeMesh::Build(std::span<const Point> points, const Style& newStyle) {
     const auto direction = [this](size_t i) { return (kept[i + 1].position - kept[i].position).Normalized(); };
     Vector2 ahead = direction(0);
     Section last = AddSection(kept[0], LeftOf(ahead));
-    AddSector(kept[0], last.middle, last.left, last.right, 180, style.capSteps);
+    if (style.isRoundAtStart) AddSector(kept[0], last.middle, last.left, last.right, 180, CapSteps);
     for (size_t i = 1; i < kept.size(); ++i) {
         const Point& point = kept[i];
         const bool isEnd = i + 1 == kept.size();
@@ -52,7 +55,7 @@ void StrokeMesh::Build(std::span<const Point> points, const Style& newStyle) {
             AddSector(point, last.middle, arriving.left, last.left, degrees, steps);
         }
     }
-    AddSector(kept.back(), last.middle, last.right, last.left, 180, style.capSteps);
+    if (style.isRoundAtEnd) AddSector(kept.back(), last.middle, last.right, last.left, 180, CapSteps);
 }
 
 void StrokeMesh::TakePoints(std::span<const Point> points) {
@@ -77,10 +80,9 @@ uint16_t StrokeMesh::AddVertex(const Point& point, Vector2 outward, float v) {
     const bool isMiddle = outward == Vector2();
     const float reach = isMiddle ? 0 : point.halfWidth + style.pixel;
     const float distance = reach / point.halfWidth;
-    vertices.push_back({Vector3(point.position + outward * reach, style.depth + distance * DepthOfEdge),
-                        {point.u, v},
-                        point.color,
-                        {distance, along}});
+    const float depth = style.depth + distance * DepthOfEdge - along * DepthOfWay;
+    vertices.push_back(
+        {Vector3(point.position + outward * reach, depth), {point.u, v}, point.color, {distance, along}});
     return static_cast<uint16_t>(vertices.size() - 1);
 }
 
@@ -90,7 +92,6 @@ void StrokeMesh::Connect(const Section& a, const Section& b) {
 }
 
 void StrokeMesh::AddSector(const Point& point, uint16_t middle, uint16_t from, uint16_t to, float degrees, int steps) {
-    if (steps <= 0) return;
     const Vector2 first = (vertices[from].position.XY() - point.position).Normalized();
     const float fromV = vertices[from].uv.y, toV = vertices[to].uv.y;
     const int count = std::max(

@@ -21,10 +21,11 @@ public:
         float u;  // the place along the texture
     };
     struct Style {
-        int cornerSteps;  // how finely half a turn is rounded; 0 cuts corners off
-        int capSteps;     // the same for the ends; 0 leaves them flat
-        float pixel;      // the size of one in the world: the edge is softened over it
-        float depth;      // the z of the middle line
+        int cornerSteps;  // into which half a turn is rounded; 0 cuts corners off
+        bool isRoundAtStart;
+        bool isRoundAtEnd;
+        float pixel;  // the size of one in the world: the edge is softened over it
+        float depth;  // the z of the middle line
     };
 
     // Empty without two different points.

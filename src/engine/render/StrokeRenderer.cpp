@@ -76,7 +76,7 @@ void StrokeRenderer::DrawStroke(DrawList& list, std::span<const Vector2> points,
     }
 
     const float depth = Owner().Position().z;
-    scratch.mesh.Build(scratch.points, {cornerVertices, capVertices, list.PixelSize(), depth});
+    scratch.mesh.Build(scratch.points, {cornerVertices, isRoundAtStart, isRoundAtEnd, list.PixelSize(), depth});
     if (scratch.mesh.Indices().empty()) return;
     DrawState state;
     state.material = &material;
@@ -103,7 +103,8 @@ void StrokeRenderer::Fields(FieldVisitor& visit) {
     visit("colors", colors);
     visit("textureMode", textureMode);
     visit("cornerVertices", cornerVertices);
-    visit("capVertices", capVertices);
+    visit("isRoundAtStart", isRoundAtStart);
+    visit("isRoundAtEnd", isRoundAtEnd);
 }
 
 }  // namespace Engine

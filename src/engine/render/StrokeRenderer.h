@@ -38,9 +38,13 @@ public:
     // Steps in which half a turn is rounded; 0 cuts corners off.
     int CornerVertices() const { return cornerVertices; }
     void SetCornerVertices(int value) { cornerVertices = value; }
-    // The same for the two ends; 0 leaves them flat.
-    int CapVertices() const { return capVertices; }
-    void SetCapVertices(int value) { capVertices = value; }
+    // Round ends. A flat one fits on to another line that goes on from there.
+    bool IsRoundAtStart() const { return isRoundAtStart; }
+    bool IsRoundAtEnd() const { return isRoundAtEnd; }
+    void SetRoundEnds(bool atStart, bool atEnd) {
+        isRoundAtStart = atStart;
+        isRoundAtEnd = atEnd;
+    }
 
     void Fields(FieldVisitor& visit) override;
 
@@ -56,7 +60,8 @@ private:
     Gradient colors;
     LineTextureMode textureMode = LineTextureMode::Stretch;
     int cornerVertices = 8;
-    int capVertices = 8;
+    bool isRoundAtStart = true;
+    bool isRoundAtEnd = true;
 };
 
 }  // namespace Engine

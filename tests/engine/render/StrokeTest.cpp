@@ -6,7 +6,8 @@ using namespace Engine;
 
 namespace {
 
-constexpr StrokeMesh::Style style{.cornerSteps = 8, .capSteps = 8, .pixel = 0.25f, .depth = 0};
+constexpr StrokeMesh::Style style{
+    .cornerSteps = 8, .isRoundAtStart = true, .isRoundAtEnd = true, .pixel = 0.25f, .depth = 0};
 
 std::vector<StrokeMesh::Point> Along(const std::vector<Vector2>& places) {
     std::vector<StrokeMesh::Point> points;
