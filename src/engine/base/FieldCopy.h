@@ -50,8 +50,8 @@ private:
         size_t BeginList(size_t size) override { return Size(size); }
         void EndList() override {}
         size_t BeginMap(size_t size) override { return Size(size); }
-        void Key(std::string& key) override { values.emplace_back(key); }
-        void Key(int64_t& key, const EnumTable*) override { values.emplace_back(key); }
+        bool Key(std::string& key) override { return values.emplace_back(key), true; }
+        bool Key(int64_t& key, const EnumTable*) override { return values.emplace_back(key), true; }
         void EndMap() override {}
         bool Present(bool isPresent) override {
             values.emplace_back(isPresent);
@@ -92,8 +92,8 @@ private:
         size_t BeginList(size_t) override { return Size(); }
         void EndList() override {}
         size_t BeginMap(size_t) override { return Size(); }
-        void Key(std::string& key) override { Take(key); }
-        void Key(int64_t& key, const EnumTable*) override { Take(key); }
+        bool Key(std::string& key) override { return Take(key), true; }
+        bool Key(int64_t& key, const EnumTable*) override { return Take(key), true; }
         void EndMap() override {}
         bool Present(bool) override {
             bool isPresent = false;

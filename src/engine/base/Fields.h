@@ -79,13 +79,14 @@ public:
     // False skips the record.
     virtual bool BeginRecord(std::string_view tag) = 0;
     virtual void EndRecord() = 0;
-    // Both get the present size and return the one to use, or Keep to leave the whole as it is.
+    // Both get the present size and return the one to use, or Keep to leave the whole as it is, without an end.
     static constexpr size_t Keep = SIZE_MAX;
     virtual size_t BeginList(size_t size) = 0;
     virtual void EndList() = 0;
     virtual size_t BeginMap(size_t size) = 0;
-    virtual void Key(std::string& key) = 0;
-    virtual void Key(int64_t& key, const EnumTable* names) = 0;
+    // False drops the entry.
+    virtual bool Key(std::string& key) = 0;
+    virtual bool Key(int64_t& key, const EnumTable* names) = 0;
     virtual void EndMap() = 0;
     // Before each element of a list or value of a map. False skips it; a list then keeps its default element.
     virtual bool BeginElement(size_t) { return true; }
@@ -177,17 +178,16 @@ void VisitRecord(FieldVisitor& visit, T& value) {
 }
 
 template <class K>
-void VisitKey(FieldVisitor& visit, K& key) {
+bool VisitKey(FieldVisitor& visit, K& key) {
     if constexpr (std::is_same_v<K, std::string>) {
-        visit.Key(key);
+        return visit.Key(key);
     } else {
+        const EnumTable* names = nullptr;
+        if constexpr (NamedEnum<K>) names = &NamesOf(key);
         int64_t number = static_cast<int64_t>(key);
-        if constexpr (NamedEnum<K>) {
-            visit.Key(number, &NamesOf(key));
-        } else {
-            visit.Key(number, nullptr);
-        }
+        if (!visit.Key(number, names)) return false;
         key = static_cast<K>(number);
+        return static_cast<int64_t>(key) == number;
     }
 }
 
@@ -201,18 +201,17 @@ void VisitMap(FieldVisitor& visit, OrderedMap<K, V>& map) {
             K key{};
             V value{};
             if (!visit.BeginElement(i)) continue;
-            VisitKey(visit, key);
-            visit.Visit(value);
+            const bool isKept = VisitKey(visit, key);
+            if (isKept) visit.Visit(value);
             visit.EndElement();
-            map.Set(key, std::move(value));
+            if (isKept) map.Set(key, std::move(value));
         }
     } else {
         size_t i = 0;
         for (auto& [key, value] : map) {
             K copy = key;
             if (!visit.BeginElement(i++)) continue;
-            VisitKey(visit, copy);
-            visit.Visit(value);
+            if (VisitKey(visit, copy)) visit.Visit(value);
             visit.EndElement();
         }
     }
@@ -234,7 +233,7 @@ void VisitPointer(FieldVisitor& visit, P& pointer) {
             std::unique_ptr<Base> made = Classes<Base>::Make(name);
             T* fitting = dynamic_cast<T*>(made.get());
             if (!fitting) {
-                visit.Problem(made ? "the class " + name + " does not fit here" : "unknown class \"" + name + "\"");
+                visit.Problem(made ? "the class " + name + " does not fit here" : "there is no class \"" + name + "\"");
                 pointer = nullptr;
                 return;
             }
@@ -257,7 +256,7 @@ void FieldVisitor::Visit(T& value) {
     } else if constexpr (std::is_enum_v<T>) {
         int64_t number = static_cast<int64_t>(value);
         Enum(number, NamesOf(value));
-        value = static_cast<T>(number);
+        if (static_cast<int64_t>(static_cast<T>(number)) == number) value = static_cast<T>(number);
     } else if constexpr (std::is_integral_v<T>) {
         VisitInteger(*this, value);
     } else if constexpr (isRef<T>) {
@@ -265,11 +264,12 @@ void FieldVisitor::Visit(T& value) {
         Reference(slot);
     } else if constexpr (isVector<T>) {
         const size_t count = BeginList(value.size());
-        if (IsReading() && count != Keep) {
+        if (count == Keep) return;
+        if (IsReading()) {
             value.clear();
             value.resize(count);
         }
-        for (size_t i = 0; i < value.size() && count != Keep; ++i) {
+        for (size_t i = 0; i < value.size(); ++i) {
             if (!BeginElement(i)) continue;
             if constexpr (std::is_same_v<T, std::vector<bool>>) {
                 bool element = value[i];
@@ -283,8 +283,9 @@ void FieldVisitor::Visit(T& value) {
         EndList();
     } else if constexpr (isArray<T>) {
         const size_t count = BeginList(value.size());
-        if (count != Keep && count > value.size()) Problem("the list is too long");
-        for (size_t i = 0; i < value.size() && i < count && count != Keep; ++i) {
+        if (count == Keep) return;
+        if (count > value.size()) Problem("the list is too long");
+        for (size_t i = 0; i < value.size() && i < count; ++i) {
             if (!BeginElement(i)) continue;
             Visit(value[i]);
             EndElement();

@@ -61,10 +61,17 @@ Asset* Assets::Find(std::string_view path) {
         return nullptr;
     }
     state.loading.push_back(entry->first);
-    std::unique_ptr<Asset> asset;
-    Guarded("loading " + entry->first, [&] { asset = loader->second(entry->second); });
+    Guarded("loading " + entry->first, [&] {
+        if (std::unique_ptr<Asset> asset = loader->second(entry->second)) Add(entry->first, std::move(asset));
+    });
     state.loading.pop_back();
-    return asset ? &Add(entry->first, std::move(asset)) : nullptr;
+    const auto found = state.loaded.find(path);
+    return found == state.loaded.end() ? nullptr : found->second.get();
+}
+
+const Assets::Entry* Assets::FindEntry(std::string_view path) {
+    const auto entry = TheState().entries.find(path);
+    return entry == TheState().entries.end() ? nullptr : &entry->second;
 }
 
 bool Assets::Exists(std::string_view path) {

@@ -33,6 +33,8 @@ public:
         std::string kind;  // "template", "sprite", "sound", ...
         std::string file;  // the built file, below the built content folder
     };
+    // Gives the asset, or adds it by itself: one that refers to others does so before it reads its fields, since they
+    // may refer back.
     using Loader = std::function<std::unique_ptr<Asset>(const Entry& entry)>;
 
     // Reads the manifest of a built content folder.
@@ -52,6 +54,8 @@ public:
     // Nothing, without a word, when it is not there.
     static Asset* Find(std::string_view path);
     static bool Exists(std::string_view path);
+    // Nothing for an unknown path, or an asset made by code.
+    static const Entry* FindEntry(std::string_view path);
     // Everything below a folder, in order of path.
     static std::vector<Entry> List(std::string_view folder, std::string_view kind = {});
     // The text of a built file, read as it is.
