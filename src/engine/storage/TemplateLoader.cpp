@@ -73,7 +73,9 @@ private:
         ReadNode(description, node, scope);
         for (const Json& component : List(description, "components", node, scope)) AddComponent(component, node, scope);
         for (const Json& child : List(description, "children", node, scope)) {
-            Node& made = Node::Create("", &node);
+            const auto name = child.is_object() ? child.find("name") : child.end();
+            const bool isNamed = name != child.end() && name->is_string();
+            Node& made = Node::Create(isNamed ? name->get<std::string>() : "", &node);
             made.SetLayer(node.Layer());
             Build(child, made, scope);
         }
@@ -91,7 +93,7 @@ private:
             return;
         }
         open.push_back(path);
-        node.SetName(LastPart(path));
+        if (node.Name().empty()) node.SetName(LastPart(path));
         Build(*source, node, {path, &node});
         open.pop_back();
     }
