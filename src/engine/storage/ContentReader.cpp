@@ -84,6 +84,7 @@ void ContentTree::CheckUnused() {
     const Frame& frame = frames.back();
     if (frame.value->is_array() && frame.next < frame.value->size())
         Problem("expected only " + std::to_string(frame.next) + " values");
+    if (!frame.value->is_structured()) Mismatch("a record in braces");
     if (!frame.value->is_object()) return;
     size_t index = 0;
     for (const auto& [name, value] : frame.value->items()) {

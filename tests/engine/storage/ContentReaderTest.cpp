@@ -197,16 +197,16 @@ TEST_F(ContentReaderTest, BuildsTemplatesWithTemplatesInside) {
 TEST_F(ContentReaderTest, TemplateProblemsNameTheNode) {
     Content({{"loop.template", R"({"children": [{"name": "In", "template": "loop"}]})"},
              {"crate.template", R"({"color": 1, "children": [{"name": "Body", "layer": 3,
-                "components": [{"type": "Plate", "held": "art/crate", "other": "@Head", "sise": 2}, {"type": "Fork"}]},
+                "components": [{"type": "Plate", "held": "art/crate", "other": "@Head", "sise": 2}, {"type": "Fork"}]}, "Foot",
                 {"name": "Lid", "template": "lid", "overrides": {"Knob:Plate": {}}}]})"}});
     ASSERT_TRUE(Assets::Load<Template>("crate"));
-    EXPECT_THAT(problems,
-                ElementsAre("crate: there is no field \"color\"", "crate: Body: layer: expected a text",
-                            "crate: Body: there is no component \"Fork\"", "crate: Lid: there is no template lid",
-                            "crate: Lid: there is nothing to override at \"Knob:Plate\"",
-                            "crate: Body/Plate.other: there is nothing at @Head",
-                            "crate: Body/Plate.held: there is no asset art/crate",
-                            "crate: Body/Plate: there is no field \"sise\""));
+    EXPECT_THAT(problems, ElementsAre("crate: there is no field \"color\"", "crate: Body.layer: expected a text",
+                                      "crate: Body: there is no component \"Fork\"",
+                                      "crate: expected a record in braces", "crate: Lid: there is no template lid",
+                                      "crate: Lid: there is nothing to override at \"Knob:Plate\"",
+                                      "crate: Body/Plate.other: there is nothing at @Head",
+                                      "crate: Body/Plate.held: there is no asset art/crate",
+                                      "crate: Body/Plate: there is no field \"sise\""));
     problems.clear();
     ASSERT_TRUE(Assets::Load<Template>("loop"));
     EXPECT_THAT(problems, ElementsAre(HasSubstr("the template contains itself: loop")));
