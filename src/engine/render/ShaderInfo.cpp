@@ -25,6 +25,11 @@ constexpr ShaderParameter text[] = {{"_FaceColor", Kind::Color, 0, white},
                                     {"_OutlineWidth", Kind::Float, 2},
                                     {"_UnderlayColor", Kind::Color, 3},
                                     {"_UnderlayOffset", Kind::Float, 4}};
+constexpr ShaderParameter toon[] = {{"_Color", Kind::Color, 0, white},
+                                    {"_ShadeColor", Kind::Color, 1, Color::Hex(0xd5dcec)},
+                                    {"_LightColor", Kind::Color, 2, white},
+                                    {"_InkColor", Kind::Color, 3, Color::Hex(0x20233d)},
+                                    {"_InkWidth", Kind::Float, 4, {0.8f, 0, 0, 0}}};
 constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},       {"_MainTex", Kind::Texture, 0},
                                     {"_BorderColor", Kind::Color, 1, white}, {"_BorderWidth", Kind::Float, 2},
                                     {"_DashColor", Kind::Color, 3, white},   {"_DashWidth", Kind::Float, 4},
@@ -46,6 +51,8 @@ constexpr ShaderInfo shaders[] = {
         return copy < 12.0 ? vec2(cos(angle), sin(angle)) * values[1].x * values[2].x : vec2(0.0);)"},
     {"Blend", blend,
      "return mix(texture(first, uv), texture(second, uv), values[1].x) * color * Premultiplied(values[0]);"},
+    // Its colours are chosen for each face before it is drawn.
+    {"Toon", toon, "return texture(picture, uv) * color;"},
     // extra.x is the distance from the middle line, extra.y the place along it, both in half widths.
     {"Line", line, R"(
         float soft = max(fwidth(extra.x), 0.0001);

@@ -1,0 +1,134 @@
+#include "engine/render/MeshRenderer.h"
+
+namespace Engine {
+
+namespace {
+
+const ComponentClass<MeshRenderer> meshRenderer("MeshRenderer");
+
+// Towards the light: from above, a little from the left, before the screen.
+const Vector3 light = Vector3(-0.45f, 0.6f, -0.7f).Normalized();
+constexpr float LightFrom = 0.88f;
+constexpr float ShadeBelow = 0.35f;
+
+// Faces that are seen from the side only just show nothing.
+constexpr float Grazing = -0.06f;
+
+using Outline = std::vector<Vector2>;
+
+Material& PlainToon() {
+    static Material& material = *new Material("Toon");
+    return material;
+}
+
+float Turn(Vector2 a, Vector2 b, Vector2 c) { return Cross(b - a, c - a); }
+
+void AddBorder(Outline& points, Vector2 center, float radius) {
+    constexpr int corners = 20;
+    for (int i = 0; i < (radius > 0 ? corners : 1); ++i)
+        points.push_back(center + Rotated({radius, 0}, 360.0f / corners * static_cast<float>(i)));
+}
+
+// The outer border of all points, counter-clockwise. Sorts them.
+void FindHull(Outline& points, Outline& hull) {
+    std::sort(points.begin(), points.end(), [](Vector2 a, Vector2 b) { return a.x != b.x ? a.x < b.x : a.y < b.y; });
+    hull.clear();
+    const auto add = [&hull](Vector2 point, size_t fixed) {
+        while (hull.size() > fixed && Turn(hull[hull.size() - 2], hull.back(), point) <= 0) hull.pop_back();
+        hull.push_back(point);
+    };
+    for (Vector2 point : points) add(point, 1);
+    const size_t lower = hull.size();
+    for (size_t i = points.size() - 1; i > 0; --i) add(points[i - 1], lower);
+    hull.pop_back();
+}
+
+// Fills a convex outline, pushed out by a distance; its border is softened over a pixel.
+void Fill(DrawList& list, const SortKey& key, const Outline& outline, float outward, Color color) {
+    const size_t count = outline.size();
+    if (count < 3) return;
+    const float pixel = list.PixelSize();
+    const DrawList::Mesh mesh = list.Add(key, {}, count * 2, (count - 2) * 3 + count * 6);
+    const uint32_t inner = Vertex::Pack(color), outer = Vertex::Pack(color.WithAlpha(0));
+    auto index = mesh.indices.begin();
+    for (size_t i = 0; i < count; ++i) {
+        const Vector2 before = (outline[i] - outline[(i + count - 1) % count]).Normalized();
+        const Vector2 after = (outline[(i + 1) % count] - outline[i]).Normalized();
+        const Vector2 sum(before.y + after.y, -before.x - after.x);
+        const Vector2 out = sum / std::max(1 + Dot(before, after), 0.5f);
+        mesh.vertices[i] = {Vector3(outline[i] + out * (outward - pixel / 2), key.depth), {}, inner, {}};
+        mesh.vertices[count + i] = {Vector3(outline[i] + out * (outward + pixel / 2), key.depth), {}, outer, {}};
+        const size_t next = (i + 1) % count;
+        for (const size_t corner : {i, count + i, count + next, i, count + next, next})
+            *index++ = static_cast<uint16_t>(corner);
+        if (i < 2) continue;
+        for (const size_t corner : {size_t(0), i - 1, i}) *index++ = static_cast<uint16_t>(corner);
+    }
+}
+
+Color ColorOf(Mesh::Tone tone, Vector3 normal, const Material& material) {
+    if (tone == Mesh::Tone::Lit) {
+        const float brightness = Dot(normal, light);
+        tone = brightness > LightFrom    ? Mesh::Tone::Light
+               : brightness < ShadeBelow ? Mesh::Tone::Shade
+                                         : Mesh::Tone::Plain;
+    }
+    switch (tone) {
+        case Mesh::Tone::Light:
+            return material.GetColor("_LightColor");
+        case Mesh::Tone::Shade:
+            return material.GetColor("_ShadeColor");
+        case Mesh::Tone::Ink:
+            return material.GetColor("_InkColor");
+        default:
+            return material.GetColor("_Color");
+    }
+}
+
+}  // namespace
+
+void MeshRenderer::Draw(DrawList& list) {
+    if (!mesh) return;
+    const Material& material = SharedMaterial() && SharedMaterial()->Has("_InkColor") ? *SharedMaterial() : PlainToon();
+    const Matrix& world = Owner().World();
+    const SortKey key = Key();
+    static Outline& points = *new Outline;
+    static Outline& outline = *new Outline;
+    points.clear();
+    for (const Mesh::Ball& ball : mesh->Balls())
+        AddBorder(points, world.Point(ball.center).XY(), ball.radius * world.up.Length());
+    FindHull(points, outline);
+    const float ink = material.GetFloat("_InkWidth") * world.up.Length();
+    Fill(list, key, outline, ink, material.GetColor("_InkColor"));
+    Fill(list, key, outline, 0, ColorOf(mesh->BodyTone(), {}, material));
+    // The body is convex: whatever faces the viewer hides nothing else that does.
+    for (const Mesh::Face& face : mesh->Faces()) {
+        const Vector3 a = world.Point(face.corners[0]), b = world.Point(face.corners[1]),
+                      c = world.Point(face.corners[2]);
+        const Vector3 normal = Cross(c - a, b - a).Normalized();
+        if (normal.z > Grazing) continue;
+        outline.clear();
+        for (Vector3 corner : face.corners) outline.push_back(world.Point(corner).XY());
+        Fill(list, key, outline, 0, ColorOf(face.tone, normal, material));
+    }
+}
+
+Rect MeshRenderer::Bounds() const {
+    const Vector3 center = Owner().Position();
+    Rect bounds(center.x, center.y, 0, 0);
+    if (!mesh) return bounds;
+    const float scale = Owner().World().up.Length();
+    for (const Mesh::Ball& ball : mesh->Balls()) {
+        const Vector3 place = Owner().World().Point(ball.center);
+        const float radius = ball.radius * scale;
+        bounds = bounds.Around({place.x - radius, place.y - radius, radius * 2, radius * 2});
+    }
+    return bounds;
+}
+
+void MeshRenderer::Fields(FieldVisitor& visit) {
+    Renderer::Fields(visit);
+    visit("mesh", mesh);
+}
+
+}  // namespace Engine
