@@ -69,17 +69,56 @@ public:
             .SetUseInstance();
     }
 
-    // The services that the game asks for most: none until they register, kept from then on.
-    static ServiceRef<IAdvertisingManager> AdvertisingManager();
-    static ServiceRef<ISoundManager> SoundManager();
-    static ServiceRef<IAbTestService> AbTestService();
-    static ServiceRef<IAdvertisingManagerSettings> AdvertisingManagerSettings();
-    static ServiceRef<IStatisticsManager> StatisticsManager();
-    static ServiceRef<IAnalyticsManager> AnalyticsManager();
-    static ServiceRef<IAnalyticsManagerSettings> AnalyticsManagerSettings();
-    static ServiceRef<IPrivacyManager> PrivacyManager();
-    static ServiceRef<ISystemPopupService> SystemPopupService();
-    static ServiceRef<IEventsSamplingService> EventsSamplingService();
+    // The services that the game asks for most: none until they register, kept from then on. Callers include the
+    // interface they ask for.
+    template <class T = IAdvertisingManager>
+    static ServiceRef<T> AdvertisingManager() {
+        return Cached<T>();
+    }
+    template <class T = ISoundManager>
+    static ServiceRef<T> SoundManager() {
+        return Cached<T>();
+    }
+    template <class T = IAbTestService>
+    static ServiceRef<T> AbTestService() {
+        return Cached<T>();
+    }
+    template <class T = IAdvertisingManagerSettings>
+    static ServiceRef<T> AdvertisingManagerSettings() {
+        return Cached<T>();
+    }
+    template <class T = IStatisticsManager>
+    static ServiceRef<T> StatisticsManager() {
+        return Cached<T>();
+    }
+    template <class T = IAnalyticsManager>
+    static ServiceRef<T> AnalyticsManager() {
+        return Cached<T>();
+    }
+    template <class T = IAnalyticsManagerSettings>
+    static ServiceRef<T> AnalyticsManagerSettings() {
+        return Cached<T>();
+    }
+    template <class T = IPrivacyManager>
+    static ServiceRef<T> PrivacyManager() {
+        return Cached<T>();
+    }
+    template <class T = ISystemPopupService>
+    static ServiceRef<T> SystemPopupService() {
+        return Cached<T>();
+    }
+    template <class T = IEventsSamplingService>
+    static ServiceRef<T> EventsSamplingService() {
+        return Cached<T>();
+    }
+
+private:
+    template <class T>
+    static ServiceRef<T> Cached() {
+        static ServiceRef<T> service;
+        if (!service) service = GetService<T>();
+        return service;
+    }
 };
 
 }  // namespace Modules::General

@@ -1,0 +1,60 @@
+#include "core/platform/SystemPopupService.h"
+
+#include "core/ioc/FluentDescriptor.h"
+
+namespace Modules::General {
+
+namespace {
+
+bool isInitialized = false;
+Engine::Ref<ILocalizationManager> localizationManager;
+
+void CheckInitialized() {
+    if (!isInitialized) throw Foundation::InvalidOperation("LLSystemPopupManager: You need to Initialize() it first!");
+}
+
+}  // namespace
+
+void LLSystemPopupManager::Initialize(Engine::Ref<ILocalizationManager> manager) {
+    if (isInitialized) return;
+    localizationManager = manager;
+    isInitialized = true;
+}
+
+void LLSystemPopupManager::ShowPopupWithoutButtons(const std::string&, const std::string&) { CheckInitialized(); }
+void LLSystemPopupManager::HidePopupWithoutButtons() { CheckInitialized(); }
+void LLSystemPopupManager::ShowPopUp(const std::string&, const std::string&, const std::string&, Engine::Action<>) {
+    CheckInitialized();
+}
+void LLSystemPopupManager::ShowPopUpWithTwoButtons(const std::string&, const std::string&, const std::string&,
+                                                   const std::string&, Engine::Action<>, Engine::Action<>, bool) {
+    CheckInitialized();
+}
+
+void SystemPopupService::Register(Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
+                                  Engine::Action<IRegisterable&, InitializationStatus>) {
+    LLSystemPopupManager::Initialize(nullptr);
+    Foundation::Ioc::CreateService<SystemPopupService>(container, Foundation::Ioc::ServiceRef(this))
+        .BindTo<ISystemPopupService>()
+        .AsSingleton();
+    onCompleteCallback();
+}
+
+void SystemPopupService::ShowPopupWithoutButtons(const std::string& title, const std::string& message) {
+    LLSystemPopupManager::ShowPopupWithoutButtons(title, message);
+}
+void SystemPopupService::HidePopupWithoutButtons() { LLSystemPopupManager::HidePopupWithoutButtons(); }
+void SystemPopupService::ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle,
+                                   Engine::Action<> callback) {
+    LLSystemPopupManager::ShowPopUp(title, message, buttonTitle, callback);
+}
+void SystemPopupService::ShowPopUpWithTwoButtons(const std::string& title, const std::string& message,
+                                                 const std::string& firstButtonTitle,
+                                                 const std::string& secondButtonTitle,
+                                                 Engine::Action<> firstButtonCallback,
+                                                 Engine::Action<> secondButtonCallback, bool isVerticalLayout) {
+    LLSystemPopupManager::ShowPopUpWithTwoButtons(title, message, firstButtonTitle, secondButtonTitle,
+                                                  firstButtonCallback, secondButtonCallback, isVerticalLayout);
+}
+
+}  // namespace Modules::General
