@@ -25,10 +25,11 @@ protected:
         fs::create_directories((root / "source" / file).parent_path());
         std::ofstream(root / "source" / file) << text;
     }
+    // Its empty edges are 3 pixels wider than what is cut off.
     static std::string Square(int size, const std::string& color) {
         const std::string s = std::to_string(size);
-        return "<svg xmlns='http://www.w3.org/2000/svg' width='" + s + "' height='" + s + "'><rect x='2' y='1' width='" +
-               std::to_string(size - 5) + "' height='" + std::to_string(size - 3) + "' fill='" + color + "'/></svg>";
+        return "<svg xmlns='http://www.w3.org/2000/svg' width='" + s + "' height='" + s + "'><rect x='5' y='4' width='" +
+               std::to_string(size - 11) + "' height='" + std::to_string(size - 9) + "' fill='" + color + "'/></svg>";
     }
     // The complaint, empty when all went well.
     std::string Build() {

@@ -67,9 +67,12 @@ Settings SettingsOf(const Source& picture, const Source* file) {
 }
 
 void Rasterize(const std::string& drawing, double scale, const fs::path& result) {
-    const fs::path input = result.string() + ".svg";
+    // Two equal drawings at once have the same result, so the files on the way there need names of their own.
+    static std::atomic<int> count = 0;
+    const std::string own = result.string() + fmt::format(".{}", ++count);
+    const fs::path input = own + ".svg";
     Write(input, drawing);
-    const fs::path unfinished = result.string() + ".new";
+    const fs::path unfinished = own + ".new";
     const std::string zoom = fmt::format("{}", scale);
     const char* arguments[] = {"rsvg-convert",     "--zoom",      zoom.c_str(), "--output",
                                unfinished.c_str(), input.c_str(), nullptr};

@@ -21,6 +21,9 @@ Pixels Pixels::ReadPng(const std::filesystem::path& file) {
     return pixels;
 }
 
+// Room for the soft edge of a picture that is turned or shrunk.
+constexpr int softBorder = 3;
+
 Pixels::Area Pixels::Visible() const {
     int left = width, top = height, right = 0, bottom = 0;
     for (int y = 0; y < height; ++y) {
@@ -33,6 +36,10 @@ Pixels::Area Pixels::Visible() const {
         }
     }
     if (right <= left) return {0, 0, 1, 1};
+    left = std::max(left - softBorder, 0);
+    top = std::max(top - softBorder, 0);
+    right = std::min(right + softBorder, width);
+    bottom = std::min(bottom + softBorder, height);
     return {left, top, right - left, bottom - top};
 }
 

@@ -23,7 +23,7 @@ struct Pixels {
     struct Area {
         int x, y, width, height;
     };
-    // The smallest part that holds everything visible; one pixel for an empty picture.
+    // The part that holds everything visible, with a narrow border where there is one; one pixel for an empty picture.
     Area Visible() const;
     void Copy(const Pixels& from, Area area, int x, int y);
     // Gives invisible pixels the colour of their visible neighbours, so that shrinking brings in no foreign one.
