@@ -1,0 +1,53 @@
+"""What each kind of figure wears: pictures by slot and name. What all of its skins share lies in the base skin."""
+
+EXPRESSIONS = ('open', 'shut', 'happy', 'wide', 'hurt', 'dead')
+MOODS = ('calm', 'angry', 'worried')
+MOUTHS = ('smile', 'flat', 'frown', 'wave', 'teeth', 'tongue', 'oh', 'scream', 'grin', 'laugh')
+
+
+def base(kind, **more):
+    slots = {}
+    for side in ('back', 'front'):
+        for bone in ('arm_', 'forearm_'):
+            slots[f'{bone}{side}_line'] = {'line': 'arm_line'}
+            slots[bone + side] = {'arm': 'arm_' + side}
+        for bone in ('leg', 'shin'):
+            slots[f'{bone}_{side}_line'] = {'line': bone + '_line'}
+        slots['foot_' + side] = {'foot': 'shoe'}
+        slots['hand_' + side] = {'hand': 'hand_' + side}
+    slots['head'] = {'head': 'head'}
+    slots['eyes'] = {name: f'{kind}_eyes_{name}' for name in EXPRESSIONS}
+    slots['brows'] = {name: f'{kind}_brows_{name}' for name in MOODS}
+    slots['mouth'] = {name: f'{kind}_mouth_{name}' for name in MOUTHS}
+    slots['extra'] = {'sweat': 'sweat', 'tears': 'tears'}
+    return slots | more
+
+
+def clothes(torso, legs, **more):
+    slots = {f'{bone}_{side}': {'leg': f'{bone}_{legs}'} for bone in ('leg', 'shin') for side in ('back', 'front')}
+    return slots | {'body': {'body': torso}} | more
+
+
+def archer(color):
+    return clothes('torso_archer_' + color, color, hat={'hat': 'hood_' + color}, crest={'crest': 'feather'}, back={'back': 'quiver_' + color})
+
+
+def enemy(color):
+    return clothes('torso_enemy_' + color, color, hat={'hat': 'horns_' + color})
+
+
+HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
+# Taken up for the strength meter, whatever else is worn.
+HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back'}}
+
+
+def bow(color):
+    return {
+        'weapon': {'ready': 'bow_ready_' + color, 'drawn': 'bow_drawn_' + color},
+        'arrow': {'arrow': 'arrow_' + color},
+        'grip': {'hand': 'hand_back'},
+    }
+
+
+def gun(name, color):
+    return {'weapon': {'ready': f'{name.lower()}_{color}'}, 'grip': {'hand': 'hand_back'}}
