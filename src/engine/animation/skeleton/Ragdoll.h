@@ -1,11 +1,10 @@
 #pragma once
 
 #include <span>
-#include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/animation/skeleton/SkeletonAnimation.h"
-#include "engine/scene/Component.h"
 
 namespace Engine {
 
@@ -13,28 +12,32 @@ class Rigidbody;
 
 // Lets a skeleton fall: turns its pose into bodies that carry the bones from then on, and back.
 //
-// Every bone that has an outline in the skin worn at that moment gets a body, named after it; a hinge ties it to the
-// nearest bone above that has one. Bodies of one ragdoll do not touch each other.
+// Every bone with a box in the skin worn at that moment gets a body: a node named after the bone, below that of the
+// skeleton. A hinge ties it to the nearest bone above that has one, or else to the first. Face, colours and what the
+// slots show stay with the animations. Bodies of one ragdoll do not touch each other; the bone of a body whose node is
+// switched off is not drawn.
 class Ragdoll final : public Component {
 public:
-    // Take effect when the bodies are made.
+    // These take effect when the bodies are made. The others' masses follow from the root's by size.
     void SetRootMass(float value) { rootMass = value; }
+    // How far a bone may turn from where it stands in the setup pose.
     void SetRotationLimit(float degrees) { rotationLimit = degrees; }
     void SetGravityScale(float value) { gravityScale = value; }
 
-    bool IsActive() const { return isActive; }
+    bool IsActive() const { return !bodies.empty(); }
+    // Does nothing while active, or when no bone has a box.
     void Apply();
     // The bodies go, and the animations have the bones again.
     void Remove();
 
-    // In the order of the bones; empty while it is not active.
+    // In the order of the bones, the root's first.
     std::span<const Ref<Rigidbody>> Bodies() const { return bodies; }
     Rigidbody* RootBody() const { return bodies.empty() ? nullptr : bodies.front().Get(); }
     Rigidbody* BodyOf(std::string_view bone) const;
-    // Where the skeleton's origin would be if its root bone stood as at first.
-    Vector3 SkeletonPosition() const;
-    // Moves all bodies by the same way.
-    void SetSkeletonPosition(Vector3 value);
+    // Where the root body is; the skeleton's own place while not active.
+    Vector3 Position() const;
+    // Carries all bodies along.
+    void SetPosition(Vector3 value);
 
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;
@@ -42,12 +45,15 @@ public:
     void OnDestroyed() override { Remove(); }
 
 private:
-    Ref<SkeletonAnimation> target;
-    float rootMass = 1;
-    float rotationLimit = 40;
-    float gravityScale = 1;
+    struct Maker;
 
-    bool isActive = false;
+    SkeletonAnimation* Target() const;
+    void CarryBones(float);
+
+    Ref<SkeletonAnimation> skeleton;  // nothing: the one on the same node
+    float rootMass = 1;
+    float rotationLimit = 60;
+    float gravityScale = 1;
     std::vector<Ref<Rigidbody>> bodies;
 };
 

@@ -88,7 +88,7 @@ bool Skeleton::SetSkin(std::string_view name) {
 std::shared_ptr<const SkeletonAttachment> Skeleton::FindAttachment(int slot, std::string_view name) const {
     if (name.empty()) return nullptr;
     auto found = skin ? skin->Find(slot, name) : nullptr;
-    if (!found && data.DefaultSkin()) found = data.DefaultSkin()->Find(slot, name);
+    if (!found && data.BaseSkin()) found = data.BaseSkin()->Find(slot, name);
     return found;
 }
 

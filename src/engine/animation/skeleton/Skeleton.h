@@ -37,6 +37,7 @@ public:
     void SetPosition(Vector2 value);
     float Rotation() const { return values[BoneValues::Rotation]; }
     void SetRotation(float degrees);
+    float SetupRotation() const { return setup->values[BoneValues::Rotation]; }
     Vector2 Scale() const { return {values[BoneValues::ScaleX], values[BoneValues::ScaleY]}; }
     void SetScale(Vector2 value);
 
@@ -99,7 +100,7 @@ public:
     void SetSkin(std::shared_ptr<const SkeletonSkin> value);
     // False, and nothing changed, for an unknown name.
     bool SetSkin(std::string_view name);
-    // From the present skin or the default one; nothing when neither has it.
+    // From the present skin or the base one; nothing when neither has it.
     std::shared_ptr<const SkeletonAttachment> FindAttachment(int slot, std::string_view name) const;
     bool HasAttachment(std::string_view slot, std::string_view name) const;
 

@@ -8,30 +8,19 @@ static const ComponentClass<SkeletonAnimation> entry("SkeletonAnimation");
 
 void SkeletonAnimation::SetPartOrders(std::vector<int> orders) { partOrders = std::move(orders); }
 
-Rect SkeletonAnimation::Bounds() const {
-    BuildMesh();
-    return mesh.Bounds();
-}
+Rect SkeletonAnimation::Bounds() const { return const_cast<SkeletonAnimation&>(*this).Mesh(Space(), tint).Bounds(); }
 
-void SkeletonAnimation::BuildMesh() const {
-    auto& self = const_cast<SkeletonAnimation&>(*this);
-    if (!self.IsValid()) return;
-    self.State()->PoseIfChanged();
+void SkeletonAnimation::Draw(DrawList& list) {
     std::array<size_t, 16> cuts;
     size_t count = 0;
-    for (size_t i = 0; i < partSlots.size() && i + 1 < partOrders.size() && count < cuts.size(); ++i) {
+    for (size_t i = 0; i < partSlots.size() && i + 1 < partOrders.size() && IsValid() && count < cuts.size(); ++i) {
         const int slot = Data()->FindSlot(partSlots[i]);
         if (slot >= 0) cuts[count++] = static_cast<size_t>(slot);
     }
-    mesh.Build(*self.Pose(), Space(), tint, std::span(cuts).first(count));
-}
-
-void SkeletonAnimation::Draw(DrawList& list) {
-    BuildMesh();
     SortKey key = Key();
     DrawState state;
     state.material = SharedMaterial();
-    for (const SkeletonMesh::Run& run : mesh.Runs()) {
+    for (const SkeletonMesh::Run& run : Mesh(Space(), tint, std::span(cuts).first(count)).Runs()) {
         if (!partOrders.empty()) key.order = partOrders[run.part];
         state.texture = run.texture;
         list.Add(key, state, run.vertices, run.indices);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animation/skeleton/SkeletonMesh.h"
 #include "engine/animation/skeleton/SkeletonPlayer.h"
 #include "engine/render/Renderer.h"
 
@@ -28,12 +27,10 @@ public:
 
 private:
     void Animate(float seconds) { Update(seconds); }
-    void BuildMesh() const;
 
     Color tint;
     std::vector<std::string> partSlots;
     std::vector<int> partOrders;
-    mutable SkeletonMesh mesh;
 };
 
 }  // namespace Engine

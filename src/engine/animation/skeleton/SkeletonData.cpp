@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/storage/ContentReader.h"
+
 namespace Engine {
+
+static const RecordAsset<SkeletonData> asset("skeleton");
 
 namespace {
 
@@ -130,7 +134,7 @@ void SkeletonData::Link(FieldVisitor& visit, const OrderedMap<std::string, SkinR
     }
     skins.clear();
     for (const auto& [name, record] : skinRecords) LinkSkin(visit, name, record);
-    defaultSkin = FindSkin("default");
+    baseSkin = FindSkin("base");
     for (auto& [name, clip] : animations) LinkAnimation(visit, name, clip);
 }
 
@@ -150,16 +154,22 @@ void SkeletonData::LinkSkin(FieldVisitor& visit, const std::string& name, const 
 
 void SkeletonData::LinkAnimation(FieldVisitor& visit, const std::string& name, SkeletonClip& clip) {
     clip.name = name;
+    std::vector<std::string> unknown;
     float lastKey = LastTime(clip.events);
     for (auto& [boneName, track] : clip.bones) {
         track.bone = FindBone(boneName);
-        if (track.bone < 0) visit.Problem("animation \"" + name + "\" moves the unknown bone \"" + boneName + "\"");
+        if (track.bone < 0) unknown.push_back(boneName);
         for (const Curve& curve : track.curves) lastKey = std::max(lastKey, curve.Duration());
     }
     for (auto& [slotName, track] : clip.slots) {
         track.slot = FindSlot(slotName);
-        if (track.slot < 0) visit.Problem("animation \"" + name + "\" changes the unknown slot \"" + slotName + "\"");
+        if (track.slot < 0) unknown.push_back(slotName);
         lastKey = std::max({lastKey, LastTime(track.attachments), LastTime(track.colors)});
+    }
+    for (const std::string& missing : unknown) {
+        visit.Problem("animation \"" + name + "\" moves \"" + missing + "\", which is not there");
+        clip.bones.Remove(missing);
+        clip.slots.Remove(missing);
     }
     if (lastKey > clip.duration + 1e-4f) visit.Problem("animation \"" + name + "\" has keys after its end");
 }

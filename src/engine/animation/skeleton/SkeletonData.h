@@ -136,8 +136,8 @@ public:
     int FindSlot(std::string_view name) const;
     std::shared_ptr<const SkeletonSkin> FindSkin(std::string_view name) const;
     const SkeletonClip* FindAnimation(const std::string& name) const { return animations.Find(name); }
-    // What every skin falls back to; may be missing.
-    const SkeletonSkin* DefaultSkin() const { return defaultSkin.get(); }
+    // What every skin falls back to, the one named "base"; may be missing.
+    const SkeletonSkin* BaseSkin() const { return baseSkin.get(); }
 
     void Fields(FieldVisitor& visit);
 
@@ -153,7 +153,7 @@ private:
     std::vector<BoneSetup> bones;
     std::vector<SlotSetup> slots;
     std::vector<std::shared_ptr<const SkeletonSkin>> skins;
-    std::shared_ptr<const SkeletonSkin> defaultSkin;
+    std::shared_ptr<const SkeletonSkin> baseSkin;
     OrderedMap<std::string, SkeletonClip> animations;
     float mixDuration = 0.15f;
 };

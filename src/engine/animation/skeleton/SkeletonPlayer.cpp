@@ -45,6 +45,14 @@ Vector3 SkeletonPlayer::BonePosition(std::string_view name) {
     return Space().Point(Vector3(bone ? bone->Place().origin : Vector2()));
 }
 
+const SkeletonMesh& SkeletonPlayer::Mesh(const Matrix& space, Color tint, std::span<const size_t> cuts) {
+    if (IsValid()) {
+        state->PoseIfChanged();
+        mesh.Build(*pose, space, tint, cuts);
+    }
+    return mesh;
+}
+
 void SkeletonPlayer::VisitFields(FieldVisitor& visit) {
     visit("skeleton", data);
     visit("skin", initialSkin);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/animation/skeleton/AnimationState.h"
+#include "engine/animation/skeleton/SkeletonMesh.h"
 #include "engine/base/Event.h"
 
 namespace Engine {
@@ -17,7 +18,7 @@ public:
     virtual ~SkeletonPlayer();
 
     SkeletonData* Data() const { return data.Get(); }
-    // Both take effect with the next Initialize. Without an initial skin only the default one is worn.
+    // Both take effect with the next Initialize. Without an initial skin only the base one is worn.
     void SetData(SkeletonData* value) { data = value; }
     void SetInitialSkin(std::string name) { initialSkin = std::move(name); }
 
@@ -42,6 +43,8 @@ public:
     Vector3 BonePosition(std::string_view bone);
 
 protected:
+    // The present pose in triangles, good until the next call.
+    const SkeletonMesh& Mesh(const Matrix& space, Color tint, std::span<const size_t> cuts = {});
     void VisitFields(FieldVisitor& visit);
 
 private:
@@ -54,6 +57,7 @@ private:
     float timeScale = 1;
     std::unique_ptr<Skeleton> pose;
     std::unique_ptr<AnimationState> state;
+    SkeletonMesh mesh;
 };
 
 }  // namespace Engine

@@ -1,0 +1,161 @@
+#include "Gallery.h"
+#include "engine/animation/skeleton/BoneFollower.h"
+#include "engine/animation/skeleton/Ragdoll.h"
+#include "engine/base/Clock.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/LineRenderer.h"
+
+using namespace Engine;
+
+namespace {
+
+SkeletonAnimation& AddFigure(Node& root, const char* kind, const char* skin, Vector2 place, const char* animation) {
+    Node& node = Node::Create(skin, &root);
+    node.SetLocalPosition(place);
+    auto& figure = node.Add<SkeletonAnimation>();
+    figure.SetData(Assets::Load<SkeletonData>(std::string("skeletons/") + kind));
+    figure.SetInitialSkin(skin);
+    figure.Initialize(true);
+    figure.State()->SetAnimation(0, animation, true);
+    return figure;
+}
+
+void AddGround(Node& root, std::vector<Vector3> points) {
+    Node& node = Node::Create("ground", &root);
+    std::vector<Vector2> edge;
+    for (const Vector3& point : points) edge.push_back(point.XY());
+    node.Add<EdgeCollider>().SetPoints(edge);
+    for (Vector3& point : points) point.y -= 1;
+    for (const auto& [color, width] : {std::pair(Color::Hex(0x20233d), 2.0f), std::pair(Color::Hex(0x6fd04e), 0.8f)}) {
+        auto& line = Node::Create("line", &node).Add<LineRenderer>();
+        line.SetPoints(points);
+        line.SetWidth(width);
+        line.SetStartColor(color);
+        line.SetEndColor(color);
+        line.SetSortingOrder(-1);
+    }
+}
+
+// Walks to and fro, and turns round at the ends.
+class Walker final : public Component {
+public:
+    void OnUpdate() override {
+        Node& node = Owner();
+        if (node.Position().x > 45) node.SetLocalEuler({0, 180, 0});
+        if (node.Position().x < -45) node.SetLocalEuler({});
+        node.SetPosition(node.Position() + node.Right() * (14 * Clock::DeltaTime()));
+    }
+};
+
+// Aims at a point that circles, and shoots now and then.
+class Marksman final : public Component {
+public:
+    void OnStart() override {
+        figure = Get<SkeletonAnimation>();
+        aim = &figure->State()->SetAnimation(0, "aim_bow", false);
+        aim->SetTimeScale(0);
+    }
+    void OnUpdate() override {
+        const auto time = static_cast<float>(Clock::Time());
+        const float angle = 75 * std::sin(time * 1.3f);
+        aim->SetTrackTime((90 - angle) / 180);
+        if (time < nextShot) return;
+        nextShot = time + 1.5f;
+        figure->State()->SetAnimation(1, "shot_bow", false).OnComplete.Add(this, &Marksman::EndShot);
+    }
+
+private:
+    void EndShot(TrackEntry&) { figure->State()->ClearTrack(1); }
+
+    SkeletonAnimation* figure = nullptr;
+    Ref<TrackEntry> aim;
+    float nextShot = 1.5f;
+};
+
+// Falls over after a while.
+class Victim final : public Component {
+public:
+    void OnUpdate() override {
+        waited += Clock::DeltaTime();
+        if (waited < 1.5f || hasFallen) return;
+        hasFallen = true;
+        auto& ragdoll = *Get<Ragdoll>();
+        auto& figure = *Get<SkeletonAnimation>();
+        const auto worn = figure.Pose()->Skin();
+        figure.Pose()->SetSkin("boxes");
+        ragdoll.Apply();
+        figure.Pose()->SetSkin(worn);
+        figure.State()->ClearTracks();
+        figure.State()->SetAnimation(1, "pain", true);
+        ragdoll.BodyOf("head")->SetVelocity({60, 25});
+    }
+
+private:
+    float waited = 0;
+    bool hasFallen = false;
+};
+
+const GalleryPage skeletons(
+    "skeletons", "Skins, tracks, followers and a ragdoll",
+    [](Node& root) {
+        AddGround(root, {{-62, 60}, {62, 60}});
+        AddFigure(root, "shooter", "Archer_Blue", {-20, 60}, "walk").Owner().Add<Walker>();
+
+        AddGround(root, {{-62, 5}, {62, 5}});
+        const char* teams[] = {"Red", "Green", "Blue"};
+        for (int i = 0; i < 3; ++i) {
+            const std::string team = teams[i];
+            SkeletonAnimation& archer = AddFigure(root, "shooter", ("Archer_" + team).c_str(),
+                                                  {-42.0f + 30 * static_cast<float>(i), 5}, "idle_bow");
+            auto both = std::make_shared<SkeletonSkin>("shooter_and_weapon_skins");
+            both->Add(*archer.Data()->FindSkin("Archer_" + team));
+            both->Add(*archer.Data()->FindSkin("Bow_" + team));
+            archer.Pose()->SetSkin(both);
+            if (i == 2) archer.Owner().Add<Marksman>();
+            if (i != 1) continue;
+            static Material outline("Outline");
+            archer.SetSharedMaterial(&outline);
+            archer.OwnMaterial().SetColor("_OutlineColor", Color::Hex(0xffffff));
+        }
+        SkeletonAnimation& laughing = AddFigure(root, "enemy", "Green", {46, 5}, "laugh");
+        laughing.Owner().SetLocalEuler({0, 180, 0});
+
+        AddGround(root, {{-62, -45}, {-25, -45}, {30, -85}, {62, -85}});
+        AddFigure(root, "hostage", "Default", {50, -85}, "idle").Owner().SetLocalEuler({0, 180, 0});
+        SkeletonAnimation& victim = AddFigure(root, "enemy", "Red", {-32, -45}, "jeer");
+        auto& ragdoll = victim.Owner().Add<Ragdoll>();
+        ragdoll.SetGravityScale(10);
+        victim.Owner().Add<Victim>();
+    },
+    3);
+
+// Every animation of a kind, in rows.
+void ShowAll(Node& root, const char* kind, const char* skin, std::initializer_list<const char*> weapons) {
+    const auto* data = Assets::Load<SkeletonData>(std::string("skeletons/") + kind);
+    if (!data) return;
+    int place = 0;
+    for (const auto& [name, clip] : data->Animations()) {
+        const Vector2 at(-48.0f + 24 * static_cast<float>(place % 5), 72 - 41 * static_cast<float>(place / 5));
+        SkeletonAnimation& figure = AddFigure(root, kind, skin, at, name.c_str());
+        figure.Owner().SetLocalScale({0.85f, 0.85f, 1});
+        auto combined = std::make_shared<SkeletonSkin>("combined");
+        combined->Add(*data->FindSkin(skin));
+        for (const char* weapon : weapons) {
+            const bool isGun = std::string_view(weapon) != "Bow_Blue";
+            if (isGun == (name.find("gun") != std::string::npos)) combined->Add(*data->FindSkin(weapon));
+        }
+        figure.Pose()->SetSkin(combined);
+        ++place;
+    }
+}
+
+const GalleryPage shooter("shooter", "Every animation of the shooter", [](Node& root) {
+    ShowAll(root, "shooter", "Archer_Blue", {"Bow_Blue", "Gravity_Blue"});
+});
+const GalleryPage enemy("enemy", "Every animation of the enemies",
+                        [](Node& root) { ShowAll(root, "enemy", "Red", {}); });
+const GalleryPage hostage("hostage", "Every animation of the hostages",
+                          [](Node& root) { ShowAll(root, "hostage", "Default", {}); });
+
+}  // namespace
