@@ -1,8 +1,12 @@
 #include "engine/render/Mesh.h"
 
+#include "engine/storage/ContentReader.h"
+
 namespace Engine {
 
 namespace {
+
+const RecordAsset<Mesh> mesh("mesh");
 
 // Lengths in units at the scale of the world's figures.
 constexpr float CoinRadius = 3, CoinHalfThickness = 0.6f;

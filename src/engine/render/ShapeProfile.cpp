@@ -1,6 +1,14 @@
 #include "engine/render/ShapeProfile.h"
 
+#include "engine/storage/ContentReader.h"
+
 namespace Engine {
+
+namespace {
+
+const RecordAsset<ShapeProfile> shapeProfile("shape");
+
+}  // namespace
 
 bool ShapeEdge::Faces(Vector2 direction) const {
     // A little wider, so that an edge at the border of two ranges belongs to one of them.
