@@ -1,5 +1,6 @@
 #include "Gallery.h"
 #include "engine/render/LineRenderer.h"
+#include "engine/render/Sprite.h"
 #include "engine/render/TrailRenderer.h"
 
 using namespace Engine;
@@ -52,6 +53,14 @@ void ShowLines(Node& root) {
     const Vector3 zigzag[] = {{-45, -30}, {-20, -55}, {-12, -28}, {-8, -56},
                               {20, -30},  {-30, -44}, {20, -58},  {46, -34}};
     AddLine(root, 6, Gradient(Color::Hex(0x9a5cf0, 0.5f)), zigzag);
+    LineRenderer& rope =
+        AddLine(root, 3, Gradient(), Path([](float t) { return Vector2(-48 + 96 * t, 108 - 60 * t * (1 - t)); }, 30));
+    rope.SetTextureMode(LineTextureMode::Tile);
+    Material& strands = rope.OwnMaterial();
+    strands.SetTexture("_MainTex", Assets::Load<Sprite>("art/lines/rope")->Page());
+    strands.SetColor("_BorderColor", Color::Hex(0x20233d));
+    strands.SetFloat("_BorderWidth", 0.35f);
+
     const Vector3 thin[] = {{-45, -70}, {45, -66}};
     AddLine(root, 0.4f, Gradient(Color::Hex(0x20233d)), thin);
     const Vector3 beam[] = {{-45, -80}, {45, -80}};

@@ -16,11 +16,6 @@ constexpr float Grazing = -0.06f;
 
 using Outline = std::vector<Vector2>;
 
-Material& PlainToon() {
-    static Material& material = *new Material("Toon");
-    return material;
-}
-
 float Turn(Vector2 a, Vector2 b, Vector2 c) { return Cross(b - a, c - a); }
 
 void AddBorder(Outline& points, Vector2 center, float radius) {
@@ -43,28 +38,36 @@ void FindHull(Outline& points, Outline& hull) {
     hull.pop_back();
 }
 
-// Fills a convex outline, pushed out by a distance; its border is softened over a pixel.
-void Fill(DrawList& list, const SortKey& key, const Outline& outline, float outward, Color color) {
-    const size_t count = outline.size();
-    if (count < 3) return;
-    const float pixel = list.PixelSize();
-    const DrawList::Mesh mesh = list.Add(key, {}, count * 2, (count - 2) * 3 + count * 6);
-    const uint32_t inner = Vertex::Pack(color), outer = Vertex::Pack(color.WithAlpha(0));
-    auto index = mesh.indices.begin();
-    for (size_t i = 0; i < count; ++i) {
-        const Vector2 before = (outline[i] - outline[(i + count - 1) % count]).Normalized();
-        const Vector2 after = (outline[(i + 1) % count] - outline[i]).Normalized();
-        const Vector2 sum(before.y + after.y, -before.x - after.x);
-        const Vector2 out = sum / std::max(1 + Dot(before, after), 0.5f);
-        mesh.vertices[i] = {Vector3(outline[i] + out * (outward - pixel / 2), key.depth), {}, inner, {}};
-        mesh.vertices[count + i] = {Vector3(outline[i] + out * (outward + pixel / 2), key.depth), {}, outer, {}};
-        const size_t next = (i + 1) % count;
-        for (const size_t corner : {i, count + i, count + next, i, count + next, next})
-            *index++ = static_cast<uint16_t>(corner);
-        if (i < 2) continue;
-        for (const size_t corner : {size_t(0), i - 1, i}) *index++ = static_cast<uint16_t>(corner);
+// Fills convex outlines; their borders are softened over a pixel.
+struct Filler {
+    DrawList& list;
+    SortKey key;
+    float depth;
+
+    // Pushed out by a distance.
+    void Fill(const Outline& outline, Color color, float outward = 0) const {
+        const size_t count = outline.size();
+        if (count < 3) return;
+        const float pixel = list.PixelSize();
+        const DrawList::Mesh mesh = list.Add(key, {}, count * 2, (count - 2) * 3 + count * 6);
+        const uint32_t inner = Vertex::Pack(color), outer = Vertex::Pack(color.WithAlpha(0));
+        auto index = mesh.indices.begin();
+        const auto add = [&index](std::initializer_list<size_t> corners) {
+            for (const size_t corner : corners) *index++ = static_cast<uint16_t>(corner);
+        };
+        for (size_t i = 0; i < count; ++i) {
+            const size_t next = (i + 1) % count;
+            const Vector2 before = (outline[i] - outline[(i + count - 1) % count]).Normalized();
+            const Vector2 after = (outline[next] - outline[i]).Normalized();
+            const Vector2 out =
+                Vector2(before.y + after.y, -before.x - after.x) / std::max(1 + Dot(before, after), 0.5f);
+            mesh.vertices[i] = {Vector3(outline[i] + out * (outward - pixel / 2), depth), {}, inner, {}};
+            mesh.vertices[count + i] = {Vector3(outline[i] + out * (outward + pixel / 2), depth), {}, outer, {}};
+            add({i, count + i, count + next, i, count + next, next});
+            if (i >= 2) add({0, i - 1, i});
+        }
     }
-}
+};
 
 Color ColorOf(Mesh::Tone tone, Vector3 normal, const Material& material) {
     if (tone == Mesh::Tone::Lit) {
@@ -87,11 +90,17 @@ Color ColorOf(Mesh::Tone tone, Vector3 normal, const Material& material) {
 
 }  // namespace
 
+const Material& MeshRenderer::PlainMaterial() const {
+    static const Material& material = *new Material("Toon");
+    return material;
+}
+
 void MeshRenderer::Draw(DrawList& list) {
     if (!mesh) return;
-    const Material& material = SharedMaterial() && SharedMaterial()->Has("_InkColor") ? *SharedMaterial() : PlainToon();
+    const Material& material =
+        SharedMaterial() && SharedMaterial()->Has("_InkColor") ? *SharedMaterial() : PlainMaterial();
     const Matrix& world = Owner().World();
-    const SortKey key = Key();
+    const Filler filler{list, Key(), Owner().Position().z};
     static Outline& points = *new Outline;
     static Outline& outline = *new Outline;
     points.clear();
@@ -99,8 +108,8 @@ void MeshRenderer::Draw(DrawList& list) {
         AddBorder(points, world.Point(ball.center).XY(), ball.radius * world.up.Length());
     FindHull(points, outline);
     const float ink = material.GetFloat("_InkWidth") * world.up.Length();
-    Fill(list, key, outline, ink, material.GetColor("_InkColor"));
-    Fill(list, key, outline, 0, ColorOf(mesh->BodyTone(), {}, material));
+    filler.Fill(outline, material.GetColor("_InkColor"), ink);
+    filler.Fill(outline, ColorOf(mesh->BodyTone(), {}, material));
     // The body is convex: whatever faces the viewer hides nothing else that does.
     for (const Mesh::Face& face : mesh->Faces()) {
         const Vector3 a = world.Point(face.corners[0]), b = world.Point(face.corners[1]),
@@ -109,7 +118,7 @@ void MeshRenderer::Draw(DrawList& list) {
         if (normal.z > Grazing) continue;
         outline.clear();
         for (Vector3 corner : face.corners) outline.push_back(world.Point(corner).XY());
-        Fill(list, key, outline, 0, ColorOf(face.tone, normal, material));
+        filler.Fill(outline, ColorOf(face.tone, normal, material));
     }
 }
 

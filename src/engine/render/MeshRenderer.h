@@ -16,6 +16,9 @@ public:
     void Draw(DrawList& list) override;
     void Fields(FieldVisitor& visit) override;
 
+protected:
+    const Material& PlainMaterial() const override;
+
 private:
     Ref<Mesh> mesh;
 };

@@ -100,9 +100,11 @@ void ParticleSystem::OnLateUpdate() {
 
 float ParticleSystem::Duration() const { return std::max(recipe.duration, ShortestDuration); }
 
-const Matrix& ParticleSystem::Place() const {
-    static const Matrix world;
-    return recipe.isInWorld ? world : Owner().World();
+Matrix ParticleSystem::Place() const {
+    if (!recipe.isInWorld) return Owner().World();
+    Matrix world;
+    world.origin.z = Owner().Position().z;
+    return world;
 }
 
 void ParticleSystem::Advance(float seconds) {

@@ -62,7 +62,7 @@ private:
     float Duration() const;
     bool HasMoreToCome() const { return state != State::Stopped && (isLooping || time < Duration()); }
     // Where particles live: in the world or in the node.
-    const Matrix& Place() const;
+    Matrix Place() const;
     void Advance(float seconds);
     void Emit(float seconds);
     void EmitBetween(float from, float to, float untilEnd);

@@ -83,9 +83,6 @@ void Particles::Draw(DrawList& list, const SortKey& key, DrawState state, const 
         if (next != sprite) picture = Picture(next);
         sprite = next;
     };
-    const auto along = [&place](Vector2 v) {
-        return Vector2(place.right.x * v.x + place.up.x * v.y, place.right.y * v.x + place.up.y * v.y);
-    };
 
     for (size_t first = 0, end = 0; first < living.size(); first = end) {
         // As many as share a texture are added together.
@@ -101,12 +98,13 @@ void Particles::Draw(DrawList& list, const SortKey& key, DrawState state, const 
             choose(particle);
             const float part = particle.age / particle.lifetime;
             const Axes axes(particle, recipe, part);
-            const Vector2 center = place.Point(particle.position), right = along(axes.right), up = along(axes.up);
+            const Vector3 center = place.Point(Vector3(particle.position));
+            const Vector3 right = place.Direction(axes.right), up = place.Direction(axes.up);
             const Color color =
                 particle.color * recipe.colorOverLife.Evaluate(part) * tint * (axes.isBack ? backShade : Color());
             const uint32_t packed = Vertex::Pack(color);
             const auto corner = [&](Vector2 at, Vector2 uv) {
-                return Vertex{Vector3(center + right * at.x + up * at.y, key.depth), uv, packed, {}};
+                return Vertex{center + right * at.x + up * at.y, uv, packed, {}};
             };
             Vertex* vertices = &mesh.vertices[(i - first) * 4];
             vertices[0] = corner(picture.low, picture.uvLow);

@@ -30,7 +30,7 @@ void Renderer::SetSharedMaterial(Material* value) {
 
 Material& Renderer::OwnMaterial() {
     if (!ownMaterial) {
-        ownMaterial = (material ? *material : Material::Default()).Copy();
+        ownMaterial = (material ? *material : PlainMaterial()).Copy();
         material = ownMaterial.get();
     }
     return *ownMaterial;

@@ -36,6 +36,10 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
+protected:
+    // What a missing material stands for.
+    virtual const Material& PlainMaterial() const { return Material::Default(); }
+
 private:
     static inline Vector3 viewDirection{0, 0, 1};
 

@@ -64,7 +64,7 @@ void SpriteShape::Place() {
     for (size_t i = 0; i < placedParts.size(); ++i) {
         placedParts[i].clear();
         for (const ShapeStrip::Corner& corner : strip.Parts()[i].corners)
-            placedParts[i].push_back({Vector3(world.Point(corner.position), world.origin.z), corner.uv});
+            placedParts[i].push_back({world.Point(Vector3(corner.position)), corner.uv});
     }
 }
 
@@ -80,7 +80,7 @@ void SpriteShape::PlaceFill() {
     for (Vector2 position : fill) {
         const Vector2 place = world.Point(position);
         const Vector2 pattern = Profile().isFillInWorld ? place : position;
-        placedFill.push_back({Vector3(place, world.origin.z), {pattern.x / size.x, -pattern.y / size.y}});
+        placedFill.push_back({world.Point(Vector3(position)), {pattern.x / size.x, -pattern.y / size.y}});
         lowest = std::min(lowest, place.y);
         highest = std::max(highest, place.y);
     }

@@ -13,9 +13,9 @@ constexpr float NearestPoints = 0.3f;
 // The cosine of a turn up to which both sides share a section.
 constexpr float GentleTurn = 0.9f;
 // How much farther away the edge stands than the middle, in units; enough for a depth buffer that sees very far.
-constexpr float DepthOfEdge = 20;
+constexpr float DepthOfEdge = 1000;
 // How much nearer the stroke comes with each half width of its way, so that a way drawn twice has one upper side.
-constexpr float DepthOfWay = 0.01f;
+constexpr float DepthOfWay = 0.5f;
 
 Vector2 LeftOf(Vector2 direction) { return {-direction.y, direction.x}; }
 

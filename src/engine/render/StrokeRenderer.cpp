@@ -20,11 +20,6 @@ Scratch& TheScratch() {
     return scratch;
 }
 
-Material& PlainLine() {
-    static Material& material = *new Material("Line");
-    return material;
-}
-
 // The places, from 0 to 1, where the colour or width bends and so needs a point.
 void FindStops(std::vector<float>& stops, const Gradient& colors, bool hasCurve) {
     stops.clear();
@@ -43,10 +38,15 @@ float LengthOf(std::span<const Vector2> points) {
 
 }  // namespace
 
+const Material& StrokeRenderer::PlainMaterial() const {
+    static const Material& material = *new Material("Line");
+    return material;
+}
+
 void StrokeRenderer::DrawStroke(DrawList& list, std::span<const Vector2> points, float scale) {
     const float length = LengthOf(points);
     if (!(length > 0) || !std::isfinite(length) || !list.Sees(BoundsAround(points, scale))) return;
-    const Material& material = SharedMaterial() ? *SharedMaterial() : PlainLine();
+    const Material& material = SharedMaterial() ? *SharedMaterial() : PlainMaterial();
     const Texture* texture = material.Has("_MainTex") ? material.GetTexture("_MainTex") : nullptr;
     float lengthOfTexture = length;
     if (texture && textureMode == LineTextureMode::Tile && startWidth > 0)

@@ -52,6 +52,7 @@ protected:
     // Points in the world; the scale is applied to the width.
     void DrawStroke(DrawList& list, std::span<const Vector2> points, float scale = 1);
     Rect BoundsAround(std::span<const Vector2> points, float scale = 1) const;
+    const Material& PlainMaterial() const override;
 
 private:
     float startWidth = 1;
