@@ -5,32 +5,13 @@ using namespace Engine;
 
 namespace {
 
-Sprite* Ground(const std::string& name) { return Assets::Load<Sprite>("art/ground/" + name); }
-
-// Grass on top, a plain dark line on all other sides.
-ShapeProfile Meadow() {
-    ShapeProfile profile;
-    profile.fill = Ground("earth");
-    profile.isFillInWorld = true;
-    profile.fillReach = 0.7f;
-    profile.fillShade = Color::Hex(0xaea6bf);
-    profile.edges = {{130, 410, Ground("outline")}, {50, 130, Ground("grass")}};
-    return profile;
-}
-
-Material& Earth() {
-    static Material& material = *new Material;
-    material.SetColor("_Color", Color::Hex(0x8b5a3c));
-    return material;
-}
-
 // Walls give the outline that things touch; the drawn one lies within by the strip's height.
 SpriteShape& AddWall(Node& root, Vector2 place, std::initializer_list<Vector2> points) {
     Node& node = Node::Create("wall", &root);
     node.SetPosition(place);
     SpriteShape& shape = node.Add<SpriteShape>();
-    shape.SetProfile(Meadow());
-    shape.SetSharedMaterial(&Earth());
+    shape.SetProfile(*Assets::Load<ShapeProfile>("shapes/meadow"));
+    shape.SetSharedMaterial(Assets::Load<Material>("materials/earth"));
     const std::vector<Vector2> outer(points);
     for (size_t i = 0; i < outer.size(); ++i) {
         const Vector2 before = (outer[i] - outer[(i + outer.size() - 1) % outer.size()]).Normalized();
@@ -83,10 +64,7 @@ void AddLiquid(Node& root, Vector2 place, Color color) {
     Node& node = Node::Create("liquid", &root);
     node.SetPosition(place);
     SpriteShape& shape = node.Add<SpriteShape>();
-    ShapeProfile profile;
-    profile.fillShade = Color::Hex(0x8090c0);
-    profile.edges = {{45, 135, Ground("surface")}};
-    shape.SetProfile(profile);
+    shape.SetProfile(*Assets::Load<ShapeProfile>("shapes/liquid"));
     shape.OwnMaterial().SetColor("_Color", color);
     node.Add<Waves>();
 }

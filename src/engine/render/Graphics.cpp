@@ -65,7 +65,8 @@ void Clear(Color color) {
 std::array<float, 16> PixelProjection(int width, int height, bool isUpright) {
     const float x = 2 / static_cast<float>(width);
     const float y = (isUpright ? 2 : -2) / static_cast<float>(height);
-    return {x, 0, 0, 0, 0, y, 0, 0, 0, 0, 0, 0, -1, isUpright ? -1.0f : 1.0f, 0, 1};
+    constexpr float depth = 1.0f / 20000;  // solid things need one here, too
+    return {x, 0, 0, 0, 0, y, 0, 0, 0, 0, depth, 0, -1, isUpright ? -1.0f : 1.0f, 0, 1};
 }
 
 // The texture as a target, bound. The caller deletes it.

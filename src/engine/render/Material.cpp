@@ -1,8 +1,11 @@
 #include "engine/render/Material.h"
 
 #include "engine/base/Log.h"
+#include "engine/storage/ContentReader.h"
 
 namespace Engine {
+
+static const RecordAsset<Material> material("material");
 
 Material::Material(std::string_view shader, BlendMode blend) : blend(blend) { UseShader(shader); }
 

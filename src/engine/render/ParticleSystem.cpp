@@ -27,8 +27,8 @@ void ForEachBelow(const Node& node, const F& call) {
 }  // namespace
 
 void ParticleSystem::Play(bool withChildren) {
-    if (IsRunning() && state != State::Playing) {
-        if (state == State::Stopped) Restart();
+    if (IsRunning()) {
+        if (isCleared || (state != State::Paused && !HasMoreToCome())) Restart();
         state = State::Playing;
     }
     if (withChildren) ForEachBelow(Owner(), [](ParticleSystem& system) { system.Play(); });
@@ -46,6 +46,7 @@ void ParticleSystem::Pause(bool withChildren) {
 
 void ParticleSystem::Clear(bool withChildren) {
     particles.Clear();
+    isCleared = true;
     if (withChildren) ForEachBelow(Owner(), [](ParticleSystem& system) { system.Clear(); });
 }
 
@@ -78,6 +79,7 @@ bool ParticleSystem::IsAlive(bool withChildren) const {
 void ParticleSystem::Restart() {
     time = -startDelay;
     owed = owedOnWay = 0;
+    isCleared = false;
     lastPlace = Owner().Position().XY();
     random.Seed(Random::Shared().Next());
 }

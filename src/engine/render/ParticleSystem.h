@@ -11,12 +11,13 @@ namespace Engine {
 // The same seed of Random::Shared() and the same steps give the same picture.
 class ParticleSystem final : public Renderer {
 public:
-    // From the start, or on from a pause. Does nothing while it plays, or when the node is not active.
+    // From the start, or on from a pause. While more particles are to come it just goes on, unless it was cleared.
+    // Does nothing when the node is not active.
     void Play(bool withChildren = true);
     // No new particles come; the living ones run out.
     void Stop(bool withChildren = true);
     void Pause(bool withChildren = true);
-    // Removes the living particles.
+    // Removes the living particles. The next call of Play starts anew.
     void Clear(bool withChildren = true);
     // Lets so many seconds pass at once and pauses there. In steps of a frame, or else in a single one.
     void Simulate(float seconds, bool withChildren = true, bool isRestarted = true, bool isFixedStep = true);
@@ -79,6 +80,7 @@ private:
     bool usesUnscaledTime = false;
 
     State state = State::Stopped;
+    bool isCleared = false;
     float time = 0;
     float owed = 0;       // the part of the next particle that is due already
     float owedOnWay = 0;  // the same for those that come with the way

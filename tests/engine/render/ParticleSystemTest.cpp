@@ -63,6 +63,26 @@ TEST_F(ParticleSystemTest, APausedOneStandsStillAndGoesOn) {
     EXPECT_EQ(system.ParticleCount(), 0u);
 }
 
+// A hit may follow the one before within its duration.
+TEST_F(ParticleSystemTest, PlayedAgainItStartsAnewOnlyWhenClearedOrOver) {
+    ParticleSystem& system = AddBurst(Node::Create());
+    system.Play();
+    Play(0.2);
+    system.Play();
+    Play(0.1);
+    EXPECT_EQ(system.ParticleCount(), 10u);
+    system.Clear();
+    Play(0.1);
+    EXPECT_EQ(system.ParticleCount(), 0u);
+    system.Play();
+    Play(0.1);
+    EXPECT_EQ(system.ParticleCount(), 10u);
+    Play(2);
+    system.Play();
+    Play(0.1);
+    EXPECT_EQ(system.ParticleCount(), 10u);
+}
+
 TEST_F(ParticleSystemTest, ChildrenCountAndFollowUnlessLeftOut) {
     Node& root = Node::Create();
     ParticleSystem& parent = AddBurst(root);
