@@ -4,14 +4,13 @@ The results lie in content/art/characters and content/skeletons and belong to th
 needs no Python. Whoever changes a picture or a motion here runs this again.
 """
 import json
-import re
 from pathlib import Path
 
 import animations
 import parts
 import skins
 from pose import default
-from rig import BONES, BOXES, SLOTS
+from rig import AT_EASE, BONES, BOXES, SLOTS
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
 COLORS = ('Red', 'Blue', 'Green', 'Default')
@@ -35,7 +34,7 @@ def without_idle_curves(moves):
         return ((bone, channel, curve) for bone, channels in clip.get('bones', {}).items() for channel, curve in channels.items())
 
     changed = {(bone, channel) for clip in moves.values() for bone, channel, curve in values(clip)
-               if any(value != default(channel) or slope for _, value, slope, _ in curve['keys'])}
+               if len(curve) > 1 or curve[0][1] != default(channel)}
     for clip in moves.values():
         clip['bones'] = {bone: kept for bone, channels in clip.get('bones', {}).items()
                          if (kept := {channel: curve for channel, curve in channels.items() if (bone, channel) in changed})}
@@ -44,20 +43,22 @@ def without_idle_curves(moves):
 
 def skeleton(name, worn, moves):
     return {
-        'bones': [{'name': bone, 'parent': parent, 'x': x, 'y': y} for bone, parent, x, y in BONES],
+        'bones': [{'name': bone, 'parent': parent, 'x': x, 'y': y, 'rotation': AT_EASE.get(bone, 0)} for bone, parent, x, y in BONES],
         'slots': [{'name': slot, 'bone': bone, 'attachment': shown} for slot, bone, shown in SLOTS],
         'skins': {**{skin: attachments(slots) for skin, slots in worn.items()}, 'boxes': boxes(name)},
         'animations': without_idle_curves(moves),
     }
 
 
-def write(file, record):
-    """One line for each list of numbers or short record, so that changes can be read."""
-    text = json.dumps(record, indent=1)
-    text = re.sub(r'[\[{][^\[\]{}]*[\]}]', lambda found: re.sub(r'\s*\n\s*', ' ', found[0]).replace('[ ', '[').replace(' ]', ']'), text)
-    text = re.sub(r'"keys": \[([^{}]*?)\n\s*\]', lambda found: '"keys": [' + re.sub(r'\s*\n\s*', ' ', found[1]).strip() + ']', text)
-    file.parent.mkdir(parents=True, exist_ok=True)
-    file.write_text(text + '\n')
+def text(value, depth=0):
+    """JSON in lines that can be compared: what is short and lists of keys stand in one."""
+    line = json.dumps(value)
+    if len(line) + depth < 150 or isinstance(value, list) and isinstance(value[0], list):
+        return line
+    inner = '\n' + ' ' * (depth + 1)
+    if isinstance(value, list):
+        return '[' + ','.join(inner + text(item, depth + 1) for item in value) + inner[:-1] + ']'
+    return '{' + ','.join(f'{inner}"{name}": {text(item, depth + 1)}' for name, item in value.items()) + inner[:-1] + '}'
 
 
 def main():
@@ -68,16 +69,18 @@ def main():
     for name, drawing in parts.every_picture().items():
         (pictures / (name + '.svg')).write_text(drawing)
 
-    archers = {'Archer_' + color: skins.archer(color.lower()) for color in COLORS}
+    skeletons = CONTENT / 'skeletons'
+    skeletons.mkdir(exist_ok=True)
+    costumes = {f'{name}_{color}': clothes(color.lower()) for name, clothes in skins.COSTUMES.items() for color in COLORS}
     weapons = {'Bow_' + color: skins.bow(color.lower()) for color in COLORS}
     for name in ('Sniper', 'Shotgun', 'Gravity', 'Portal'):
         weapons |= {f'{name}_{color}': skins.gun(name, color.lower()) for color in COLORS}
     enemies = {color: skins.enemy(color.lower()) for color in COLORS}
     plain = {color: {} for color in COLORS}  # hostages belong to no team
-    for name, worn, moves in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | archers | weapons, animations.archer()),
+    for name, worn, moves in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | costumes | weapons, animations.archer()),
                               ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
                               ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
-        write(CONTENT / f'skeletons/{name}.skeleton.json', skeleton(name, worn, moves))
+        (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves)) + '\n')
 
 
 if __name__ == '__main__':

@@ -44,17 +44,17 @@ def archer():
         **{f'hammer_{i + 1}': clip(m.strike(i * 0.5), m.strike_time(i * 0.5) + 0.9, ARMED, events=[(m.strike_time(i * 0.5), 'strike')])
            for i in range(3)},
 
-        'win_jump': clip(m.cheer, 3.6, ARMED),
-        'win_fist': clip(m.pump_fist, 3.6, ARMED),
+        'win_jump': clip(m.cheer, 0.6, ARMED, times=6),
+        'win_fist': clip(m.pump_fist, 1.2, ARMED, times=3),
         'lose_slump': clip(m.slump, 2.4, ARMED),
         'lose_hide': clip(m.hide_face, 2.4, ARMED),
         'fear': clip(m.tremble, 1.9, ARMED),
 
-        'dance_best_mates': clip(m.best_mates, 4.2, ARMED),
-        'dance_dab': clip(m.dab, 3.2, ARMED),
-        'dance_floss': clip(m.floss, 3.6, ARMED),
-        'dance_jubilation': clip(m.jubilation, 4, ARMED),
-        'dance_take_the_l': clip(m.take_the_l, 3.36, ARMED),
+        'dance_best_mates': clip(m.best_mates, 1.4, ARMED, times=3),
+        'dance_dab': clip(m.dab, 1.6, ARMED, times=2),
+        'dance_floss': clip(m.floss, 1.2, ARMED, times=3),
+        'dance_jubilation': clip(m.jubilation, 0.8, ARMED, times=4),
+        'dance_take_the_l': clip(m.take_the_l, 1.12, ARMED, times=3),
 
         'ragdoll': clip(m.hurting, 1.8, FACE, True, moves=()),
         **faces(),

@@ -101,6 +101,59 @@ def hood(look, color):
     draw('feather', path(feather, gold[0]) + path('M38 -290Q62 -316 92 -316', stroke=gold[1], width=5), 'crest', 100, 60)
 
 
+def helmet(look, color):
+    steel, dark, light = COLORS['Metal']
+    shape = 'M-71 -206C-82 -318 74 -322 74 -222V-204H58C60 -240 20 -252 -14 -250C-40 -248 -48 -226 -48 -200Z'
+    inside = flat('M-80 -196C-66 -270 60 -280 80 -216V-252C40 -292 -44 -286 -80 -236Z', dark)
+    inside += flat('M-48 -268Q-28 -294 6 -295L3 -285Q-22 -284 -40 -262Z', light)
+    visor = path('M-8 -262Q40 -270 80 -234L70 -222Q34 -246 -8 -244Z', steel, width=7)
+    rivets = ''.join(circle(x, y, 4, COLORS['Gold'][0], 4) for x, y in ((-58, -216), (-50, -240)))
+    draw('helmet_' + look, path(shape, steel) + within('k', path(shape), inside) + path(shape) + visor + rivets, 'head', 100, 180)
+    plume = 'M20 -290Q14 -342 -34 -340Q-74 -336 -86 -300Q-58 -318 -36 -308Q-12 -298 6 -286Z'
+    draw('plume_' + look, path(plume, color[0]) + path('M2 -302Q-22 -326 -54 -322', stroke=color[1], width=6), 'crest', 140, 70)
+
+
+def armor(look, color):
+    steel, dark, light = COLORS['Metal']
+    cross = flat('M-8 -154h18v24h24v17h-24v36h-18v-36h-24v-17h24z', color[0])
+    torso('knight_' + look, COLORS['Metal'], cross + path('M-60 -92Q0 -72 60 -92', stroke=INK, width=7))
+
+
+def pointed_hat(look, color):
+    base, shade, light = color
+    cone = 'M-56 -244Q-34 -300 -44 -352Q-46 -372 -26 -362Q50 -322 64 -240Q0 -266 -56 -244Z'
+    brim = 'M-92 -232Q-60 -262 4 -264Q72 -262 98 -226Q62 -238 4 -240Q-56 -240 -92 -232Z'
+    inside = flat('M10 -330Q40 -300 50 -240H90V-340Z', shade) + flat('M-34 -290Q-30 -320 -32 -346L-24 -344Q-22 -318 -24 -288Z', light)
+    star = 'l6 13l14 2l-10 10l2 14l-12 -7l-12 7l2 -14l-10 -10l14 -2z'
+    stars = path(f'M6 -306{star}', COLORS['Gold'][0], width=5)
+    draw('pointed_' + look, path(cone, base) + within('w', path(cone), inside) + path(cone) + stars + path(brim, shade), 'head', 120, 230)
+
+
+def robe(look, color):
+    sash = path('M-60 -96Q0 -74 60 -96', stroke=INK, width=20) + path('M-60 -96Q0 -74 60 -96', stroke=COLORS['Gold'][0], width=8)
+    moon = flat('M18 -150a17 17 0 1 0 10 27a21 21 0 0 1 -10 -27z', COLORS['Gold'][2])
+    torso('wizard_' + look, color, sash + moon)
+
+
+def cowl(look, color):
+    base, shade, light = color
+    gold = COLORS['Gold']
+    wings = path('M-54 -262l-34 -14l8 -6l-26 -20l14 -2l-18 -28q40 4 66 36z', gold[0])
+    wings += path('M58 -266l30 -16l-7 -6l22 -20l-13 -2l15 -26q-36 6 -58 36z', gold[1])
+    shape = 'M-66 -196C-88 -318 70 -328 72 -222L66 -206Q30 -216 -2 -204Q-10 -184 -26 -176Q-52 -176 -66 -196Z'
+    inside = flat('M-90 -190C-60 -250 40 -262 80 -214V-246C40 -282 -40 -276 -90 -226Z', shade)
+    inside += flat('M-44 -272Q-26 -296 8 -297L4 -287Q-20 -286 -38 -266Z', light)
+    band = flat('M-80 -238Q0 -252 80 -240V-204Q20 -214 -80 -206Z', MASK[0])
+    draw('cowl_' + look, wings + path(shape, base) + within('b', path(shape), inside + band) + path(shape), 'head', 130, 180)
+    cape = 'M-34 -158Q-74 -150 -96 -60L-72 -66L-58 -50L-40 -62L-24 -48L4 -60L20 -158Z'
+    draw('cape_' + look, path(cape, gold[0]) + flat('M-88 -74L-72 -78L-58 -62L-40 -74L-24 -60L-2 -72L0 -90Q-50 -74 -82 -96Z', gold[1]), 'body', 130, 130)
+
+
+def hero_suit(look, color):
+    bolt = path('M4 -152l-22 34h16l-10 30l32 -40h-16l14 -24z', COLORS['Gold'][0], width=6)
+    torso('hero_' + look, color, bolt)
+
+
 def horned_mask(look, color):
     base, shade, light = color
     bone = COLORS['White']
@@ -124,15 +177,16 @@ def hair():
 
 # Faces: the same expressions in the manner of each kind.
 
-EYES = {'archer': (14, 44), 'enemy': (-6, 40), 'hostage': (-8, 36)}
+EYES = {'archer': (14, 44), 'hero': (10, 48), 'enemy': (-6, 40), 'hostage': (-8, 36)}
 MOUTH = {'archer': (34, -188), 'enemy': (18, -184), 'hostage': (15, -184)}
+MASKED = ('enemy', 'hero')
 EYE_LEVEL = -221
 
 
 def eye(kind, expression, x, side):
     """One eye; side is -1 for the left one and 1 for the right one."""
     y = EYE_LEVEL
-    line = '#ffffff' if kind == 'enemy' else INK
+    line = '#ffffff' if kind in MASKED else INK
     strokes = {
         'shut': f'M{x - 9} {y + 1}q9 8 18 0',
         'happy': f'M{x - 10} {y + 5}q10 -17 20 0',
@@ -144,7 +198,7 @@ def eye(kind, expression, x, side):
     if kind == 'archer' and expression == 'open':
         return path(f'M{x} {y - 5}v10', width=14)
     size, pupil = (17, 5) if expression == 'wide' else (13, 6.5)
-    return circle(x, y, size, '#ffffff', 0 if kind == 'enemy' else 6) + circle(x + (0 if expression == 'wide' else 4), y + 1, pupil, INK, 0)
+    return circle(x, y, size, '#ffffff', 0 if kind in MASKED else 6) + circle(x + (0 if expression == 'wide' else 4), y + 1, pupil, INK, 0)
 
 
 def brows(kind, mood):
@@ -154,7 +208,7 @@ def brows(kind, mood):
         inner, outer = {'calm': (-25, -27), 'angry': (-18, -30), 'worried': (-33, -24)}[mood]
         if kind == 'archer' and mood == 'calm':
             inner, outer = -22, -28
-        if kind == 'enemy':  # lids of the mask, cutting into the eyes
+        if kind in MASKED:  # lids of the mask, cutting into the eyes
             inner, outer = {'calm': (-5, -12), 'angry': (0, -13), 'worried': (-13, -4)}[mood]
             body += flat(f'M{x - 19} {y - 19}H{x + 19}V{y + (outer if side > 0 else inner)}L{x - 19} {y + (inner if side > 0 else outer)}Z', MASK[0])
         else:
@@ -202,7 +256,7 @@ def faces(kind):
         draw(f'{kind}_eyes_{expression}', body, 'face', 80, 40)
     for mood in ('calm', 'angry', 'worried'):
         draw(f'{kind}_brows_{mood}', brows(kind, mood), 'face', 80, 50)
-    for expression in ('smile', 'flat', 'frown', 'wave', 'teeth', 'tongue', 'oh', 'scream', 'grin', 'laugh'):
+    for expression in ('smile', 'flat', 'frown', 'wave', 'teeth', 'tongue', 'oh', 'scream', 'grin', 'laugh') if kind in MOUTH else ():
         draw(f'{kind}_mouth_{expression}', mouth(kind, expression), 'face', 70, 90)
 
 
@@ -210,6 +264,16 @@ def extras():
     drop = 'M{0} {1}q18 22 4 33q-16 -8 -4 -33z'
     draw('sweat', path(drop.format(62, -262), '#8fdcff', width=5), 'face', 90)
     draw('tears', path(drop.format(58, -214), '#8fdcff', width=5) + path(drop.format(-24, -212), '#8fdcff', width=5), 'face', 90)
+
+
+def wounds():
+    """Nothing worse than this ever happens."""
+    for name, bone, x, y, angle in (('plaster_head', 'head', -34, -214, 40), ('plaster_body', 'body', 22, -112, -24),
+                                    ('plaster_arm', 'arm_front', -31, -126, 78), ('plaster_leg', 'leg_front', -27, -52, 12)):
+        strip = f'<rect x="-21" y="-8" width="42" height="16" rx="7" fill="#f2c79a" stroke="{INK}" stroke-width="5"/>'
+        pad = f'<rect x="-8" y="-5" width="16" height="10" rx="2" fill="#ffe8cf"/>'
+        cross = f'<g transform="rotate(90)">{strip}</g>' if name == 'plaster_head' else ''
+        draw(name, f'<g transform="translate({x} {y}) rotate({angle})">{cross}{strip}{pad}</g>', bone, 90)
 
 
 # Weapons: they point right, and the hand holds them in the middle of the picture.
@@ -269,8 +333,9 @@ def every_picture():
     hair()
     ropes()
     extras()
+    wounds()
     hammer()
-    for kind in ('archer', 'enemy', 'hostage'):
+    for kind in EYES:
         faces(kind)
     for name in ('Red', 'Blue', 'Green', 'Default'):
         color, look = COLORS[name], name.lower()
@@ -279,6 +344,12 @@ def every_picture():
         torso('enemy_' + look, color)
         draw('quiver_' + look, quiver(color), 'body', 110, 130)
         hood(look, color)
+        helmet(look, color)
+        armor(look, color)
+        pointed_hat(look, color)
+        robe(look, color)
+        cowl(look, color)
+        hero_suit(look, color)
         horned_mask(look, color)
         bow(look, color)
         for name in ('sniper', 'shotgun', 'gravity', 'portal'):

@@ -2,13 +2,13 @@
 import math
 from dataclasses import dataclass, field
 
-from rig import ANKLE, BONES, FOREARM, OFFSET, SHIN, THIGH, UPPER_ARM, rest
+from rig import ANKLE, AT_EASE, BONES, FOREARM, OFFSET, SHIN, THIGH, UPPER_ARM, rest
 
 SAMPLES = 30  # in a second
 CHANNELS = ('x', 'y', 'rotation', 'scaleX', 'scaleY')
 FACE = ('eyes', 'brows', 'mouth', 'extra')
 # How far a curve may stray from the motion.
-TOLERANCE = {'x': 0.03, 'y': 0.03, 'rotation': 0.5, 'scaleX': 0.004, 'scaleY': 0.004}
+TOLERANCE = {'x': 0.05, 'y': 0.05, 'rotation': 0.7, 'scaleX': 0.004, 'scaleY': 0.004}
 
 
 @dataclass
@@ -112,7 +112,7 @@ def curve(values, step, channel, loops):
     last = len(values) - 1
     tolerance = TOLERANCE[channel]
     if max(values) - min(values) < tolerance / 2:
-        return [[0, round(values[0], 3), 0, 0]]
+        return [[0, round(values[0], 3)]]
 
     def slope(i):
         if 0 < i < last:
@@ -132,25 +132,28 @@ def curve(values, step, channel, loops):
             return [b]
         return split(a, worst) + split(worst, b)
 
-    return [[round(i * step, 4), round(values[i], 3), round(slope(i), 2), round(slope(i), 2)] for i in [0] + split(0, last)]
+    return [[round(i * step, 4), round(values[i], 3), round(slope(i), 2)] for i in [0] + split(0, last)]
 
 
-def clip(motion, duration, slots, loops=False, moves=None, events=()):
-    """Samples a motion, a function from seconds to an attitude, into an animation.
+def clip(motion, duration, slots, loops=False, moves=None, events=(), times=1):
+    """Samples a motion, a function from seconds to an attitude, into an animation, which may repeat it some times.
 
     It moves all bones, or only the named ones, so that it can lie over another one.
     """
     count = max(1, round(duration * SAMPLES))
     step = duration / count
     attitudes = [motion(i * step) for i in range(count + 1)]
-    result = {'duration': round(duration, 4), 'bones': {}, 'slots': {}}
+    result = {'duration': round(duration * times, 4), 'bones': {}, 'slots': {}}
+    if times > 1:
+        loops, result['cycle'] = True, duration
     frames = [bones_of(attitude) for attitude in attitudes]
     for bone in frames[0] if moves is None else moves:
         channels = {}
         for channel in CHANNELS:
             if any(channel in frame[bone] for frame in frames):
-                values = [frame[bone].get(channel, default(channel)) for frame in frames]
-                channels[channel] = {'keys': curve(values, step, channel, loops)}
+                offset = AT_EASE.get(bone, 0) if channel == 'rotation' else 0
+                values = [frame[bone].get(channel, default(channel) + offset) - offset for frame in frames]
+                channels[channel] = curve(values, step, channel, loops)
         if channels:
             result['bones'][bone] = channels
     for slot in slots:

@@ -32,6 +32,9 @@ BONES = [
     ('foot_front', 'shin_front', 0, -SHIN),
 ]
 
+# How the bones are turned when nothing is played: arms at ease. Animations count from there.
+AT_EASE = {'arm_front': -14, 'forearm_front': 12, 'arm_back': 16, 'forearm_back': 12, 'weapon': -52}
+
 # Name, bone, and what it shows at first, the hindmost first. Both halves of a limb get their outline before either is
 # filled, so that a bent joint has no line across it.
 SLOTS = [
@@ -50,10 +53,13 @@ SLOTS = [
     ('shin_front_line', 'shin_front', 'line'),
     ('leg_front', 'leg_front', 'leg'),
     ('shin_front', 'shin_front', 'leg'),
+    ('wound_leg', 'leg_front', ''),
     ('foot_front', 'foot_front', 'foot'),
     ('body', 'body', 'body'),
+    ('wound_body', 'body', ''),
     ('crest', 'crest', 'crest'),
     ('head', 'head', 'head'),
+    ('wound_head', 'head', ''),
     ('hat', 'head', 'hat'),
     ('eyes', 'face', 'open'),
     ('brows', 'face', 'calm'),
@@ -66,6 +72,7 @@ SLOTS = [
     ('forearm_front_line', 'forearm_front', 'line'),
     ('arm_front', 'arm_front', 'arm'),
     ('forearm_front', 'forearm_front', 'arm'),
+    ('wound_arm', 'arm_front', ''),
     ('hand_front', 'hand_front', 'hand'),
     ('ropes', 'body', 'ropes'),
 ]

@@ -5,6 +5,10 @@ MOODS = ('calm', 'angry', 'worried')
 MOUTHS = ('smile', 'flat', 'frown', 'wave', 'teeth', 'tongue', 'oh', 'scream', 'grin', 'laugh')
 
 
+def gaze(kind):
+    return {'eyes': {name: f'{kind}_eyes_{name}' for name in EXPRESSIONS}, 'brows': {name: f'{kind}_brows_{name}' for name in MOODS}}
+
+
 def base(kind, **more):
     slots = {}
     for side in ('back', 'front'):
@@ -16,10 +20,10 @@ def base(kind, **more):
         slots['foot_' + side] = {'foot': 'shoe'}
         slots['hand_' + side] = {'hand': 'hand_' + side}
     slots['head'] = {'head': 'head'}
-    slots['eyes'] = {name: f'{kind}_eyes_{name}' for name in EXPRESSIONS}
-    slots['brows'] = {name: f'{kind}_brows_{name}' for name in MOODS}
+    slots |= gaze(kind)
     slots['mouth'] = {name: f'{kind}_mouth_{name}' for name in MOUTHS}
     slots['extra'] = {'sweat': 'sweat', 'tears': 'tears'}
+    slots |= {'wound_' + part: {'plaster': 'plaster_' + part} for part in ('head', 'body', 'arm', 'leg')}
     return slots | more
 
 
@@ -30,6 +34,21 @@ def clothes(torso, legs, **more):
 
 def archer(color):
     return clothes('torso_archer_' + color, color, hat={'hat': 'hood_' + color}, crest={'crest': 'feather'}, back={'back': 'quiver_' + color})
+
+
+def knight(color):
+    return clothes('torso_knight_' + color, color, hat={'hat': 'helmet_' + color}, crest={'crest': 'plume_' + color})
+
+
+def wizard(color):
+    return clothes('torso_wizard_' + color, color, hat={'hat': 'pointed_' + color})
+
+
+def hero(color):
+    return clothes('torso_hero_' + color, color, hat={'hat': 'cowl_' + color}, back={'back': 'cape_' + color}, **gaze('hero'))
+
+
+COSTUMES = {'Archer': archer, 'Knight': knight, 'Wizard': wizard, 'Boltwingman': hero}
 
 
 def enemy(color):
