@@ -1,10 +1,12 @@
 #include "Gallery.h"
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/Ragdoll.h"
+#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/base/Clock.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/LineRenderer.h"
+#include "engine/ui/Canvas.h"
 
 using namespace Engine;
 
@@ -130,15 +132,38 @@ const GalleryPage skeletons(
     },
     3);
 
+// All costumes, dancing in a canvas while the game's time stands still.
+const GalleryPage costumes("costumes", "Skeletons in a canvas", [](Node& root) {
+    Clock::SetTimeScale(0);
+    Node& canvas = Node::Create("canvas", &root);
+    canvas.Add<RectTransform>();
+    canvas.Add<Canvas>().SetViewCamera(root.GetBelow<Camera>());
+    int place = 0;
+    for (const char* costume : {"Archer", "Knight", "Wizard", "Boltwingman"}) {
+        for (const char* team : {"Red", "Blue", "Green", "Default"}) {
+            Node& node = Node::Create(costume, &canvas);
+            const float column = static_cast<float>(place % 4), row = static_cast<float>(place / 4);
+            node.Add<RectTransform>().SetAnchoredPosition({-450 + 300 * column, 500 - 500 * row});
+            auto& figure = node.Add<SkeletonGraphic>();
+            figure.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
+            figure.SetInitialSkin(std::string(costume) + "_" + team);
+            figure.Initialize(true);
+            constexpr const char* dances[] = {"dance_best_mates", "dance_dab", "dance_floss", "dance_jubilation"};
+            figure.State()->SetAnimation(0, dances[(place + place / 4) % 4], true);
+            ++place;
+        }
+    }
+});
+
 // Every animation of a kind, in rows.
 void ShowAll(Node& root, const char* kind, const char* skin, std::initializer_list<const char*> weapons) {
     const auto* data = Assets::Load<SkeletonData>(std::string("skeletons/") + kind);
     if (!data) return;
     int place = 0;
     for (const auto& [name, clip] : data->Animations()) {
-        const Vector2 at(-48.0f + 24 * static_cast<float>(place % 5), 72 - 41 * static_cast<float>(place / 5));
+        const Vector2 at(-51.0f + 20 * static_cast<float>(place % 6), 80 - 30 * static_cast<float>(place / 6));
         SkeletonAnimation& figure = AddFigure(root, kind, skin, at, name.c_str());
-        figure.Owner().SetLocalScale({0.85f, 0.85f, 1});
+        figure.Owner().SetLocalScale({0.7f, 0.7f, 1});
         auto combined = std::make_shared<SkeletonSkin>("combined");
         combined->Add(*data->FindSkin(skin));
         for (const char* weapon : weapons) {

@@ -3,7 +3,9 @@
 #include "EngineTest.h"
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/storage/ContentReader.h"
+#include "engine/ui/Canvas.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -20,10 +22,10 @@ constexpr const char* armJson = R"({
         "blue": {"hand": {"glove": {"rotation": 2}, "ring": {"rotation": 3}}}
     },
     "animations": {
-        "raise": {"duration": 1, "bones": {"arm": {"rotation": {"keys": [[0, 0, 90, 90], [1, 90, 90, 90]]}}},
+        "raise": {"duration": 1, "bones": {"arm": {"rotation": [[0, 0, 90], [1, 90, 90]]}},
                   "events": [[0, "start"], [0.5, "half"]]},
-        "still": {"duration": 0.5, "bones": {"arm": {"rotation": {"keys": [[0, 0, 0, 0]]}}}},
-        "grow": {"duration": 1, "bones": {"hand": {"scaleX": {"keys": [[0, 2, 0, 0]]}}}},
+        "still": {"duration": 0.5, "bones": {"arm": {"rotation": [[0, 0]]}}},
+        "grow": {"duration": 1, "bones": {"hand": {"scaleX": [[0, 2]]}}},
         "smile": {"duration": 1, "slots": {"face": {"attachments": [[0, "glad"]]}}},
         "fade": {"duration": 1, "slots": {"face": {"colors": [[0, "#ffffff"], [1, "#000000"]]}}}
     }
@@ -284,4 +286,53 @@ TEST_F(SkeletonTest, FollowersRideOnBonesWhicheverWayTheSkeletonFaces) {
         }
     }
     EXPECT_EQ(figure.BonePosition("leg"), Vector3(3, 4)) << "a missing bone is the skeleton's origin";
+}
+
+TEST_F(SkeletonTest, IsNeverDrawnInAPoseThatNobodyWants) {
+    state->SetAnimation(0, "raise", false).SetTrackTime(1);
+    state->Update(0);
+    pose->SetToSetupPose();
+    state->PoseIfChanged();
+    EXPECT_FLOAT_EQ(ArmAngle(), 90);
+    state->ClearTracks();
+    pose->SetToSetupPose();
+    state->PoseIfChanged();
+    EXPECT_FLOAT_EQ(ArmAngle(), 0);
+}
+
+TEST_F(SkeletonTest, IsDrawnInPartsThatHideNothing) {
+    Skeleton shooter(*Assets::Load<SkeletonData>("skeletons/shooter"));
+    shooter.SetSkin("Archer_Red");
+    SkeletonMesh whole, parts;
+    whole.Build(shooter, Matrix(), Color());
+    const std::vector<size_t> cuts = {static_cast<size_t>(shooter.Data().FindSlot("body")),
+                                      static_cast<size_t>(shooter.Data().FindSlot("arm_front_line"))};
+    parts.Build(shooter, Matrix(), Color(), cuts);
+    ASSERT_EQ(whole.Runs().size(), 1u) << "one texture, one call";
+    ASSERT_EQ(parts.Runs().size(), 3u);
+    size_t vertices = 0;
+    for (size_t i = 0; i < 3; ++i) {
+        EXPECT_EQ(parts.Runs()[i].part, i);
+        vertices += parts.Runs()[i].vertices.size();
+    }
+    EXPECT_EQ(vertices, whole.Runs()[0].vertices.size());
+    EXPECT_NEAR(whole.Bounds().height, 33, 2) << "as tall as a figure is, with the feather";
+}
+
+TEST_F(SkeletonTest, LivesInACanvasWhileTheGameStandsStill) {
+    Node& canvas = Node::Create("canvas");
+    canvas.Add<RectTransform>();
+    canvas.Add<Canvas>();
+    Node& node = Node::Create("figure", &canvas);
+    node.Add<RectTransform>().SetAnchoredPosition({100, 200});
+    auto& figure = node.Add<SkeletonGraphic>();
+    figure.SetData(data);
+    figure.Initialize(true);
+    figure.State()->SetAnimation(0, "raise", false);
+    Clock::SetTimeScale(0);
+    Play(1.1);
+    EXPECT_FLOAT_EQ(figure.Pose()->FindBone("arm")->Rotation(), 90);
+    const Vector3 place = canvas.ToLocal(figure.BonePosition("arm"));
+    EXPECT_NEAR(place.x, 100, 0.01);
+    EXPECT_NEAR(place.y, 300, 0.01) << "ten units of the skeleton are a hundred of the canvas";
 }

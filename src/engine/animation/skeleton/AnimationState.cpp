@@ -116,7 +116,7 @@ void AnimationState::Update(float seconds) {
 }
 
 void AnimationState::PoseIfChanged() {
-    if (hasChanged) Pose();
+    if (hasChanged || skeleton.isReset) Pose();
 }
 
 void AnimationState::Silence() {
@@ -223,7 +223,7 @@ void AnimationState::RaiseReports() {
         const Report report = reports[i];
         TrackEntry* entry = report.entry.Get();
         if (!entry) continue;
-        Guarded("animation " + entry->name, [&] {
+        Guarded(entry->name, [&] {
             switch (report.kind) {
                 case Report::Kind::Event:
                     entry->OnEvent.Raise(*entry, *report.event);
@@ -247,7 +247,7 @@ void AnimationState::RaiseReports() {
 // Posing
 
 void AnimationState::Pose() {
-    hasChanged = false;
+    hasChanged = skeleton.isReset = false;
     posed.Reset(skeleton);
     for (Track& track : tracks) {
         if (track.current) PoseTrack(track);
@@ -301,8 +301,10 @@ void AnimationState::PoseReleased(Track& track, float weight) {
 }
 
 void AnimationState::PoseClip(Track& track, float weight) {
-    const float time = track.current->AnimationTime();
-    for (const auto& [name, keys] : track.current->clip->bones) {
+    const SkeletonClip& clip = *track.current->clip;
+    float time = track.current->AnimationTime();
+    if (clip.cycle > 0) time -= clip.cycle * std::max(std::ceil(time / clip.cycle) - 1, 0.0f);
+    for (const auto& [name, keys] : clip.bones) {
         Bone& bone = skeleton.bones[static_cast<size_t>(keys.bone)];
         for (size_t kind = 0; kind < BoneValues::Count; ++kind) {
             if (keys.curves[kind].IsEmpty()) continue;
@@ -315,7 +317,7 @@ void AnimationState::PoseClip(Track& track, float weight) {
                             : Mixed(kind, track.sourceBones[static_cast<size_t>(keys.bone)][kind], target, weight);
         }
     }
-    for (const auto& [name, keys] : track.current->clip->slots) {
+    for (const auto& [name, keys] : clip.slots) {
         Slot& slot = skeleton.slots[static_cast<size_t>(keys.slot)];
         if (const SkeletonClip::AttachmentKey* key = KeyAt(keys.attachments, time)) slot.SetAttachment(key->name);
         if (keys.colors.empty()) continue;

@@ -80,7 +80,7 @@ public:
 
     // Moves time on, poses the skeleton and tells what has happened. 0 seconds apply the present state at once.
     void Update(float seconds);
-    // Poses the skeleton when tracks have changed since the last time; tells nothing.
+    // Poses the skeleton when it or the tracks have been changed since the last time; tells nothing.
     void PoseIfChanged();
     // Nothing is told any more.
     void Silence();

@@ -104,11 +104,12 @@ void Skeleton::SetToSetupPose() {
 
 void Skeleton::SetBonesToSetupPose() {
     for (Bone& bone : bones) bone.values = bone.setup->values;
-    isStale = true;
+    isStale = isReset = true;
 }
 
 void Skeleton::SetSlotsToSetupPose() {
     for (Slot& slot : slots) slot.SetToSetupPose();
+    isReset = true;
 }
 
 void Skeleton::SetScale(Vector2 value) {

@@ -104,6 +104,7 @@ public:
     std::shared_ptr<const SkeletonAttachment> FindAttachment(int slot, std::string_view name) const;
     bool HasAttachment(std::string_view slot, std::string_view name) const;
 
+    // What an animation moves it poses again before the skeleton is drawn.
     void SetToSetupPose();
     void SetBonesToSetupPose();
     void SetSlotsToSetupPose();
@@ -141,6 +142,7 @@ private:
     std::shared_ptr<const SkeletonSkin> skin;
     Vector2 scale{1, 1};
     bool isStale = true;
+    bool isReset = false;  // since animations were last applied
 };
 
 }  // namespace Engine

@@ -59,8 +59,22 @@ void SkeletonEvent::Fields(FieldVisitor& visit) {
     visit("name", name);
 }
 
+void SkeletonClip::ValueKey::Fields(FieldVisitor& visit) {
+    visit("time", time);
+    visit("value", value);
+    visit("slope", slope);
+}
+
 void SkeletonClip::BoneTrack::Fields(FieldVisitor& visit) {
-    for (size_t i = 0; i < curves.size(); ++i) visit(valueNames[i], curves[i]);
+    for (size_t i = 0; i < curves.size(); ++i) {
+        std::vector<ValueKey> keys;
+        for (const Keyframe& key : curves[i].Keys()) keys.push_back({key.time, key.value, key.outSlope});
+        visit(valueNames[i], keys);
+        if (!visit.IsReading()) continue;
+        std::vector<Keyframe> smooth;
+        for (const ValueKey& key : keys) smooth.push_back({key.time, key.value, key.slope, key.slope});
+        curves[i] = Curve(std::move(smooth));
+    }
 }
 
 void SkeletonClip::AttachmentKey::Fields(FieldVisitor& visit) {
@@ -80,6 +94,7 @@ void SkeletonClip::SlotTrack::Fields(FieldVisitor& visit) {
 
 void SkeletonClip::Fields(FieldVisitor& visit) {
     visit("duration", duration);
+    visit("cycle", cycle);
     visit("bones", bones);
     visit("slots", slots);
     visit("events", events);

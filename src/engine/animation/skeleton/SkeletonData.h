@@ -67,6 +67,14 @@ struct SkeletonEvent {
 // Keys of one skeleton's bones and slots over time. Rotation and position are added to the setup pose, scale multiplies
 // it; a curve without keys leaves its value to others.
 struct SkeletonClip {
+    // Curves run smoothly through their keys, with one slope on both sides.
+    struct ValueKey {
+        float time = 0;
+        float value = 0;
+        float slope = 0;
+
+        void Fields(FieldVisitor& visit);
+    };
     struct BoneTrack {
         std::array<Curve, BoneValues::Count> curves;
         int bone = -1;
@@ -95,6 +103,8 @@ struct SkeletonClip {
 
     std::string name;
     float duration = 0;
+    // When it is shorter than the whole, the keys are run through again and again.
+    float cycle = 0;
     OrderedMap<std::string, BoneTrack> bones;
     OrderedMap<std::string, SlotTrack> slots;
     std::vector<SkeletonEvent> events;

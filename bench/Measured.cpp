@@ -1,0 +1,33 @@
+#include "Measured.h"
+
+#include <atomic>
+#include <cstdlib>
+#include <filesystem>
+#include <new>
+
+#include "engine/Application.h"
+
+namespace {
+std::atomic<int64_t> allocations = 0;
+}
+
+int64_t AllocationCount() { return allocations; }
+
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+void StartEngine() {
+    [[maybe_unused]] static const bool isStarted = [] {
+        Engine::Application::Options options;
+        options.isUnseen = true;
+        options.dataFolder = (std::filesystem::temp_directory_path() / "trazzle-bench").string();
+        options.contentFolder = TRAZZLE_CONTENT;
+        Engine::Application::Start(options);
+        return true;
+    }();
+}
