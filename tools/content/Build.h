@@ -41,6 +41,7 @@ Json Parse(const Source& source);
 
 // The steps.
 void BuildPictures(Build& build);
+void BuildFonts(Build& build);
 void BuildRecords(Build& build);
 
 }  // namespace Content

@@ -71,7 +71,17 @@ constexpr ShaderInfo shaders[] = {
             pixel = mix(pixel, Premultiplied(values[3]) * color.a, share);
         }
         return pixel * inside;)"},
-    {"Text", text, "return texture(picture, uv) * color * Premultiplied(values[0]);"},
+    // The picture tells how far a point lies from the edge of a letter. Each corner has the value at which its layer
+    // ends and the texels over which the values run; those below 0 are of an outline, which leaves out the letter.
+    // The parameters are in the corners' colours already.
+    {"Text", text, R"(
+        vec2 texel = uv * vec2(textureSize(picture, 0));
+        vec2 right = dFdx(texel), up = dFdy(texel);
+        float sharpness = abs(extra.y) / sqrt(max(abs(right.x * up.y - right.y * up.x), 1e-6));
+        float value = texture(picture, uv).r;
+        float cover = clamp((value - extra.x) * sharpness + 0.5, 0.0, 1.0);
+        if (extra.y < 0.0) cover *= 1.0 - clamp((value - 0.8) * sharpness - 0.5, 0.0, 1.0);
+        return color * cover;)"},
 };
 
 }  // namespace

@@ -29,9 +29,8 @@ Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : f
     Set(image);
 }
 
-Texture::Texture(int width, int height) {
-    const Image blank = Image::Blank(width, height);
-    Allocate(blank.width, blank.height, blank.pixels.data());
+Texture::Texture(int width, int height, TextureFormat format) : format(format) {
+    Allocate(width, height, Image::Blank(width, height).pixels.data());
 }
 
 Texture::~Texture() { Release(); }
@@ -46,6 +45,14 @@ void Texture::Set(int x, int y, const Image& part) {
     if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
+void Texture::SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values) {
+    if (!handle || format != TextureFormat::Value) return;
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RED, GL_UNSIGNED_BYTE, values);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+}
+
 void Texture::Allocate(int newWidth, int newHeight, const uint8_t* pixels) {
     Release();
     width = newWidth;
@@ -53,7 +60,8 @@ void Texture::Allocate(int newWidth, int newHeight, const uint8_t* pixels) {
     if (!Graphics::IsRunning() || width <= 0 || height <= 0) return;
 
     const bool isSmooth = filter == TextureFilter::Smooth;
-    bytes = static_cast<size_t>(width) * height * 4;
+    const bool isColor = format == TextureFormat::Color;
+    bytes = static_cast<size_t>(width) * height * (isColor ? 4 : 1);
     if (isSmooth) bytes += bytes / 3;
     bytesInUse += bytes;
 
@@ -65,7 +73,8 @@ void Texture::Allocate(int newWidth, int newHeight, const uint8_t* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, width, height, 0, isColor ? GL_RGBA : GL_RED,
+                 GL_UNSIGNED_BYTE, pixels);
     if (isSmooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 

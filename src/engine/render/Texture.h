@@ -16,13 +16,15 @@ ENUM_NAMES(TextureFilter, Nearest, Linear, Smooth)
 enum class TextureWrap { Clamp = 0, Repeat = 1 };
 ENUM_NAMES(TextureWrap, Clamp, Repeat)
 
+enum class TextureFormat { Color = 0, Value = 1 };  // Value has one number from 0 to 1 for each pixel, in its red
+
 // Pixels on the graphics card, premultiplied there. Works without a card, too: then it only knows its size.
 class Texture final : public Asset {
 public:
     explicit Texture(const Image& image, TextureFilter filter = TextureFilter::Smooth,
                      TextureWrap wrap = TextureWrap::Clamp);
-    // Something to draw into, transparent at first.
-    Texture(int width, int height);
+    // Something to draw into or to fill bit by bit, transparent at first.
+    Texture(int width, int height, TextureFormat format = TextureFormat::Color);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -35,6 +37,8 @@ public:
     void Set(const Image& image);
     // Replaces a part, counted from the top left.
     void Set(int x, int y, const Image& part);
+    // The same for a texture of values, one byte each, the top row first.
+    void SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values);
     unsigned Handle() const { return handle; }
     // All pixels on the card, as the game counts them.
     static size_t BytesInUse();
@@ -48,6 +52,7 @@ private:
     size_t bytes = 0;
     TextureFilter filter = TextureFilter::Linear;
     TextureWrap wrap = TextureWrap::Clamp;
+    TextureFormat format = TextureFormat::Color;
     unsigned handle = 0;
 };
 
