@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/device/Window.h"
+#include "engine/input/Input.h"
 #include "engine/net/WebRequest.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
@@ -18,6 +19,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/UiSystem.h"
 
 namespace Engine {
@@ -43,6 +45,7 @@ void OpenContent(const std::string& folder) {
         const auto layers = nlohmann::json::parse(Assets::ReadFile("layers.json"));
         Layers::Define(layers.at("layers"), layers.at("sortingLayers"));
     });
+    Localization::Load();
 }
 
 void ConnectWindow() {
@@ -66,6 +69,7 @@ void Application::Start(const Options& options) {
     Window::Open(options.title, options.width, options.height, options.isUnseen);
     Graphics::Start(options.width, options.height);
     ConnectWindow();
+    Input::Start();
     Physics::Start();
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
@@ -98,6 +102,7 @@ void Application::Stop() {
     UiSystem::Stop();
     Physics::Stop();
     Tweens::Stop();
+    Input::Stop();
     Assets::Close();
     Graphics::Stop();
     Window::Close();

@@ -70,6 +70,17 @@ void Window::Close() {
 bool Window::IsSeen() { return state.isSeen; }
 bool Window::HasCard() { return state.card != nullptr; }
 
+void Window::Resize(int width, int height) {
+    if (state.window) SDL_SetWindowSize(state.window, width, height);
+}
+
+float Window::DotsPerInch() {
+    float dots = 0;
+    const bool isKnown =
+        state.isSeen && SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(state.window), &dots, nullptr, nullptr) == 0;
+    return isKnown && dots > 0 ? dots : 160;
+}
+
 void Window::Update() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {

@@ -17,6 +17,8 @@ public:
     static bool IsSeen();
     // Whether there is a graphics card, or software that stands for one.
     static bool HasCard();
+    static void Resize(int width, int height);
+    static float DotsPerInch();
 
     // Takes what has happened since the last call. Called by the frame loop.
     static void Update();

@@ -4,9 +4,8 @@
 #include FT_FREETYPE_H
 #include <hb.h>
 
-#include <nlohmann/json.hpp>
-
 #include "engine/base/Log.h"
+#include "engine/storage/ContentReader.h"
 #include "engine/text/GlyphField.h"
 
 namespace Engine {
@@ -172,12 +171,7 @@ namespace {
 [[maybe_unused]] const bool isRegistered = [] {
     Assets::AddLoader("font", [](const Assets::Entry& entry) {
         Font::Description description;
-        const auto record = nlohmann::json::parse(Assets::ReadFile(entry.file));
-        for (const auto& face : record.at("faces"))
-            description.faces.push_back({face.at("file"), face.value("index", 0), face.value("scale", 1.0f),
-                                         face.value("weight", 0.0f), face.value("detail", 64.0f)});
-        description.ascent = record.at("ascent");
-        description.descent = record.at("descent");
+        ContentReader::Read(entry.path, Assets::ReadFile(entry.file), description);
         const std::string file = Assets::Folder() + "/" + entry.file;
         return std::make_unique<Font>(description, file.substr(0, file.rfind('/')));
     });

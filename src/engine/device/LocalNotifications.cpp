@@ -1,0 +1,28 @@
+#include "engine/device/LocalNotifications.h"
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+std::vector<LocalNotifications::Scheduled> scheduled;
+int lastId = 0;
+
+}  // namespace
+
+int LocalNotifications::Schedule(LocalNotification notification) {
+    Log::Info("Notification for " + notification.fireTime.IsoText() + ": " + notification.title + ": " +
+              notification.text);
+    scheduled.push_back({++lastId, std::move(notification)});
+    return lastId;
+}
+
+void LocalNotifications::Cancel(int id) {
+    std::erase_if(scheduled, [id](const Scheduled& entry) { return entry.id == id; });
+}
+
+void LocalNotifications::CancelAll() { scheduled.clear(); }
+const std::vector<LocalNotifications::Scheduled>& LocalNotifications::All() { return scheduled; }
+
+}  // namespace Engine
