@@ -14,19 +14,6 @@ namespace {
 // Ways shorter than this can't jump over anything that matters.
 constexpr float shortestSweep = 0.5f;
 
-// The one or two straight ways of a shape during the step.
-struct Path {
-    std::array<Motion, 2> ways;
-    size_t count = 1;
-
-    explicit Path(const PhysicalShape& shape) : ways{Motion{shape.before, shape.pose}} {
-        if (!shape.hasMoved || !shape.body || !shape.body->bounce) return;
-        const Pose corner = *shape.body->bounce * shape.place;
-        ways = {Motion{shape.before, corner}, Motion{corner, shape.pose}};
-        count = 2;
-    }
-};
-
 bool TouchNow(const PhysicalShape& a, const PhysicalShape& b) {
     for (size_t i = 0; i < a.parts.size(); ++i) {
         const Bounds reach = a.partBounds[i].Grown(2 * Skin);
@@ -53,13 +40,10 @@ bool TouchOnTheWay(const PhysicalShape& a, const Motion& aWay, const PhysicalSha
     return false;
 }
 
-// At the end of the step or at any time during it.
-bool HaveTouched(const PhysicalShape& a, const PhysicalShape& b) {
-    if (TouchNow(a, b)) return true;
-    const Path aPath(a), bPath(b);
-    for (size_t i = 0; i < aPath.count; ++i) {
-        for (size_t k = 0; k < bPath.count; ++k) {
-            if (TouchOnTheWay(a, aPath.ways[i], b, bPath.ways[k])) return true;
+bool TouchOnTheWay(const PhysicalShape& a, const PhysicalShape& b) {
+    for (size_t i = 0; i < a.WayCount(); ++i) {
+        for (size_t k = 0; k < b.WayCount(); ++k) {
+            if (TouchOnTheWay(a, a.Way(i), b, b.Way(k))) return true;
         }
     }
     return false;
@@ -81,9 +65,12 @@ struct TriggerSearch {
         if (other.hasChanged && other.order < shape.order) return true;  // found from the other side
         // Walls meet only when one of them is moved.
         if (shape.IsFixed() && other.IsFixed() && !shape.hasMoved && !other.hasMoved) return true;
-        if (!simulation.MayTouch(shape, other) || !HaveTouched(shape, other)) return true;
+        if (!simulation.MayTouch(shape, other)) return true;
+        const bool isCrossing = !TouchNow(shape, other);
+        if (isCrossing && !TouchOnTheWay(shape, other)) return true;
         ContactPairs::Pair& pair = pairs.FindOrAdd(shape, other);
         pair.isTrigger = true;
+        pair.isCrossing = isCrossing;
         pair.isTouching = true;
         return true;
     }
@@ -139,6 +126,9 @@ void ContactPairs::FindTouchingTriggers(Simulation& simulation) {
         shape->hasChanged = false;
         shape->hasMoved = false;
         shape->before = shape->pose;
+    }
+    for (Pair& pair : pairs) {
+        if (std::exchange(pair.isCrossing, false)) pair.a->hasChanged = true;  // it ends with the next step
     }
 }
 
@@ -225,7 +215,7 @@ void ContactPairs::Deliver(const Report& report, bool isEnter) {
     const size_t end = listeners.size();
     for (size_t i = first; i < end; ++i) {
         const Listener listener = listeners[i];
-        if (!listener.component || !report.a || !report.b) continue;
+        if (!listener.component) continue;
         Collider& own = listener.isOfFirst ? *report.a : *report.b;
         Collider& other = listener.isOfFirst ? *report.b : *report.a;
         const Collision collision{own, other, {report.points.data(), isEnter ? report.pointCount : 0}};

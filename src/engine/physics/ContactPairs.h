@@ -40,6 +40,7 @@ private:
         int contacts = 0;         // of the solver
         bool hasTouched = false;  // if only for a part of the step
         bool isTouching = false;
+        bool isCrossing = false;  // touched on the way, but not at the end of the step
         bool isTold = false;
         size_t pointCount = 0;
         std::array<Vector2, MostPoints> points;
@@ -47,7 +48,8 @@ private:
     // An enter or exit that is being told. What ends while its enter is told, exits only after that.
     struct Report {
         Key key;
-        Ref<Collider> a, b;
+        Collider* a;  // whole until the end of the frame, even when they are destroyed meanwhile
+        Collider* b;
         bool isTrigger;
         std::array<Vector2, MostPoints> points;
         size_t pointCount;

@@ -3,11 +3,13 @@
 #include <box2d/b2_distance.h>
 #include <box2d/b2_time_of_impact.h>
 
+#include <algorithm>
+
+#include "engine/render/Triangulation.h"
+
 namespace Engine {
 
 namespace {
-
-constexpr float smallestArea = 1e-4f;
 
 struct Proxy {
     b2Vec2 corners[ConvexPart::MaxCorners];
@@ -56,6 +58,26 @@ b2DistanceOutput Measure(const ConvexPart& a, const Pose& aPose, const ConvexPar
 
 float Turn(Vector2 a, Vector2 b, Vector2 c) { return Cross(b - a, c - b); }
 
+// Takes a triangle over that shares an edge with the part, if it stays convex. Both run counter-clockwise.
+bool TakeTriangle(ConvexPart& part, const std::array<Vector2, 3>& triangle) {
+    if (part.count == ConvexPart::MaxCorners) return false;
+    const auto at = [&part](size_t i) { return part.corners[i % part.count]; };
+    for (size_t i = 0; i < part.count; ++i) {
+        for (size_t k = 0; k < 3; ++k) {
+            if (at(i) != triangle[(k + 1) % 3] || at(i + 1) != triangle[k]) continue;
+            const Vector2 tip = triangle[(k + 2) % 3];
+            if (Turn(at(i + part.count - 1), at(i), tip) < 0 || Turn(tip, at(i + 1), at(i + 2)) < 0) return false;
+            std::copy_backward(part.corners.begin() + static_cast<std::ptrdiff_t>(i) + 1,
+                               part.corners.begin() + static_cast<std::ptrdiff_t>(part.count),
+                               part.corners.begin() + static_cast<std::ptrdiff_t>(part.count) + 1);
+            part.corners[i + 1] = tip;
+            ++part.count;
+            return true;
+        }
+    }
+    return false;
+}
+
 }  // namespace
 
 ConvexPart ConvexPart::Of(std::span<const Vector2> corners, float radius) {
@@ -97,11 +119,15 @@ Vector2 NearestPoint(const ConvexPart& a, const Pose& aPose, const ConvexPart& b
 }
 
 void CutIntoParts(std::span<const Vector2> outline, std::vector<ConvexPart>& parts) {
-    if (outline.size() < 3) return;
-    float area = 0;
-    for (size_t i = 1; i + 1 < outline.size(); ++i) area += Turn(outline[0], outline[i], outline[i + 1]);
-    if (std::abs(area) < smallestArea) return;
-    parts.push_back(ConvexPart::Of(outline));
+    static Triangulation triangulation;
+    const size_t first = parts.size();
+    const std::span<const uint16_t> triangles = triangulation.Cut(outline);
+    for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
+        const std::array corners{outline[triangles[i]], outline[triangles[i + 1]], outline[triangles[i + 2]]};
+        const auto isTaken = [&](ConvexPart& part) { return TakeTriangle(part, corners); };
+        if (std::none_of(parts.begin() + static_cast<std::ptrdiff_t>(first), parts.end(), isTaken))
+            parts.push_back(ConvexPart::Of(corners));
+    }
 }
 
 }  // namespace Engine

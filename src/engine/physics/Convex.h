@@ -37,6 +37,8 @@ struct Pose {
         return (position - other.position).SquaredLength() < 1e-6f && std::abs(sine - other.sine) < 1e-5f &&
                std::abs(cosine - other.cosine) < 1e-5f;
     }
+    // What went wrong in a formula must not reach the solver.
+    bool IsFinite() const { return std::isfinite(position.x + position.y + sine); }
     bool operator==(const Pose&) const = default;
 };
 

@@ -75,10 +75,20 @@ void Joint::Connect() {
     joint->GetUserData().pointer = reinterpret_cast<uintptr_t>(this);
     own->solver->SetAwake(true);
     if (other) other->solver->SetAwake(true);
+    TellTriggers();
+}
+
+// Connected bodies pass through each other's triggers as well.
+void Joint::TellTriggers() const {
+    if (collidesConnected) return;
+    for (PhysicalShape* shape : Simulation::Get().shapes) {
+        if (shape->body && shape->body->solver == joint->GetBodyB()) shape->hasChanged = true;
+    }
 }
 
 void Joint::Drop() {
     if (!joint) return;
+    TellTriggers();
     joint->GetBodyA()->GetWorld()->DestroyJoint(joint);
     joint = nullptr;
 }

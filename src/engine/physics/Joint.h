@@ -54,6 +54,7 @@ private:
     void Connect();
     void Drop();
     void Forget();
+    void TellTriggers() const;
 
     Ref<Rigidbody> connectedBody;
     Vector2 anchor;

@@ -58,6 +58,7 @@ void PhysicalBody::Apply() {
 // The mass is given; its distribution follows from the solid shapes, or else from the triggers.
 void PhysicalBody::Weigh() {
     isMassStale = false;
+    if (solver->GetType() != b2_dynamicBody) return;
     b2MassData total{0, {0, 0}, 0};
     for (const bool isTrigger : {false, true}) {
         for (const PhysicalShape* shape : Simulation::Get().shapes) {
@@ -98,6 +99,7 @@ void PhysicalBody::Follow() {
     if (version == seenVersion) return;
     seenVersion = version;
     const Pose pose = PoseOf(node);
+    if (!pose.IsFinite()) return;
     // The solver's own angle is kept where it says the same, since it is not wrapped.
     const bool hasTurned = std::abs(TurnBetween(angle, pose.Angle())) > 1e-4f;
     if (hasTurned || Distance(pose.position, position) > 1e-4f) {
@@ -138,6 +140,10 @@ void PhysicalBody::TurnTo(float radians) {
 }
 
 void PhysicalBody::JumpFar() {
+    if (!solver->IsEnabled() || solver->GetType() == b2_staticBody) {
+        targetPosition.reset();
+        targetAngle.reset();
+    }
     if (targetPosition && Distance(*targetPosition, owner.Position()) > longestDrive)
         owner.SetPosition(*targetPosition);
     if (targetAngle && std::abs(TurnBetween(angle, *targetAngle)) > widestDrive) TurnTo(*targetAngle);

@@ -46,7 +46,7 @@ struct PhysicalBody {
     b2Body* solver;
     std::optional<Vector2> targetPosition;
     std::optional<float> targetAngle;  // radians
-    std::optional<Pose> bounce;        // where it first hit something during this step
+    std::vector<Pose> bounces;         // where it hit something during this step
     bool isMassStale = true;
 
 private:

@@ -48,7 +48,8 @@ void WithSolverShape(const ConvexPart& part, const Pose& place, const Use& use) 
 
 }  // namespace
 
-PhysicalShape::PhysicalShape(Collider& owner) : owner(owner), order(owner.InstanceId()), layer(owner.Owner().Layer()) {
+PhysicalShape::PhysicalShape(Collider& owner)
+    : owner(owner), order(owner.InstanceId()), layer(owner.Owner().Layer() & 31) {
     Simulation::Get().Add(*this);
 }
 
@@ -56,28 +57,23 @@ bool PhysicalShape::IsFixed() const { return !body || body->owner.Type() == Body
 
 void PhysicalShape::Follow(bool isStepping) {
     const Node& node = owner.Owner();
-    if (layer != node.Layer()) {
-        layer = node.Layer();
+    if (layer != (node.Layer() & 31)) {
+        layer = node.Layer() & 31;
         Refilter();
     }
     const uint32_t version = node.WorldVersion();
     if (version == seenVersion && !isStale) return;
-
-    PhysicalBody* newBody = Simulation::Get().BodyAbove(node);
-    if (newBody != body) {
-        DropFixtures();
-        body = newBody;
-        isStale = true;
-    }
+    Attach(Simulation::Get().BodyAbove(node));
     if (body && !body->owner.IsSimulated()) return;
+    const Pose newPose = PoseOf(node);
+    if (!newPose.IsFinite()) return;
     seenVersion = version;
 
-    const Pose newPose = PoseOf(node);
-    const Matrix& world = node.World();
-    const Vector2 newRight = newPose.TurnedBack(world.right.XY()), newUp = newPose.TurnedBack(world.up.XY());
+    const Vector2 newRight = newPose.TurnedBack(node.World().right.XY());
+    const Vector2 newUp = newPose.TurnedBack(node.World().up.XY());
+    const bool isOnBody = !body || &body->owner.Owner() == &node;
+    const Pose newPlace = isOnBody ? Pose() : body->SolverPose().ToLocal(newPose);
     const bool isReshaped = isStale || !IsNear(newRight, right) || !IsNear(newUp, up);
-    Pose newPlace;
-    if (body && &body->owner.Owner() != &node) newPlace = body->SolverPose().ToLocal(newPose);
     const bool isReplaced = !newPlace.IsNear(place);
     if (isReplaced) place = newPlace;
     if (isReshaped) {
@@ -88,6 +84,14 @@ void PhysicalShape::Follow(bool isStepping) {
     if (isReshaped || isReplaced) BuildFixtures();
     Put(newPose, isStepping);
     isStale = false;
+}
+
+void PhysicalShape::Attach(PhysicalBody* newBody) {
+    if (newBody == body) return;
+    DropFixtures();
+    body = newBody;
+    if (body) body->isMassStale = true;
+    isStale = true;
 }
 
 void PhysicalShape::Reshape() {
@@ -166,16 +170,10 @@ void PhysicalShape::AddOutline(b2Body& carrier) {
 }
 
 void PhysicalShape::DropFixtures() {
+    if (body && !fixtures.empty()) body->isMassStale = true;
     for (b2Fixture* fixture : fixtures) fixture->GetBody()->DestroyFixture(fixture);
     fixtures.clear();
     if (wall) wall->GetWorld()->DestroyBody(std::exchange(wall, nullptr));
-    if (body) body->isMassStale = true;
-}
-
-void PhysicalShape::Detach() {
-    DropFixtures();
-    body = nullptr;
-    isStale = true;
 }
 
 void PhysicalShape::Put(const Pose& newPose, bool isStepping) {
@@ -192,8 +190,7 @@ void PhysicalShape::Put(const Pose& newPose, bool isStepping) {
     for (const ConvexPart& part : parts) {
         partBounds.push_back(part.BoundsAt(pose));
         reach.Include(partBounds.back());
-        if (isStepping) reach.Include(part.BoundsAt(before));
-        if (body && body->bounce) reach.Include(part.BoundsAt(*body->bounce * place));
+        for (size_t i = 0; i < WayCount(); ++i) reach.Include(part.BoundsAt(Way(i).from));
     }
     b2DynamicTree& tree = *Simulation::Get().tree;
     if (IsThere()) {
@@ -209,6 +206,13 @@ void PhysicalShape::MoveWall(const Pose& newPose) {
     if (wall->GetPosition() == position && wall->GetAngle() == angle) return;
     for (b2ContactEdge* edge = wall->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
     wall->SetTransform(position, angle);
+}
+
+size_t PhysicalShape::WayCount() const { return body ? body->bounces.size() + 1 : 1; }
+
+Motion PhysicalShape::Way(size_t index) const {
+    const auto corner = [this](size_t bounce) { return body->bounces[bounce] * place; };
+    return {index == 0 ? before : corner(index - 1), index + 1 == WayCount() ? pose : corner(index)};
 }
 
 const b2AABB& PhysicalShape::Reach() const { return Simulation::Get().tree->GetFatAABB(proxy); }

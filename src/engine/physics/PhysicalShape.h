@@ -22,13 +22,15 @@ struct PhysicalShape {
 
     // Takes over the node's place, the collider's form and the body it belongs to.
     void Follow(bool isStepping);
-    // Leaves its body, to find another with the next sync.
-    void Detach();
+    // Without a body it stands on its own, until the next sync finds one.
+    void Attach(PhysicalBody* newBody);
     void DropFixtures();
     // Out of the reach of triggers and casts.
     void Leave();
     bool IsThere() const { return proxy >= 0; }
-    // A box around its whole way in this step.
+    // The straight ways it has gone in this step, from bounce to bounce, and a box around them all.
+    size_t WayCount() const;
+    Motion Way(size_t index) const;
     const b2AABB& Reach() const;
     // Without a body, or with one that never moves.
     bool IsFixed() const;

@@ -65,9 +65,13 @@ void Rigidbody::SetRotation(float degrees) {
     }
 }
 
+// Division by a time or distance of nearly zero may give anything; the solver must never see it.
+static bool IsUsable(Vector2 value) { return std::isfinite(value.SquaredLength()); }
+
 Vector2 Rigidbody::Velocity() const { return physical ? Units(physical->solver->GetLinearVelocity()) : firstVelocity; }
 
 void Rigidbody::SetVelocity(Vector2 value) {
+    if (!IsUsable(value)) return;
     if (physical) {
         physical->solver->SetLinearVelocity(Metres(value));
     } else {
@@ -80,6 +84,7 @@ float Rigidbody::AngularVelocity() const {
 }
 
 void Rigidbody::SetAngularVelocity(float value) {
+    if (!IsUsable({value, 0})) return;
     if (physical) {
         physical->solver->SetAngularVelocity(value * DegreesToRadians);
     } else {
@@ -88,27 +93,27 @@ void Rigidbody::SetAngularVelocity(float value) {
 }
 
 void Rigidbody::MovePosition(Vector2 target) {
-    if (physical) physical->targetPosition = target;
+    if (physical && IsUsable(target)) physical->targetPosition = target;
 }
 
 void Rigidbody::MoveRotation(float degrees) {
-    if (physical) physical->targetAngle = degrees * DegreesToRadians;
+    if (physical && IsUsable({degrees, 0})) physical->targetAngle = degrees * DegreesToRadians;
 }
 
 void Rigidbody::AddImpulse(Vector2 impulse) {
-    if (!physical) return;
+    if (!physical || !IsUsable(impulse)) return;
     physical->Prepare();
     physical->solver->ApplyLinearImpulseToCenter(Metres(impulse), true);
 }
 
 void Rigidbody::AddImpulse(Vector2 impulse, Vector2 worldPoint) {
-    if (!physical) return;
+    if (!physical || !IsUsable(impulse)) return;
     physical->Prepare();
     physical->solver->ApplyLinearImpulse(Metres(impulse), Metres(worldPoint), true);
 }
 
 void Rigidbody::AddTorqueImpulse(float impulse) {
-    if (!physical) return;
+    if (!physical || !IsUsable({impulse, 0})) return;
     physical->Prepare();
     physical->solver->ApplyAngularImpulse(impulse * MetresPerUnit * MetresPerUnit, true);
 }

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int velocityRounds = 8;
+constexpr int velocityRounds = 12;
 constexpr int positionRounds = 3;
 // The solver moves nothing farther than 2 metres at a time. Faster steps are cut in pieces.
 constexpr float longestWay = 1.9f;
@@ -40,7 +40,7 @@ public:
         for (size_t i = 0; i < count; ++i) points[i] = Units(manifold.points[i]);
         simulation.pairs.Begin(a, b, std::span(points).first(count));
         for (PhysicalBody* body : {a.body, b.body}) {
-            if (body && !body->bounce) body->bounce = body->SolverPose();
+            if (body) body->bounces.push_back(body->SolverPose());
         }
     }
     void EndContact(b2Contact* contact) override {
@@ -88,7 +88,7 @@ void Simulation::Step(float seconds) {
     }
     Follow(true);
     pairs.Update(*this);
-    for (PhysicalBody* body : bodies) body->bounce.reset();
+    for (PhysicalBody* body : bodies) body->bounces.clear();
 }
 
 void Simulation::Solve(float seconds) {
@@ -96,7 +96,9 @@ void Simulation::Solve(float seconds) {
     for (const PhysicalBody* body : bodies) {
         if (body->solver->IsAwake()) fastest = std::max(fastest, body->solver->GetLinearVelocity().LengthSquared());
     }
-    const float pieces = Clamp(std::ceil(std::sqrt(fastest) * seconds / longestWay), 1, mostPieces);
+    // Joints hold far heavier loads in two half steps than in a whole one.
+    const float fewest = joints.empty() ? 1 : 2;
+    const float pieces = Clamp(std::ceil(std::sqrt(fastest) * seconds / longestWay), fewest, mostPieces);
     for (int i = 0; i < static_cast<int>(pieces); ++i) world->Step(seconds / pieces, velocityRounds, positionRounds);
 }
 
@@ -127,7 +129,7 @@ void Simulation::Remove(PhysicalBody& body) {
     std::erase(bodies, &body);
     if (BodyOn(body.owner.Owner()) == &body) bodiesByNode.erase(&body.owner.Owner());
     for (PhysicalShape* shape : shapes) {
-        if (shape->body == &body) shape->Detach();
+        if (shape->body == &body) shape->Attach(nullptr);
     }
 }
 

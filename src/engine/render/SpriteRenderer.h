@@ -2,10 +2,9 @@
 
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteGeometry.h"
+#include "engine/render/SpriteMask.h"
 
 namespace Engine {
-
-class SpriteMask;
 
 // Shows one sprite in the world, around the sprite's pivot.
 class SpriteRenderer final : public Renderer {

@@ -1,0 +1,105 @@
+#include "engine/physics/Physics.h"
+
+#include <benchmark/benchmark.h>
+
+#include "engine/Application.h"
+#include "engine/base/Random.h"
+#include "engine/physics/Joint.h"
+#include "engine/scene/FrameLoop.h"
+
+using namespace Engine;
+
+namespace {
+
+// A level as large as the game's largest: forty crates between walls of many edges, and the limbs of ten figures.
+class Level {
+public:
+    Level() {
+        Application::Options options;
+        options.isUnseen = true;
+        options.dataFolder = "/tmp/trazzle-bench";
+        Application::Start(options);
+        Node& wall = Node::Create("wall");
+        std::vector<Vector2> outline;
+        for (int i = 0; i <= 20; ++i) outline.emplace_back(i * 5.0f - 50, 0);
+        outline.insert(outline.end(), {{50, -20}, {-50, -20}, {-50, 0}});
+        wall.Add<EdgeCollider>().SetPoints(outline);
+        for (int i = 0; i < 40; ++i) {
+            Node& crate = Node::Create("crate");
+            crate.SetPosition({(i % 8) * 12.0f - 42, 5.1f + (i / 8) * 10.1f});
+            crate.Add<BoxCollider>().SetSize({10, 10});
+            crates.push_back(&crate.Add<Rigidbody>());
+            crates.back()->SetGravityScale(10);
+        }
+        for (int i = 0; i < 10; ++i) {
+            Node& figure = Node::Create("figure");
+            figure.SetPosition({i * 10.0f - 45, 100});
+            figure.Add<Rigidbody>().SetType(BodyType::Static);
+            for (int k = 0; k < 12; ++k) {
+                Node& limb = Node::Create("limb", &figure);
+                limb.SetLocalPosition({(k % 3) * 3.0f, (k / 3) * 5.0f});
+                limb.Add<BoxCollider>().SetSize({3, 5});
+                limb.Get<Collider>()->SetTrigger(true);
+                limbs.push_back(&limb);
+            }
+        }
+        Step(120);
+    }
+    ~Level() { Application::Stop(); }
+
+    void Step(int count = 1) {
+        for (int i = 0; i < count; ++i) FrameLoop::At(Phase::Simulate).Raise(1 / 60.0f);
+    }
+
+    std::vector<Rigidbody*> crates;
+    std::vector<Node*> limbs;
+};
+
+void StepAtRest(benchmark::State& state) {
+    Level level;
+    for (auto _ : state) level.Step();
+}
+BENCHMARK(StepAtRest)->Unit(benchmark::kMicrosecond);
+
+void StepInMotion(benchmark::State& state) {
+    Level level;
+    Random random(1);
+    int step = 0;
+    for (auto _ : state) {
+        if (step++ % 30 == 0) {
+            state.PauseTiming();
+            for (Rigidbody* crate : level.crates) {
+                crate->SetPosition({Clamp(crate->Position().x, -45, 45), std::max(crate->Position().y, 5.0f)});
+                crate->AddImpulse({random.Range(-60.0f, 60.0f), random.Range(0.0f, 60.0f)},
+                                  crate->Position() + Vector2(2, 2));
+            }
+            state.ResumeTiming();
+        }
+        for (Node* limb : level.limbs) limb->SetLocalEuler({0, 0, static_cast<float>(step % 20)});
+        level.Step();
+    }
+}
+BENCHMARK(StepInMotion)->Unit(benchmark::kMicrosecond);
+
+// What a new drawing does to the bodies of a level.
+void TakeOutAndBackIn(benchmark::State& state) {
+    Level level;
+    for (auto _ : state) {
+        for (Rigidbody* crate : level.crates) crate->Owner().SetActive(false);
+        for (Rigidbody* crate : level.crates) crate->Owner().SetActive(true);
+        Physics::SyncTransforms();
+        state.PauseTiming();
+        level.Step();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(TakeOutAndBackIn)->Unit(benchmark::kMicrosecond);
+
+void CastThroughTheLevel(benchmark::State& state) {
+    Level level;
+    std::vector<CastHit> hits;
+    for (auto _ : state) Physics::BoxCast({-60, 20}, {4, 1}, {1, 0.1f}, hits);
+}
+BENCHMARK(CastThroughTheLevel)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
