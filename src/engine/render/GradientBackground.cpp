@@ -26,6 +26,12 @@ struct Stops {
     size_t count = 0;
 };
 
+// Nothing below it has to be mixed in.
+const Material& Replacing() {
+    static const Material& material = *new Material("Sprite", BlendMode::Opaque);
+    return material;
+}
+
 }  // namespace
 
 void GradientBackground::Draw(DrawList& list, Vector3 corner, Vector3 right, Vector3 up) const {
@@ -44,8 +50,8 @@ void GradientBackground::Draw(DrawList& list, Vector3 corner, Vector3 right, Vec
     // Round ones go on with the last colour as far as the farthest corner.
     const Stops stops(gradient, isRound ? 4 : 1);
     const size_t sides = isRound ? sidesOfRound : 1;
-    const DrawList::Mesh mesh =
-        list.Add({INT32_MIN, INT32_MIN, 0}, {}, stops.count * (sides + 1), (stops.count - 1) * sides * 6);
+    const DrawList::Mesh mesh = list.Add({INT32_MIN, INT32_MIN, 0}, {.material = &Replacing()},
+                                         stops.count * (sides + 1), (stops.count - 1) * sides * 6);
     size_t vertex = 0;
     size_t index = 0;
     for (size_t i = 0; i < stops.count; ++i) {

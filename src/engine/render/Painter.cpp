@@ -8,60 +8,6 @@ namespace Engine {
 
 namespace {
 
-constexpr const char* vertexShader = R"(#version 300 es
-layout(location = 0) in vec3 position;
-layout(location = 1) in vec2 pictureUv;
-layout(location = 2) in vec4 straightColor;
-layout(location = 3) in vec2 extraIn;
-uniform mat4 projection;
-uniform vec4 values[8];
-out vec2 uv;
-out vec4 color;
-out vec2 extra;
-flat out float copy;
-vec2 Move();
-void main() {
-    copy = float(gl_InstanceID);
-    gl_Position = projection * vec4(position.xy + Move(), position.z, 1.0);
-    uv = pictureUv;
-    color = vec4(straightColor.rgb * straightColor.a, straightColor.a);
-    extra = extraIn;
-}
-vec2 Move() { )";
-
-constexpr const char* fragmentShader = R"(#version 300 es
-precision highp float;
-in vec2 uv;
-in vec4 color;
-in vec2 extra;
-flat in float copy;
-uniform sampler2D picture;
-uniform sampler2D first;
-uniform sampler2D second;
-uniform vec4 values[8];
-out vec4 result;
-vec4 Premultiplied(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); }
-vec4 Paint() { )";
-
-constexpr const char* showPixel = "}\nvoid main() { result = Paint(); }";
-// A mask has no half-covered pixels.
-constexpr const char* markPixel = "}\nvoid main() { if (Paint().a < 0.5) discard; result = vec4(0.0); }";
-
-unsigned Compile(GLenum kind, const std::string& text, std::string_view name) {
-    const unsigned shader = glCreateShader(kind);
-    const char* start = text.c_str();
-    glShaderSource(shader, 1, &start, nullptr);
-    glCompileShader(shader);
-    GLint isDone = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &isDone);
-    if (!isDone) {
-        char message[1024] = {};
-        glGetShaderInfoLog(shader, sizeof message, nullptr, message);
-        Log::Error("The shader " + std::string(name) + " cannot be used: " + message);
-    }
-    return shader;
-}
-
 void UseBlend(BlendMode blend) {
     switch (blend) {
         case BlendMode::Alpha:
@@ -85,33 +31,6 @@ void Bind(int unit, const Texture& texture) {
 }
 
 }  // namespace
-
-struct Painter::Program {
-    Program(const ShaderInfo& shader, bool isMark) : shader(&shader), isMark(isMark) {
-        id = glCreateProgram();
-        const unsigned parts[] = {
-            Compile(GL_VERTEX_SHADER, std::string(vertexShader) + shader.move + "}", shader.name),
-            Compile(GL_FRAGMENT_SHADER, std::string(fragmentShader) + shader.paint + (isMark ? markPixel : showPixel),
-                    shader.name)};
-        for (const unsigned part : parts) {
-            glAttachShader(id, part);
-            glDeleteShader(part);
-        }
-        glLinkProgram(id);
-        glUseProgram(id);
-        projection = glGetUniformLocation(id, "projection");
-        values = glGetUniformLocation(id, "values");
-        const char* samplers[] = {"picture", "first", "second"};
-        for (int unit = 0; unit < 3; ++unit) glUniform1i(glGetUniformLocation(id, samplers[unit]), unit);
-    }
-    ~Program() { glDeleteProgram(id); }
-
-    const ShaderInfo* shader;
-    bool isMark;
-    unsigned id;
-    int projection;
-    int values;
-};
 
 Painter::Painter() {
     Image pixel = Image::Blank(1, 1);
@@ -175,7 +94,7 @@ void Painter::Upload() {
 void Painter::DrawBatch(const Batches::Batch& batch, bool isMark) {
     const Material& material = batch.state.material ? *batch.state.material : Material::Default();
     UseClip(batch.state.clip);
-    UseMaterial(material, isMark);
+    UseMaterial(material, batch.state.texture != nullptr, isMark);
     Bind(0, batch.state.texture ? *batch.state.texture : *white);
     const int copies = material.Program().copies;
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
@@ -184,11 +103,8 @@ void Painter::DrawBatch(const Batches::Batch& batch, bool isMark) {
     costs->triangles += static_cast<int>(batch.indexCount / 3) * copies;
 }
 
-void Painter::UseMaterial(const Material& material, bool isMark) {
-    const Program& program = ProgramFor(material.Program(), isMark);
-    glUseProgram(program.id);
-    glUniformMatrix4fv(program.projection, 1, false, list->projection.data());
-    glUniform4fv(program.values, ShaderInfo::MostValues, &material.Values()[0].r);
+void Painter::UseMaterial(const Material& material, bool hasPicture, bool isMark) {
+    ProgramFor({&material.Program(), hasPicture, isMark}).Use(list->projection, material.Values());
     for (size_t i = 0; i < ShaderInfo::MostTextures; ++i) {
         const Texture* texture = material.Textures()[i].Get();
         Bind(static_cast<int>(i) + 1, texture ? *texture : *white);
@@ -196,11 +112,11 @@ void Painter::UseMaterial(const Material& material, bool isMark) {
     UseBlend(material.Blend());
 }
 
-const Painter::Program& Painter::ProgramFor(const ShaderInfo& shader, bool isMark) {
+const ShaderProgram& Painter::ProgramFor(const ShaderProgram::Variant& variant) {
     for (const auto& program : programs) {
-        if (program->shader == &shader && program->isMark == isMark) return *program;
+        if (program->Kind() == variant) return *program;
     }
-    return *programs.emplace_back(std::make_unique<Program>(shader, isMark));
+    return *programs.emplace_back(std::make_unique<ShaderProgram>(variant));
 }
 
 void Painter::UseClip(const Rect& clip) {

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/render/Batches.h"
+#include "engine/render/ShaderProgram.h"
 
 namespace Engine {
 
@@ -20,15 +21,14 @@ public:
     void Draw(const DrawList& list, int width, int height, Costs& costs);
 
 private:
-    struct Program;
     struct PixelArea {
         int x = 0, y = 0, width = 0, height = 0;
     };
 
     void Upload();
     void DrawBatch(const Batches::Batch& batch, bool isMark = false);
-    void UseMaterial(const Material& material, bool isMark);
-    const Program& ProgramFor(const ShaderInfo& shader, bool isMark);
+    void UseMaterial(const Material& material, bool hasPicture, bool isMark);
+    const ShaderProgram& ProgramFor(const ShaderProgram::Variant& variant);
     void UseClip(const Rect& clip);
     void UseMask(int mask);
     void UseDepth(const Batches::Batch& batch);
@@ -37,7 +37,7 @@ private:
     PixelArea PixelsOf(const Rect& area) const;
 
     Batches batches;
-    std::vector<std::unique_ptr<Program>> programs;
+    std::vector<std::unique_ptr<ShaderProgram>> programs;
     std::unique_ptr<Texture> white;
     unsigned layout = 0;
     unsigned vertexBuffer = 0;

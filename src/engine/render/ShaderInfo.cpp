@@ -35,24 +35,23 @@ constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},       {"_
                                     {"_DashColor", Kind::Color, 3, white},   {"_DashWidth", Kind::Float, 4},
                                     {"_DashLength", Kind::Float, 5},         {"_DashGap", Kind::Float, 6}};
 
-// What a shader may use: values[], copy (0 for the first one); to paint also uv, color (premultiplied), extra, picture,
-// first, second.
+// What a shader may use: values[], copy (0 for the first one); to paint also Picture() (white without a texture), uv,
+// color (premultiplied), extra, picture, first, second.
 constexpr ShaderInfo shaders[] = {
-    {"Sprite", sprite, "return texture(picture, uv) * color * Premultiplied(values[0]);"},
+    {"Sprite", sprite, "return Picture() * color;", true},
     {"Tint", tint, R"(
-        vec4 pixel = texture(picture, uv) * color;
+        vec4 pixel = Picture() * color;
         return vec4(mix(pixel.rgb, values[0].rgb * pixel.a, values[1].x), pixel.a);)"},
     // Flat copies of the picture all around it, and the picture itself on top of them.
     {"Outline", outline, R"(
-        vec4 pixel = texture(picture, uv) * color;
+        vec4 pixel = Picture() * color;
         return copy < 12.0 ? Premultiplied(values[0]) * pixel.a : pixel;)",
-     13, R"(
+     false, 13, R"(
         float angle = copy * 0.5235988;
         return copy < 12.0 ? vec2(cos(angle), sin(angle)) * values[1].x * values[2].x : vec2(0.0);)"},
-    {"Blend", blend,
-     "return mix(texture(first, uv), texture(second, uv), values[1].x) * color * Premultiplied(values[0]);"},
+    {"Blend", blend, "return mix(texture(first, uv), texture(second, uv), values[1].x) * color;", true},
     // Its colours are chosen for each face before it is drawn.
-    {"Toon", toon, "return texture(picture, uv) * color;"},
+    {"Toon", toon, "return Picture() * color;"},
     // extra.x is the distance from the middle line, extra.y the place along it, both in half widths.
     {"Line", line, R"(
         float soft = max(fwidth(extra.x), 0.0001);

@@ -28,6 +28,8 @@ struct ShaderInfo {
     std::span<const ShaderParameter> parameters;
     // The body of "vec4 Paint()", which gives a premultiplied colour.
     const char* paint;
+    // The colour in the first slot multiplies that of all corners.
+    bool isTinted = false;
     // Everything is drawn so often in the one call, each copy moved in the world by the body of "vec2 Move()".
     int copies = 1;
     const char* move = "return vec2(0.0);";

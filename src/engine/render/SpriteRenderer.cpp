@@ -1,7 +1,5 @@
 #include "engine/render/SpriteRenderer.h"
 
-#include "engine/render/SpriteMask.h"
-
 namespace Engine {
 
 static const ComponentClass<SpriteRenderer> spriteRenderer("SpriteRenderer");

@@ -1,0 +1,99 @@
+#include "engine/render/ShaderProgram.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr const char* common = R"(#version 300 es
+precision highp float;
+precision highp int;
+uniform vec4 values[8];
+vec4 Premultiplied(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); }
+)";
+
+constexpr const char* vertexHead = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 pictureUv;
+layout(location = 2) in vec4 straightColor;
+layout(location = 3) in vec2 extraIn;
+uniform mat4 projection;
+out vec2 uv;
+out vec4 color;
+out vec2 extra;
+flat out float copy;
+vec2 Move();
+vec4 Tint();
+void main() {
+    copy = float(gl_InstanceID);
+    gl_Position = projection * vec4(position.xy + Move(), position.z, 1.0);
+    uv = pictureUv;
+    color = Premultiplied(straightColor) * Tint();
+    extra = extraIn;
+}
+)";
+
+constexpr const char* fragmentHead = R"(
+in vec2 uv;
+in vec4 color;
+in vec2 extra;
+flat in float copy;
+uniform sampler2D picture;
+uniform sampler2D first;
+uniform sampler2D second;
+out vec4 result;
+)";
+
+// A mask has no half-covered pixels.
+constexpr const char* mark = "void main() { if (Paint().a < 0.5) discard; result = vec4(0.0); }";
+constexpr const char* show = "void main() { result = Paint(); }";
+
+// The texts together are one shader.
+void AddPart(unsigned program, GLenum kind, std::initializer_list<const char*> texts, std::string_view name) {
+    const unsigned shader = glCreateShader(kind);
+    glShaderSource(shader, static_cast<GLsizei>(texts.size()), texts.begin(), nullptr);
+    glCompileShader(shader);
+    GLint isDone = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isDone);
+    if (!isDone) {
+        char message[1024] = {};
+        glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+        Log::Error("The shader " + std::string(name) + " cannot be used: " + message);
+    }
+    glAttachShader(program, shader);
+    glDeleteShader(shader);
+}
+
+}  // namespace
+
+ShaderProgram::ShaderProgram(const Variant& variant) : variant(variant), id(glCreateProgram()) {
+    const ShaderInfo& shader = *variant.shader;
+    const char* tint = shader.isTinted ? "Premultiplied(values[0])" : "vec4(1.0)";
+    AddPart(id, GL_VERTEX_SHADER,
+            {common, vertexHead, "vec2 Move() {", shader.move, "}\nvec4 Tint() { return ", tint, "; }"}, shader.name);
+    const char* pixel = variant.hasPicture ? "texture(picture, uv)" : "vec4(1.0)";
+    AddPart(id, GL_FRAGMENT_SHADER,
+            {common, fragmentHead, "vec4 Picture() { return ", pixel, "; }\nvec4 Paint() {", shader.paint, "}\n",
+             variant.isMark ? mark : show},
+            shader.name);
+    glLinkProgram(id);
+    glUseProgram(id);
+    projectionPlace = glGetUniformLocation(id, "projection");
+    valuesPlace = glGetUniformLocation(id, "values");
+    const char* samplers[] = {"picture", "first", "second"};
+    for (int unit = 0; unit < 3; ++unit) glUniform1i(glGetUniformLocation(id, samplers[unit]), unit);
+}
+
+ShaderProgram::~ShaderProgram() { glDeleteProgram(id); }
+
+void ShaderProgram::Use(const std::array<float, 16>& projection,
+                        const std::array<Color, ShaderInfo::MostValues>& values) const {
+    glUseProgram(id);
+    glUniformMatrix4fv(projectionPlace, 1, false, projection.data());
+    glUniform4fv(valuesPlace, ShaderInfo::MostValues, &values[0].r);
+}
+
+}  // namespace Engine
