@@ -279,3 +279,38 @@ TEST_F(ContactTest, IgnoresLayersAndPairs) {
     Play(0.5);
     EXPECT_EQ(wallLog.Take().substr(0, 6), "+crate");
 }
+
+// Limbs without a body of their own follow their bones, also into walls.
+TEST_F(ContactTest, ReportsWallsToTriggersThatCodeMoves) {
+    Box("wall", {0, 0}, {10, 40});
+    Node& limb = Disc("limb", {30, 0}, 3, true);
+    ContactLog& log = Log(limb);
+    Frames(1);
+    limb.SetPosition({6, 0});
+    Frames(2);
+    EXPECT_EQ(log.Take(), "+wallt");
+    limb.SetPosition({30, 0});
+    Frames(1);
+    EXPECT_EQ(log.Take(), "-wallt");
+}
+
+TEST_F(ContactTest, WakesWhatLosesItsSupport) {
+    Physics::SetGravity({0, -98.1f});
+    const auto falls = [](Rigidbody& crate, const std::function<void()>& removeSupport) {
+        crate.SetPosition({0, 10.1f});
+        Play(2);
+        EXPECT_FALSE(crate.IsAwake());
+        removeSupport();
+        Play(0.5);
+        return crate.Position().y < 0;
+    };
+    Rigidbody& crate = Body(Box("crate", {0, 10.1f}, {10, 10}));
+    Node& wall = Box("wall", {0, 0}, {20, 10});
+    EXPECT_TRUE(falls(crate, [&] { wall.SetPosition({100, 0}); }));
+    wall.SetPosition({0, 0});
+    EXPECT_TRUE(falls(crate, [&] { wall.Get<Collider>()->SetEnabled(false); }));
+    Rigidbody& lift = Body(Box("lift", {0, 0}, {20, 10}), BodyType::Kinematic);
+    EXPECT_TRUE(falls(crate, [&] { lift.SetPosition({100, 0}); }));
+    lift.SetPosition({0, 0});
+    EXPECT_TRUE(falls(crate, [&] { lift.SetSimulated(false); }));
+}
