@@ -3,6 +3,7 @@
 #include "engine/physics/Joint.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/text/TextRenderer.h"
 
 using namespace Engine;
 
@@ -19,6 +20,28 @@ Rigidbody& AddBody(Node& node, float mass) {
     return body;
 }
 
+// Shows how many pairs touch, told by the crates.
+struct TouchCounter : Component {
+    int touching = 0;
+    int shown = -1;
+    void OnLateUpdate() override {
+        if (shown == touching) return;
+        shown = touching;
+        Get<TextRenderer>()->SetText(Format("{0} contacts", touching));
+    }
+};
+
+struct TouchTeller : Component, IContactListener {
+    Ref<TouchCounter> counter;
+    // Of two crates only the older one counts.
+    void Count(const Collision& collision, int change) const {
+        const bool isTwice = collision.other.Get<TouchTeller>() != nullptr;
+        if (!isTwice || collision.own.InstanceId() < collision.other.InstanceId()) counter->touching += change;
+    }
+    void OnCollisionEnter(const Collision& collision) override { Count(collision, 1); }
+    void OnCollisionExit(const Collision& collision) override { Count(collision, -1); }
+};
+
 Node& Crate(Node& root, Vector2 place, float size, const char* picture = "art/props/crate_wood") {
     Node& crate = Node::Create("crate", &root);
     crate.SetPosition(place);
@@ -31,6 +54,7 @@ Node& Crate(Node& root, Vector2 place, float size, const char* picture = "art/pr
         collider.SetOffset(area.Center());
     }
     AddBody(crate, size);
+    crate.Add<TouchTeller>().counter = root.GetBelow<TouchCounter>();
     return crate;
 }
 
@@ -103,6 +127,11 @@ void Rope(Node& root, Vector2 hook, Vector2 step, int count) {
 }
 
 void ShowPhysics(Node& root) {
+    Node& title = Node::Create("title", &root);
+    title.SetLocalPosition({0, 92});
+    title.Add<TextRenderer>();
+    title.Add<TouchCounter>();
+
     const std::vector<Vector2> bowl{{-56, 60}, {-56, -90}, {56, -90}, {56, 60}};
     Node& wall = Node::Create("wall", &root);
     wall.Add<EdgeCollider>().SetPoints(bowl);
