@@ -3,50 +3,39 @@
 #include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Stroke.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr double markSeconds = 0.25;
-
-// How strong each kind feels, in pixels of the mark.
-float StrengthOf(HapticKind kind) {
-    constexpr float strengths[] = {4, 8, 8, 12, 5, 9, 14, 0};
-    return strengths[static_cast<size_t>(kind)];
-}
-
+constexpr double markSeconds = 0.3;
 double markEnd = 0;
 float markStrength = 0;
 
-// Three waves at each side of the picture, as around a ringing bell.
+// How far the mark swings, in pixels.
+float StrengthOf(HapticKind kind) {
+    constexpr float strengths[] = {2, 4, 4, 7, 3, 5, 9, 0};
+    return strengths[static_cast<size_t>(kind)];
+}
+
+// Three arcs at each side of the picture, as around a ringing bell.
 void DrawMark(DrawList& list) {
-    const double left = markEnd - Clock::UnscaledTime();
+    const auto left = static_cast<float>((markEnd - Clock::UnscaledTime()) / markSeconds);
     if (left <= 0) return;
-    constexpr int steps = 12;
-    const float fade = static_cast<float>(left / markSeconds);
-    const auto height = static_cast<float>(Graphics::Height()), width = static_cast<float>(Graphics::Width());
-    for (int wave = 0; wave < 3; ++wave) {
-        for (const bool isRight : {false, true}) {
-            const float length = height * (0.12f - 0.03f * static_cast<float>(wave));
-            const DrawList::Mesh mesh = list.Add({}, {}, (steps + 1) * 2, steps * 6);
-            for (int i = 0; i <= steps; ++i) {
-                const float along = static_cast<float>(i) / steps;
-                const float swing = std::sin((along * 3 + fade * 4) * 2 * Pi) * markStrength / 2;
-                const float x = 10 + static_cast<float>(wave) * 12 + swing;
-                const float y = height / 2 + (along - 0.5f) * length;
-                for (int side = 0; side < 2; ++side) {
-                    const float edge = x + static_cast<float>(side) * 5;
-                    Vertex& vertex = mesh.vertices[static_cast<size_t>(i) * 2 + side];
-                    vertex.position = {isRight ? width - edge : edge, y};
-                    vertex.color = Vertex::Pack(Color(1, 1, 1, fade * 0.8f));
-                }
+    const Vector2 screen(static_cast<float>(Graphics::Width()), static_cast<float>(Graphics::Height()));
+    const float swing = std::sin(left * 8 * Pi) * markStrength;
+    Stroke stroke{.startWidth = 5, .endWidth = 5};
+    stroke.colors = Gradient(Color::Hex(0x20233d, std::min(left * 2, 1.0f)));
+    for (const bool isRight : {false, true}) {
+        for (const float radius : {30.0f, 44.0f, 58.0f}) {
+            std::array<Vector2, 9> arc;
+            for (size_t i = 0; i < arc.size(); ++i) {
+                const Vector2 point = Rotated({radius, 0}, -40 + 10 * static_cast<float>(i));
+                const float fromSide = point.x - 8 + swing;
+                arc[i] = {isRight ? screen.x - fromSide : fromSide, screen.y / 2 + point.y};
             }
-            for (int i = 0; i < steps; ++i) {
-                constexpr int corners[] = {0, 1, 3, 0, 3, 2};
-                for (int c = 0; c < 6; ++c)
-                    mesh.indices[static_cast<size_t>(i) * 6 + c] = static_cast<uint16_t>(i * 2 + corners[c]);
-            }
+            stroke.Draw(list, {}, {.material = &Stroke::PlainMaterial()}, arc, 0);
         }
     }
 }

@@ -30,7 +30,8 @@ Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : f
 }
 
 Texture::Texture(int width, int height, TextureFormat format) : format(format) {
-    Allocate(width, height, Image::Blank(width, height).pixels.data());
+    const size_t channels = format == TextureFormat::Color ? 4 : 1;
+    Allocate(width, height, std::vector<uint8_t>(static_cast<size_t>(width) * height * channels).data());
 }
 
 Texture::~Texture() { Release(); }

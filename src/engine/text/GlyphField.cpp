@@ -68,10 +68,18 @@ private:
     std::vector<Line> lines;
 };
 
-float SquaredDistance(const Line& line, Vector2 point) {
+// Lowers the squared distances of one row of texels to what they are from a line.
+void Approach(Line line, float y, int begin, int end, float* row) {
     const Vector2 way = line.to - line.from;
-    const float along = Clamp01(Dot(point - line.from, way) / way.SquaredLength());
-    return (line.from + way * along - point).SquaredLength();
+    const Vector2 step = way / way.SquaredLength();
+    const float alongY = (y - line.from.y) * step.y;
+    for (int x = begin; x < end; ++x) {
+        const float right = static_cast<float>(x) + 0.5f - line.from.x;
+        const float along = std::min(std::max(right * step.x + alongY, 0.0f), 1.0f);
+        const float awayX = right - way.x * along;
+        const float awayY = y - line.from.y - way.y * along;
+        row[x] = std::min(row[x], awayX * awayX + awayY * awayY);
+    }
 }
 
 // Whether the centre of each texel lies within the outline, for one row.
@@ -126,14 +134,11 @@ GlyphField GlyphField::Make(const FT_Outline& outline, float unitsPerSize, float
         line = {line.from - corner, line.to - corner};
         const auto [left, right] = std::minmax(line.from.x, line.to.x);
         const auto [bottom, top] = std::minmax(line.from.y, line.to.y);
+        const int beginX = std::max(0, static_cast<int>(left - reach));
         const int endX = std::min(field.width, static_cast<int>(right + reach) + 1);
         const int endY = std::min(field.height, static_cast<int>(top + reach) + 1);
-        for (int y = std::max(0, static_cast<int>(bottom - reach)); y < endY; ++y) {
-            for (int x = std::max(0, static_cast<int>(left - reach)); x < endX; ++x) {
-                float& best = nearest[static_cast<size_t>(y) * field.width + x];
-                best = std::min(best, SquaredDistance(line, Vector2(x + 0.5f, y + 0.5f)));
-            }
-        }
+        for (int y = std::max(0, static_cast<int>(bottom - reach)); y < endY; ++y)
+            Approach(line, static_cast<float>(y) + 0.5f, beginX, endX, &nearest[static_cast<size_t>(y) * field.width]);
     }
 
     field.values.resize(nearest.size());
