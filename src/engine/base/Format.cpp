@@ -38,7 +38,7 @@ std::string Shortest(F value, int longestPlain) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value > 0 ? "Infinity" : "-Infinity";
     if (value == 0) return std::signbit(value) ? "-0" : "0";
-    char buffer[64];
+    char buffer[64] = {};  // so that the exponent ends where the text does
     const char* end = std::to_chars(buffer, buffer + sizeof buffer, value, std::chars_format::scientific).ptr;
     const std::string_view text(buffer, static_cast<size_t>(end - buffer));
     const size_t e = text.find('e');
