@@ -7,6 +7,7 @@
 #include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
 
@@ -36,6 +37,16 @@ void Show(const GalleryPage& page) {
     eye.SetLocalPosition({0, 0, -100});
     eye.Add<Camera>().SetBackground(Color::Hex(0xc9f0ff));
     Guarded(page.name, [&] { page.build(root); });
+}
+
+// Left and right arrow turn the pages.
+void TurnPages(size_t current) {
+    static size_t page = current;
+    const size_t count = GalleryPage::All().size();
+    const size_t before = page;
+    if (Input::IsDown(KeyCode::RightArrow)) page = (page + 1) % count;
+    if (Input::IsDown(KeyCode::LeftArrow)) page = (page + count - 1) % count;
+    if (page != before || !shown) Show(GalleryPage::All()[page]);
 }
 
 // Every page, or the named one, as a picture in the folder.
@@ -79,7 +90,7 @@ int main(int count, char** arguments) {
         for (size_t i = 0; i < GalleryPage::All().size(); ++i) {
             if (GalleryPage::All()[i].name == argument(1)) current = i;
         }
-        if (!GalleryPage::All().empty()) Show(GalleryPage::All()[current]);
+        FrameLoop::At(Phase::PointerEvents).Add([current](float) { TurnPages(current); });
         Application::Run();
     }
     Application::Stop();
