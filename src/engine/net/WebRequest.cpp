@@ -11,6 +11,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/device/Internet.h"
 
 namespace Engine {
 
@@ -81,6 +82,7 @@ std::shared_ptr<WebRequest> WebRequest::Send(Options options) {
         request->ReadLocalFile(std::string(address));
     } else {
         request->StartTransfer();
+        if (!Internet::IsReachable()) request->Finish("The internet is not reachable");
     }
     return request;
 }

@@ -2,6 +2,7 @@
 #include "engine/device/Internet.h"
 #include "engine/device/LocalNotifications.h"
 #include "engine/device/Screen.h"
+#include "engine/net/WebRequest.h"
 
 using namespace Engine;
 
@@ -33,6 +34,17 @@ TEST_F(DeviceTest, OpensAddressesButNoFilesAndOptions) {
          {"https://example.org/a?b", "mailto:a@example.org", "file:///etc/passwd", "/etc/passwd", "--help", "-x:y", ""})
         Internet::OpenAddress(address);
     EXPECT_EQ(opened, "https://example.org/a?b mailto:a@example.org ");
+}
+
+TEST_F(DeviceTest, NoRequestLeavesWithoutInternet) {
+    Internet::SetReachable(false);
+    int ends = 0;
+    const auto request = WebRequest::Send({.url = "https://example.org"});
+    request->OnDone.Add([&](WebRequest&) { ++ends; });
+    Frames(1);
+    EXPECT_EQ(ends, 1);
+    EXPECT_TRUE(request->IsNetworkError());
+    EXPECT_EQ(request->Status(), 0);
 }
 
 TEST_F(DeviceTest, NotificationsAreListedUntilCancelled) {
