@@ -73,6 +73,26 @@ TEST_F(RagdollTest, TakesThePoseOverAndGivesItBack) {
     }
 }
 
+TEST_F(RagdollTest, AMirroredOneFallsAsTheMirrorImage) {
+    figure->SetTimeScale(0);
+    const auto fall = [&](Vector3 euler, Vector3 scale) {
+        figure->Owner().SetLocalEuler(euler);
+        figure->Owner().SetLocalScale(scale);
+        Frames(1);
+        Fall();
+        Rigidbody& head = *ragdoll->BodyOf("head");
+        head.SetVelocity({scale.x < 0 || euler.y > 0 ? -150.0f : 150.0f, 0});  // far enough to strain the neck
+        Frames(40);
+        std::vector<Vector3> places = Places();
+        ragdoll->Remove();
+        return places;
+    };
+    std::vector<Vector3> plain = fall({}, {1, 1, 1});
+    for (Vector3& place : plain) place.x = -place.x;
+    EXPECT_LT(Difference(plain, fall({0, 180, 0}, {1, 1, 1})), 3);
+    EXPECT_LT(Difference(plain, fall({}, {-1, 1, 1})), 3);
+}
+
 TEST_F(RagdollTest, HoldsTogetherUntilAJointIsOff) {
     Fall();
     Frames(60);

@@ -34,7 +34,7 @@ Color ColorAt(const std::vector<SkeletonClip::ColorKey>& keys, float time) {
 void TrackEntry::SetTrackTime(float seconds) {
     trackTime = seconds;
     toldTime = seconds > 0 ? seconds : -1;
-    toldCycles = isLoop ? Cycles() : 0;
+    toldCycles = isLoop && animationEnd > 0 ? Cycles() : 0;
 }
 
 void TrackEntry::SetAnimationEnd(float seconds) {
@@ -183,8 +183,8 @@ void AnimationState::Advance(Track& track, float seconds) {
             if (late >= 0) CollectReports(*current);
             if (current->timeScale > 0) late /= current->timeScale;
         } else {
+            late = track.waited - next.delay;
             track.waited += seconds;
-            late = track.waited - next.delay - seconds;
         }
         if (late >= 0) {
             std::unique_ptr<TrackEntry> entry = std::move(track.waiting.front());
