@@ -3,6 +3,7 @@
 #include "engine/animation/skeleton/Ragdoll.h"
 #include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/base/Clock.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/LineRenderer.h"
@@ -75,28 +76,47 @@ private:
     float nextShot = 1.5f;
 };
 
-// Falls over after a while.
+// Falls over when it is touched, and stands up again at the next touch.
 class Victim final : public Component {
 public:
+    // In pictures, where nobody touches it, it falls by itself.
+    float fallsAfter = 1e9f;
+
+    void OnStart() override { ragdoll = Get<Ragdoll>(); }
     void OnUpdate() override {
-        waited += Clock::DeltaTime();
-        if (waited < 1.5f || hasFallen) return;
-        hasFallen = true;
-        auto& ragdoll = *Get<Ragdoll>();
-        auto& figure = *Get<SkeletonAnimation>();
-        const auto worn = figure.Pose()->Skin();
-        figure.Pose()->SetSkin("boxes");
-        ragdoll.Apply();
-        figure.Pose()->SetSkin(worn);
-        figure.State()->ClearTracks();
-        figure.State()->SetAnimation(1, "pain", true);
-        ragdoll.BodyOf("head")->SetVelocity({60, 25});
+        fallsAfter -= Clock::DeltaTime();
+        if (fallsAfter < 0) Fall({60, 25});
+        for (const Touch& touch : Input::Touches()) {
+            const Vector2 point = Camera::Main()->ScreenToWorld({touch.position}).XY();
+            const Vector2 way = Get<SkeletonAnimation>()->BonePosition("head").XY() - point;
+            if (touch.phase != TouchPhase::Began || way.Length() > 14) continue;
+            ragdoll->IsActive() ? StandUp() : Fall(way * 12);
+        }
     }
 
 private:
-    float waited = 0;
-    bool hasFallen = false;
+    void Fall(Vector2 push) {
+        fallsAfter = 1e9f;
+        auto& figure = *Get<SkeletonAnimation>();
+        const auto worn = figure.Pose()->Skin();
+        figure.Pose()->SetSkin("boxes");
+        ragdoll->Apply();
+        figure.Pose()->SetSkin(worn);
+        figure.State()->SetAnimation(1, "pain", true);
+        ragdoll->BodyOf("head")->SetVelocity(push);
+    }
+    void StandUp() {
+        ragdoll->Remove();
+        Get<SkeletonAnimation>()->State()->ClearTrack(1);
+    }
+
+    Ragdoll* ragdoll = nullptr;
 };
+
+Victim& AddVictim(SkeletonAnimation& figure) {
+    figure.Owner().Add<Ragdoll>().SetGravityScale(10);
+    return figure.Owner().Add<Victim>();
+}
 
 const GalleryPage skeletons(
     "skeletons", "Skins, tracks, followers and a ragdoll",
@@ -122,13 +142,14 @@ const GalleryPage skeletons(
         }
         SkeletonAnimation& laughing = AddFigure(root, "enemy", "Green", {46, 5}, "laugh");
         laughing.Owner().SetLocalEuler({0, 180, 0});
+        AddVictim(laughing);
 
         AddGround(root, {{-62, -45}, {-25, -45}, {30, -85}, {62, -85}});
-        AddFigure(root, "hostage", "Default", {50, -85}, "idle").Owner().SetLocalEuler({0, 180, 0});
-        SkeletonAnimation& victim = AddFigure(root, "enemy", "Red", {-32, -45}, "jeer");
-        auto& ragdoll = victim.Owner().Add<Ragdoll>();
-        ragdoll.SetGravityScale(10);
-        victim.Owner().Add<Victim>();
+        SkeletonAnimation& hostage = AddFigure(root, "hostage", "Default", {50, -85}, "idle");
+        hostage.Owner().SetLocalEuler({0, 180, 0});
+        AddVictim(hostage);
+        Victim& first = AddVictim(AddFigure(root, "enemy", "Red", {-32, -45}, "jeer"));
+        if (Clock::IsDrivenByHand()) first.fallsAfter = 1.5f;
     },
     3);
 
