@@ -87,7 +87,7 @@ public:
         fallsAfter -= Clock::DeltaTime();
         if (fallsAfter < 0) Fall({60, 25});
         for (const Touch& touch : Input::Touches()) {
-            const Vector2 point = Camera::Main()->ScreenToWorld({touch.position}).XY();
+            const Vector2 point = Camera::All().front()->ScreenToWorld({touch.position}).XY();
             const Vector2 way = Get<SkeletonAnimation>()->BonePosition("head").XY() - point;
             if (touch.phase != TouchPhase::Began || way.Length() > 14) continue;
             ragdoll->IsActive() ? StandUp() : Fall(way * 12);
@@ -121,6 +121,7 @@ Victim& AddVictim(SkeletonAnimation& figure) {
 const GalleryPage skeletons(
     "skeletons", "Skins, tracks, followers and a ragdoll",
     [](Node& root) {
+        for (float side : {-62.0f, 62.0f}) root.Add<EdgeCollider>().SetPoints({{side, -110}, {side, 110}});
         AddGround(root, {{-62, 60}, {62, 60}});
         AddFigure(root, "shooter", "Archer_Blue", {-20, 60}, "walk").Owner().Add<Walker>();
 
