@@ -48,7 +48,10 @@ void OpenContent(const std::string& folder) {
     Localization::Load();
 }
 
+// Once for the whole process, however often the application starts in it.
 void ConnectWindow() {
+    static bool isConnected = false;
+    if (std::exchange(isConnected, true)) return;
     Window::OnClosed.Add(&Application::Quit);
     Window::OnResized.Add(&Graphics::Resize);
     Window::OnMinimized.Add([](bool isMinimized) { Application::OnPause.Raise(isMinimized); });

@@ -12,6 +12,7 @@ struct State {
     SDL_Window* window = nullptr;
     SDL_GLContext card = nullptr;
     bool isSeen = false;
+    bool isMinimized = false;
 };
 State state;
 
@@ -21,6 +22,8 @@ bool Make(const std::string& title, int width, int height, bool isUnseen) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     state.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
     if (!state.window) return false;
@@ -30,16 +33,20 @@ bool Make(const std::string& title, int width, int height, bool isUnseen) {
     return state.card != nullptr;
 }
 
+void TellMinimized(bool value) {
+    if (std::exchange(state.isMinimized, value) != value) Window::OnMinimized.Raise(value);
+}
+
 void Tell(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             Window::OnResized.Raise(event.data1, event.data2);
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
-            Window::OnMinimized.Raise(true);
+            TellMinimized(true);
             break;
         case SDL_WINDOWEVENT_RESTORED:
-            Window::OnMinimized.Raise(false);
+            TellMinimized(false);
             break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
             Window::OnFocus.Raise(true);
@@ -68,10 +75,15 @@ void Window::Close() {
 }
 
 bool Window::IsSeen() { return state.isSeen; }
+bool Window::IsMinimized() { return state.isMinimized; }
 bool Window::HasCard() { return state.card != nullptr; }
 
 void Window::Resize(int width, int height) {
-    if (state.window) SDL_SetWindowSize(state.window, width, height);
+    if (state.isSeen) {
+        SDL_SetWindowSize(state.window, width, height);
+    } else {
+        OnResized.Raise(width, height);
+    }
 }
 
 float Window::DotsPerInch() {

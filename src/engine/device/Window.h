@@ -15,6 +15,7 @@ public:
     static void Open(const std::string& title, int width, int height, bool isUnseen);
     static void Close();
     static bool IsSeen();
+    static bool IsMinimized();
     // Whether there is a graphics card, or software that stands for one.
     static bool HasCard();
     static void Resize(int width, int height);
@@ -29,7 +30,7 @@ public:
     static inline Event<const SDL_Event&> OnEvent;
     static inline Event<int, int> OnResized;
     static inline Event<> OnClosed;
-    // True when minimized, and false when restored.
+    // True when it is minimized, and false when it is back.
     static inline Event<bool> OnMinimized;
     static inline Event<bool> OnFocus;
 };

@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-// What all cameras draw into; shown in the window when there is one.
+// What all cameras draw into. All numbers are 0 for a window, which has a canvas of its own.
 struct Canvas {
     unsigned frame = 0;
     unsigned color = 0;
@@ -44,6 +44,7 @@ void FreeCanvas(Canvas& canvas) {
 void MakeCanvas(State& state) {
     Canvas& canvas = state.canvas;
     FreeCanvas(canvas);
+    if (Window::IsSeen()) return;
     const auto buffer = [&](unsigned& id, GLenum format, GLenum place) {
         glGenRenderbuffers(1, &id);
         glBindRenderbuffer(GL_RENDERBUFFER, id);
@@ -100,13 +101,19 @@ void DrawCamera(State& state, const Camera& camera) {
     }
 }
 
-void Show(const State& state) {
-    if (!Window::IsSeen()) return;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.canvas.frame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, state.width, state.height, 0, 0, state.width, state.height, GL_COLOR_BUFFER_BIT,
-                      GL_NEAREST);
-    Window::Present();
+void DrawAll(State& state) {
+    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
+    Clear({0, 0, 0, 1});
+    Painter::Costs costs;
+    for (const Camera* camera : Camera::All()) {
+        DrawCamera(state, *camera);
+        state.painter->Draw(state.list, state.width, state.height, costs);
+    }
+    state.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
+                     PixelProjection(state.width, state.height, true));
+    Guarded("OnDrawOverlay", [&] { Graphics::OnDrawOverlay.Raise(state.list); });
+    state.painter->Draw(state.list, state.width, state.height, costs);
+    state.costs = {costs.drawCalls, costs.triangles};
 }
 
 }  // namespace
@@ -143,25 +150,15 @@ void Graphics::Resize(int width, int height) {
 
 void Graphics::DrawFrame() {
     State& state = TheState();
-    if (!state.isRunning) return;
-    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
-    Clear({0, 0, 0, 1});
-    Painter::Costs costs;
-    for (const Camera* camera : Camera::All()) {
-        DrawCamera(state, *camera);
-        state.painter->Draw(state.list, state.width, state.height, costs);
-    }
-    state.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
-                     PixelProjection(state.width, state.height, true));
-    Guarded("OnDrawOverlay", [&] { OnDrawOverlay.Raise(state.list); });
-    state.painter->Draw(state.list, state.width, state.height, costs);
-    state.costs = {costs.drawCalls, costs.triangles};
-    Show(state);
+    if (!state.isRunning || Window::IsMinimized()) return;
+    DrawAll(state);
+    if (Window::IsSeen()) Window::Present();
 }
 
 Image Graphics::Picture() {
-    const State& state = TheState();
+    State& state = TheState();
     if (!state.isRunning) return {};
+    if (Window::IsSeen()) DrawAll(state);  // what was shown is gone from the canvas
     Image picture = ReadPixels(state.canvas.frame, state.width, state.height);
     for (int y = 0; y < state.height / 2; ++y) {
         std::swap_ranges(picture.At(0, y), picture.At(0, y) + state.width * 4, picture.At(0, state.height - 1 - y));
