@@ -23,25 +23,12 @@ void Renderer::OnEnabled() {
 
 void Renderer::OnDisabled() { std::erase(Running(), this); }
 
-void Renderer::SetSharedMaterial(Material* value) {
-    material = value;
-    ownMaterial = nullptr;
-}
-
-Material& Renderer::OwnMaterial() {
-    if (!ownMaterial) {
-        ownMaterial = (material ? *material : PlainMaterial()).Copy();
-        material = ownMaterial.get();
-    }
-    return *ownMaterial;
-}
-
 void Renderer::Fields(FieldVisitor& visit) {
     std::string layerName = Layers::SortingNameOf(sortingLayer);
     visit("sortingLayer", layerName);
     if (visit.IsReading()) sortingLayer = Layers::FindSorting(layerName);
     visit("sortingOrder", sortingOrder);
-    visit("material", material);
+    visit("material", material.Shared());
 }
 
 }  // namespace Engine

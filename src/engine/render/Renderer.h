@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/DrawList.h"
+#include "engine/render/MaterialSlot.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -22,9 +23,9 @@ public:
 
     // Shared with others; a missing one stands for the default.
     Material* SharedMaterial() const { return material.Get(); }
-    void SetSharedMaterial(Material* value);
+    void SetSharedMaterial(Material* value) { material.Share(value); }
     // This renderer's own copy, made on first use.
-    Material& OwnMaterial();
+    Material& OwnMaterial() { return material.Own(PlainMaterial()); }
 
     // The smallest rectangle in the world around what it draws.
     virtual Rect Bounds() const = 0;
@@ -46,8 +47,7 @@ private:
     // In content the sorting layer goes by its name.
     int sortingLayer = 0;
     int sortingOrder = 0;
-    Ref<Material> material;
-    std::unique_ptr<Material> ownMaterial;
+    MaterialSlot material;
 };
 
 }  // namespace Engine

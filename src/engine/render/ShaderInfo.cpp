@@ -85,8 +85,6 @@ constexpr ShaderInfo shaders[] = {
 
 }  // namespace
 
-std::span<const ShaderInfo> ShaderInfo::All() { return shaders; }
-
 const ShaderInfo& ShaderInfo::Find(std::string_view name) {
     for (const ShaderInfo& shader : shaders) {
         if (shader.name == name) return shader;

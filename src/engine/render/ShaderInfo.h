@@ -36,7 +36,6 @@ struct ShaderInfo {
 
     // The plain one, with a log line, for an unknown name.
     static const ShaderInfo& Find(std::string_view name);
-    static std::span<const ShaderInfo> All();
 
     const ShaderParameter* Parameter(std::string_view parameter) const;
 };

@@ -33,7 +33,6 @@ public:
     // A texture that refers to a picture by its path finds the page.
     size_t PartCount() const override { return 1; }
     Object* Part(size_t) const override { return page.Get(); }
-    bool HasEdges() const { return description.left + description.right + description.bottom + description.top > 0; }
 
 private:
     Ref<Texture> page;

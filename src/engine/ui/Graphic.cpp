@@ -5,19 +5,6 @@
 
 namespace Engine {
 
-void Graphic::SetSharedMaterial(Material* value) {
-    material = value;
-    ownMaterial = nullptr;
-}
-
-Material& Graphic::OwnMaterial() {
-    if (!ownMaterial) {
-        ownMaterial = (material ? *material : Material::Default()).Copy();
-        material = ownMaterial.get();
-    }
-    return *ownMaterial;
-}
-
 void Graphic::OnEnabled() { CanvasContent::Invalidate(); }
 void Graphic::OnDisabled() { CanvasContent::Invalidate(); }
 
@@ -27,7 +14,7 @@ void Graphic::MarkLayout() {
 
 void Graphic::Fields(FieldVisitor& visit) {
     visit("color", tint);
-    visit("material", material);
+    visit("material", material.Shared());
     visit("raycastTarget", isRaycastTarget);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/DrawList.h"
+#include "engine/render/MaterialSlot.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Engine {
@@ -34,9 +35,9 @@ public:
 
     // Shared with others; a missing one stands for the default.
     Material* SharedMaterial() const { return material.Get(); }
-    void SetSharedMaterial(Material* value);
+    void SetSharedMaterial(Material* value) { material.Share(value); }
     // This graphic's own copy, made on first use.
-    Material& OwnMaterial();
+    Material& OwnMaterial() { return material.Own(Material::Default()); }
     // The hook for graphics that set parameters of their material each time it is drawn with.
     virtual const Material* MaterialForDrawing() { return material.Get(); }
 
@@ -60,8 +61,7 @@ protected:
     bool isRaycastTarget = true;
 
 private:
-    Ref<Material> material;
-    std::unique_ptr<Material> ownMaterial;
+    MaterialSlot material;
 };
 
 }  // namespace Engine

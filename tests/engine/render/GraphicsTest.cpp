@@ -210,6 +210,86 @@ TEST_F(GraphicsTest, SpriteMasksShowAShareOfASprite) {
     EXPECT_EQ(At(1, 0), red);
 }
 
+// A picture of 3 by 3 colours on a page with foreign pixels all around, cut off at the left.
+TEST_F(GraphicsTest, SpritesShowTheirOwnPixelsInEveryMode) {
+    Image page = Image::Blank(32, 32);
+    std::fill(page.pixels.begin(), page.pixels.end(), uint8_t(255));
+    const uint32_t colors[3][3] = {
+        {0x100000, 0x200000, 0x300000}, {0x400000, 0x500000, 0x600000}, {0x700000, 0x800000, 0x900000}};
+    for (int y = 0; y < 20; ++y) {
+        for (int x = 0; x < 20; ++x) {  // with a rim of empty pixels
+            uint8_t* pixel = page.At(x + 6, y + 6);
+            std::fill_n(pixel, 4, uint8_t(0));
+            if (x < 4 || x >= 16 || y < 4 || y >= 16) continue;
+            pixel[0] = static_cast<uint8_t>(colors[(y - 4) / 4][(x - 4) / 4] >> 16);
+            pixel[3] = 255;
+        }
+    }
+    Texture texture(page, TextureFilter::Nearest);
+    Sprite::Description shape;
+    shape.area = {10, 10, 12, 12};
+    shape.size = {16, 12};
+    shape.offset = {4, 0};
+    shape.pixelsPerUnit = 1;
+    shape.left = 8;
+    shape.right = shape.top = shape.bottom = 4;
+    Sprite cut(&texture, shape);
+    auto& shown = Square(white, {0, 0});
+    shown.SetPicture(&cut);
+
+    struct Case {
+        SpriteMode mode;
+        Vector2 point;
+        uint32_t color;
+    };
+    const auto check = [&](std::initializer_list<Case> cases) {
+        for (const Case& c : cases) {
+            shown.SetMode(c.mode);
+            Draw();
+            EXPECT_EQ(At(c.point.x, c.point.y), c.color) << NameOf(c.mode) << " " << c.point.x << ", " << c.point.y;
+        }
+    };
+    check({{SpriteMode::Simple, {-6, 0}, black},
+           {SpriteMode::Simple, {-2, 5}, 0x100000},
+           {SpriteMode::Simple, {7, -5}, 0x900000}});
+    shown.SetFlippedX(true);
+    check({{SpriteMode::Simple, {6, 0}, black},
+           {SpriteMode::Simple, {2, 5}, 0x100000},
+           {SpriteMode::Simple, {-7, -5}, 0x900000}});
+    shown.SetFlippedX(false);
+    shown.SetSize({40, 30});
+    check({{SpriteMode::Sliced, {-18, 14}, black},
+           {SpriteMode::Sliced, {-13, 14}, 0x100000},
+           {SpriteMode::Sliced, {-11, 12}, 0x200000},
+           {SpriteMode::Sliced, {0, 0}, 0x500000},
+           {SpriteMode::Sliced, {17, -12}, 0x900000},
+           {SpriteMode::Sliced, {15, -12}, 0x800000},
+           {SpriteMode::Tiled, {-13, 14}, 0x100000},
+           {SpriteMode::Tiled, {0, 0}, 0x500000},
+           {SpriteMode::Tiled, {17, -12}, 0x900000}});
+    shown.SetFillAmount(0.5f);
+    check({{SpriteMode::Filled, {-2, 5}, 0x100000}, {SpriteMode::Filled, {1, 5}, black}});
+    shown.SetFillMethod(FillMethod::Radial);
+    check({{SpriteMode::Filled, {-2, 5}, black},
+           {SpriteMode::Filled, {1, 5}, 0x200000},
+           {SpriteMode::Filled, {1, -5}, 0x800000}});
+}
+
+TEST_F(GraphicsTest, CopiesWithMaterialsOfTheirOwnOutliveTheOriginal) {
+    auto& square = Square(white, {0, 0});
+    Material shared;
+    shared.SetColor("_Color", Color::Hex(red));
+    square.SetSharedMaterial(&shared);
+    square.OwnMaterial().SetColor("_Color", Color::Hex(green));
+    Draw();
+    EXPECT_EQ(At(0, 0), green);
+    Node& copy = Instantiate(square.Owner());
+    square.Owner().DestroyNow();
+    Draw();
+    EXPECT_EQ(At(0, 0), red);
+    copy.DestroyNow();
+}
+
 TEST_F(GraphicsTest, CameraConversionsComeBackToTheSamePoint) {
     camera->Owner().SetPosition({7, -3, -100});
     for (const bool isOrthographic : {true, false}) {
