@@ -117,4 +117,39 @@ const GalleryPage materials("materials", "Materials: tint, outline, blend, and b
     }
 });
 
+const GalleryPage masks("masks", "What shows only in places: masks and a bar that empties", [](Node& root) {
+    Sprite& frame = PanelSprite("gallery/dark", Color::Hex(0x3c4a6b), Color::Hex(0x2f3a57), Color::Hex(0x3c4a6b));
+    Sprite& fill = PanelSprite("gallery/green", Color::Hex(0x45c767), Color::Hex(0x27894a), Color::Hex(0xa9efb6));
+    float y = 80;
+    for (const float share : {1.0f, 0.6f, 0.25f}) {
+        auto& back = Put(root, frame, {0, y});
+        auto& bar = Put(root, fill, {0, y});
+        for (SpriteRenderer* renderer : {&back, &bar}) {
+            renderer->SetMode(SpriteMode::Sliced);
+            renderer->SetSize({90, 12});
+        }
+        // The mask's own left end is its origin, so that its width is the share.
+        Node& node = Node::Create("mask", &root);
+        node.SetLocalPosition({-45, y});
+        node.SetLocalScale({share, 1, 1});
+        Node& shape = Node::Create("shape", &node);
+        shape.SetLocalPosition({45, 0});
+        shape.SetLocalScale({8, 2, 1});
+        auto& mask = shape.Add<SpriteMask>();
+        mask.SetPicture(&fill);
+        bar.SetMask(&mask);
+        y -= 20;
+    }
+    Node& hole = Node::Create("hole", &root);
+    hole.SetLocalPosition({0, -30});
+    hole.SetLocalScale({10, 10, 1});
+    auto& round = hole.Add<SpriteMask>();
+    round.SetPicture(Assets::Load<Sprite>("art/props/coin"));
+    for (int i = 0; i < 49; ++i) {
+        const Vector2 place(static_cast<float>(i % 7 - 3) * 13, static_cast<float>(i / 7 - 3) * 13 - 30);
+        Put(root, *Assets::Load<Sprite>(i % 2 ? "art/props/crate_wood" : "art/props/crate_metal"), place)
+            .SetMask(&round);
+    }
+});
+
 }  // namespace
