@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/animation/Tweens.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -74,6 +75,7 @@ void Application::Start(const Options& options) {
     ConnectWindow();
     Input::Start();
     Physics::Start();
+    Audio::Start(options.isUnseen);
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
@@ -107,6 +109,7 @@ void Application::Stop() {
     Tweens::Stop();
     Input::Stop();
     Assets::Close();
+    Audio::Stop();
     Graphics::Stop();
     Window::Close();
 }

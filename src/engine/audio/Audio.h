@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Enum.h"
+
+namespace Engine {
+
+class AudioSource;
+
+enum class AudioGroup { Ui = 0, Ingame = 1, Music = 2 };
+ENUM_NAMES(AudioGroup, Ui, Ingame, Music)
+
+// All sound of the program: its three groups and the pause of everything.
+class Audio {
+public:
+    // Sounds that can be heard at once; further ones are not played.
+    static constexpr int MostVoices = 75;
+
+    // From 0 to 1.
+    static float Volume(AudioGroup group);
+    static void SetVolume(AudioGroup group, float volume);
+    // Muted sounds go on in silence.
+    static bool IsMuted(AudioGroup group);
+    static void SetMuted(AudioGroup group, bool value);
+
+    // Holds every sound where it is, also those that start meanwhile. They all still count as playing.
+    static bool IsPaused();
+    static void SetPaused(bool value);
+
+    // The highest peak of what was last heard, from 0 to 1.
+    static float Level();
+
+    static void Start(bool isUnseen);
+    static void Stop();
+
+private:
+    friend class AudioSource;
+
+    static void Update();
+    // How loud a group makes its sounds.
+    static float Gain(AudioGroup group);
+
+    static inline std::vector<AudioSource*> sounding;
+};
+
+}  // namespace Engine

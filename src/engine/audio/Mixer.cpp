@@ -1,0 +1,137 @@
+#include "engine/audio/Mixer.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+#include <SDL.h>
+
+#include <atomic>
+#include <future>
+
+#include "engine/audio/Audio.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int blockLength = 512;  // what a device takes at once: 12 ms
+
+struct State {
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
+    SDL_AudioDeviceID speakers = 0;
+    double heardUntil = 0;  // of the clock, when there are no speakers
+    std::vector<unsigned> voices;
+    std::vector<std::future<void>> works;
+    std::atomic<bool> isPaused = false;
+    std::atomic<float> level = 0;
+};
+State state;
+
+// Runs on the device's own thread when there is one.
+void Render(float* samples, int count) {
+    const size_t length = static_cast<size_t>(count) * 2;
+    if (state.isPaused) {
+        std::fill_n(samples, length, 0.0f);
+    } else {
+        alcRenderSamplesSOFT(state.device, samples, count);
+    }
+    float level = 0;
+    for (size_t i = 0; i < length; ++i) level = std::max(level, std::abs(samples[i]));
+    state.level = level;
+}
+
+void RenderForSpeakers(void*, Uint8* bytes, int size) {
+    Render(reinterpret_cast<float*>(bytes), size / static_cast<int>(2 * sizeof(float)));
+}
+
+void OpenSpeakers() {
+    SDL_AudioSpec wanted{};
+    wanted.freq = Mixer::SampleRate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = blockLength;
+    wanted.callback = RenderForSpeakers;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) state.speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!state.speakers) return Log::Info(std::string("There is nothing to hear with: ") + SDL_GetError());
+    SDL_PauseAudioDevice(state.speakers, 0);
+}
+
+}  // namespace
+
+void Mixer::Open(bool isUnseen) {
+    state.device = alcLoopbackOpenDeviceSOFT(nullptr);
+    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
+                             ALC_STEREO_SOFT,
+                             ALC_FORMAT_TYPE_SOFT,
+                             ALC_FLOAT_SOFT,
+                             ALC_FREQUENCY,
+                             SampleRate,
+                             ALC_HRTF_SOFT,
+                             ALC_FALSE,
+                             ALC_OUTPUT_LIMITER_SOFT,  // many sounds at once get quieter instead of harsh
+                             ALC_TRUE,
+                             0};
+    state.context = state.device ? alcCreateContext(state.device, format) : nullptr;
+    if (!alcMakeContextCurrent(state.context) || !state.context) return Log::Error("There will be no sound");
+    state.voices.resize(Audio::MostVoices);
+    alGenSources(Audio::MostVoices, state.voices.data());
+    for (unsigned voice : state.voices) alSourcei(voice, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+    state.isPaused = false;
+    state.heardUntil = Clock::UnscaledTime();
+    if (!isUnseen) OpenSpeakers();
+}
+
+void Mixer::Close() {
+    if (state.speakers) SDL_CloseAudioDevice(state.speakers);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    state.speakers = 0;
+    state.works.clear();  // waits for them
+    state.voices.clear();
+    alcMakeContextCurrent(nullptr);
+    if (state.context) alcDestroyContext(state.context);
+    if (state.device) alcCloseDevice(state.device);
+    state.context = nullptr;
+    state.device = nullptr;
+}
+
+void Mixer::Update(bool isSounding) {
+    std::erase_if(state.works, [](const std::future<void>& work) {
+        return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    const double now = Clock::UnscaledTime();
+    auto left = static_cast<int64_t>((now - state.heardUntil) * SampleRate + 0.5);
+    state.heardUntil = now;
+    if (state.speakers || !state.context) return;
+    if (!isSounding) {
+        state.level = 0;
+        return;
+    }
+    float samples[2 * blockLength];
+    for (; left > 0; left -= blockLength) Render(samples, static_cast<int>(std::min<int64_t>(left, blockLength)));
+}
+
+unsigned Mixer::TakeVoice() {
+    if (state.voices.empty()) return 0;
+    const unsigned voice = state.voices.back();
+    state.voices.pop_back();
+    return voice;
+}
+
+void Mixer::ReturnVoice(unsigned voice) {
+    alSourceStop(voice);
+    alSourcei(voice, AL_BUFFER, 0);
+    state.voices.push_back(voice);
+}
+
+bool Mixer::IsPaused() { return state.isPaused; }
+void Mixer::SetPaused(bool value) { state.isPaused = value; }
+float Mixer::Level() { return state.level; }
+
+void Mixer::RunBeside(std::function<void()> work) {
+    if (Clock::IsDrivenByHand()) return work();
+    state.works.push_back(std::async(std::launch::async, std::move(work)));
+}
+
+}  // namespace Engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+namespace Engine {
+
+// Mixes all voices into one stream, which the sound device takes at its own pace. Without a device the clock takes it,
+// so that sounds end on time. For this folder only.
+class Mixer {
+public:
+    static constexpr int SampleRate = 44100;
+
+    static void Open(bool isUnseen);
+    static void Close();
+    static void Update(bool isSounding);
+
+    // 0 when all are in use.
+    static unsigned TakeVoice();
+    static void ReturnVoice(unsigned voice);
+
+    static bool IsPaused();
+    static void SetPaused(bool value);
+    static float Level();
+
+    // Runs it on another thread, or at once when time is driven by hand. What it holds is freed on the main thread.
+    static void RunBeside(std::function<void()> work);
+};
+
+}  // namespace Engine
