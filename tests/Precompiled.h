@@ -1,0 +1,4 @@
+#pragma once
+
+#include "EngineTest.h"
+#include "engine/Precompiled.h"
