@@ -1,0 +1,61 @@
+#include "EngineTest.h"
+#include "core/ext/SceneExtensions.h"
+#include "core/platform/BuildInfo.h"
+
+using namespace Engine;
+using namespace Modules::General;
+
+namespace {
+
+struct Part : Component {};
+class SceneExtensionsTest : public EngineTest {};
+
+}  // namespace
+
+TEST_F(SceneExtensionsTest, FindsPartsAboveAndBelow) {
+    Node& root = Node::Create("A");
+    Node& middle = Node::Create("B", &root);
+    Node& leaf = Node::Create("C", &middle);
+    Part& top = root.Add<Part>();
+    leaf.Add<Part>();
+    EXPECT_EQ(SceneNodeExtension::GetComponentOnlyInParent<Part>(leaf), &top);
+    EXPECT_EQ(SceneNodeExtension::GetComponentOnlyInParent<Part>(root), nullptr);
+    EXPECT_EQ(TransformExtension::FullTransformName(&leaf), "/A/B/C");
+    std::vector<Part*> all;
+    SceneNodeExtension::FindComponentsInChildren(&root, all);
+    EXPECT_EQ(all.size(), 2u);
+    Ref<Part> kept;
+    SceneNodeExtension::GetRequiredComponent(middle, kept);
+    EXPECT_TRUE(kept && kept == middle.Get<Part>());
+    kept->DestroyNow();
+    SceneNodeExtension::GetRequiredComponent(middle, kept);
+    EXPECT_TRUE(kept);
+}
+
+TEST_F(SceneExtensionsTest, SetsTheScaleInTheWorld) {
+    Node& parent = Node::Create();
+    parent.SetLocalScale({2, 4, 4});
+    Node& child = Node::Create("", &parent);
+    KilnClassesExtension::GlobalReset(child);
+    EXPECT_TRUE(Approximately(child.WorldScale(), {1, 1, 1}));
+}
+
+TEST_F(SceneExtensionsTest, KeepsAColliderTheSizeOfItsRectangle) {
+    Node& node = Node::Create();
+    auto& rect = node.Add<RectTransform>();
+    auto& collider = node.Add<BoxCollider>();
+    node.Add<Box2dColliderScaler>();
+    rect.SetPivot({0, 0});
+    rect.SetSize({30, 20});
+    Frames(1);
+    EXPECT_EQ(collider.Size(), Vector2(30, 20));
+    EXPECT_EQ(collider.Offset(), Vector2(15, 10));
+}
+
+TEST_F(SceneExtensionsTest, CoversTheScreenWithTheSplash) {
+    using Modules::General::Utilities::SplashHelperUtility;
+    EXPECT_EQ(SplashHelperUtility::CalculateSplashSize({1080, 1920}, 2), Vector2(540, 960));
+    EXPECT_EQ(SplashHelperUtility::CalculateSplashSize({540, 540}, 2), Vector2(960, 960));
+    EXPECT_EQ(SplashHelperUtility::CalculateSplashSize({100, 100}, 0), Vector2(100, 100));
+    EXPECT_ANY_THROW(SplashHelperUtility::CalculateSplashSize({100, 100}, 3));
+}
