@@ -19,8 +19,8 @@ constexpr int64_t unixEpoch = 621'355'968'000'000'000;
 constexpr int64_t maxTicks = DateTime::MaxValue().Ticks();
 
 year_month_day Calendar(int64_t ticks) {
-    return year_month_day(sys_days(days((ticks - unixEpoch) / TimeSpan::TicksPerDay -
-                                        ((ticks - unixEpoch) % TimeSpan::TicksPerDay < 0 ? 1 : 0))));
+    return year_month_day(sys_days(
+        days((ticks - unixEpoch) / TimeSpan::TicksPerDay - ((ticks - unixEpoch) % TimeSpan::TicksPerDay < 0 ? 1 : 0))));
 }
 
 int64_t Clamped(int64_t ticks) { return ticks < 0 ? 0 : ticks > maxTicks ? maxTicks : ticks; }
@@ -51,7 +51,8 @@ std::optional<DateTime> Checked(int y, int mo, int d, int h, int mi, int s, Date
 std::optional<DateTime> ParseHttp(const std::string& text) {
     int day = 0, year = 0, hour = 0, minute = 0, second = 0;
     char month[4] = {};
-    if (std::sscanf(text.c_str(), "%*3c, %2d %3s %4d %2d:%2d:%2d GMT", &day, month, &year, &hour, &minute, &second) != 6)
+    if (std::sscanf(text.c_str(), "%*3c, %2d %3s %4d %2d:%2d:%2d GMT", &day, month, &year, &hour, &minute, &second) !=
+        6)
         return std::nullopt;
     for (size_t i = 0; i < months.size(); ++i) {
         if (std::string_view(months[i]) == month)
@@ -71,15 +72,18 @@ TimeSpan TimeSpan::FromSeconds(double seconds) {
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind) : kind(kind) {
     const year_month_day date(std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
                               std::chrono::day(static_cast<unsigned>(day)));
-    if (year < 1 || year > 9999 || !date.ok() || hour < 0 || hour > 23 || minute < 0 || minute > 59 || second < 0 ||
-        second > 59)
+    const bool isNarrow = month == (month & 15) && day == (day & 31);  // wider numbers would wrap around
+    if (year < 1 || year > 9999 || !isNarrow || !date.ok() || hour < 0 || hour > 23 || minute < 0 || minute > 59 ||
+        second < 0 || second > 59)
         throw std::out_of_range("There is no such date");
     ticks = unixEpoch + sys_days(date).time_since_epoch().count() * TimeSpan::TicksPerDay +
             ((hour * 60 + minute) * 60 + second) * TimeSpan::TicksPerSecond;
 }
 
 DateTime DateTime::FromUnixSeconds(double seconds) {
-    return DateTime(Clamped(unixEpoch + static_cast<int64_t>(seconds * TimeSpan::TicksPerSecond)), DateTimeKind::Utc);
+    constexpr double farthest = 4e11;  // beyond the years 1 and 9999, and short of overflowing
+    const double near = seconds > -farthest ? std::min(seconds, farthest) : -farthest;
+    return DateTime(Clamped(unixEpoch + static_cast<int64_t>(near * TimeSpan::TicksPerSecond)), DateTimeKind::Utc);
 }
 
 double DateTime::UnixSeconds() const {
@@ -100,18 +104,20 @@ std::optional<DateTime> DateTime::Parse(std::string_view input) {
     double fraction = 0;
     if (at < text.size() && text[at] == '.') {
         double unit = 0.1;
-        for (++at; at < text.size() && text[at] >= '0' && text[at] <= '9'; ++at, unit /= 10) fraction += (text[at] - '0') * unit;
+        for (++at; at < text.size() && text[at] >= '0' && text[at] <= '9'; ++at, unit /= 10)
+            fraction += (text[at] - '0') * unit;
     }
     const std::string zone = text.substr(at);
-    auto result = Checked(year, month, day, hour, minute, second, zone.empty() ? DateTimeKind::Unspecified : DateTimeKind::Utc);
+    auto result =
+        Checked(year, month, day, hour, minute, second, zone.empty() ? DateTimeKind::Unspecified : DateTimeKind::Utc);
     if (!result) return result;
-    result->ticks += static_cast<int64_t>(std::llround(fraction * TimeSpan::TicksPerSecond));
+    result->ticks = Clamped(result->ticks + std::llround(fraction * TimeSpan::TicksPerSecond));
     if (zone.empty() || zone == "Z") return result;
     int zoneHours = 0, zoneMinutes = 0;
     if (std::sscanf(zone.c_str() + 1, "%2d:%2d", &zoneHours, &zoneMinutes) != 2 || (zone[0] != '+' && zone[0] != '-'))
         return std::nullopt;
     const int64_t offset = (zoneHours * 60 + zoneMinutes) * 60 * TimeSpan::TicksPerSecond;
-    return DateTime(Clamped(result->ticks + (zone[0] == '+' ? -offset : offset)), DateTimeKind::Utc);
+    return DateTime(Clamped(result->ticks + (zone[0] == '+' ? -offset : offset)), DateTimeKind::Utc).ToLocal();
 }
 
 int DateTime::Year() const { return static_cast<int>(Calendar(ticks).year()); }
@@ -142,6 +148,7 @@ DateTime DateTime::FromBinary(int64_t packed) {
     if (bits >> 63) {
         if (ticks > 0x3fff'ffff'ffff'ffffll - TimeSpan::TicksPerDay) ticks -= 0x4000'0000'0000'0000ll;
         ticks += OffsetAtUtc(ticks);
+        if (ticks < 0) ticks += TimeSpan::TicksPerDay;
         if (ticks < 0 || ticks > maxTicks) throw std::out_of_range("The number is no date");
         return DateTime(ticks, DateTimeKind::Local);
     }
@@ -150,8 +157,13 @@ DateTime DateTime::FromBinary(int64_t packed) {
 }
 
 std::string DateTime::IsoText() const {
+    std::string zone = kind == DateTimeKind::Utc ? "Z" : "";
+    if (kind == DateTimeKind::Local) {
+        const auto minutes = OffsetAtLocal(ticks) / (60 * TimeSpan::TicksPerSecond);
+        zone = fmt::format("{}{:02}:{:02}", minutes < 0 ? '-' : '+', std::abs(minutes) / 60, std::abs(minutes) % 60);
+    }
     return fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}{}", Year(), Month(), Day(), Hour(), Minute(), Second(),
-                       kind == DateTimeKind::Utc ? "Z" : "");
+                       zone);
 }
 
 DateTime DateTime::operator+(TimeSpan span) const {

@@ -55,7 +55,8 @@ public:
     static constexpr DateTime MinValue() { return DateTime(0); }
     static constexpr DateTime MaxValue() { return DateTime(3'155'378'975'999'999'999); }
     static DateTime FromUnixSeconds(double seconds);
-    // The ISO form with or without a time, a zone ("Z", "+02:00") or fractions, and the form of the HTTP Date header.
+    // The ISO form with or without a time, a zone or fractions, and the form of the HTTP Date header. "Z" gives a UTC
+    // time, another zone ("+02:00") the same instant in local time.
     static std::optional<DateTime> Parse(std::string_view text);
 
     constexpr int64_t Ticks() const { return ticks; }
@@ -83,7 +84,7 @@ public:
     // Throws std::out_of_range for a number that is no time.
     static DateTime FromBinary(int64_t packed);
 
-    // "2026-12-31T10:15:30"; a UTC time gets a "Z".
+    // "2026-12-31T10:15:30", in whole seconds, with a "Z" for UTC or the zone of a local time.
     std::string IsoText() const;
 
     // Throw std::out_of_range when the result leaves the range.

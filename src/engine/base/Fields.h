@@ -79,6 +79,8 @@ public:
     // False skips the record.
     virtual bool BeginRecord(std::string_view tag) = 0;
     virtual void EndRecord() = 0;
+    // Whether a record held by value is set back to its defaults before it is read.
+    virtual bool RenewsRecords() const { return false; }
     // Both get the present size and return the one to use, or Keep to leave the whole as it is, without an end.
     static constexpr size_t Keep = SIZE_MAX;
     virtual size_t BeginList(size_t size) = 0;
@@ -100,11 +102,15 @@ public:
 };
 
 template <class T>
-concept HasFields = requires(T& value, FieldVisitor& visit) { value.Fields(visit); };
+concept HasFields = requires(T& value, FieldVisitor& visit) {
+    value.Fields(visit);
+};
 
 // Bases whose pointers may hold any registered class say so: using IsClassBase = void;
 template <class T>
-concept IsClassBase = requires { typename T::ClassBase; };
+concept IsClassBase = requires {
+    typename T::ClassBase;
+};
 
 template <class T>
 class TypedSlot final : public ReferenceSlot {
@@ -148,8 +154,8 @@ template <class T>
 constexpr bool isRef<Ref<T>> = true;
 template <class T>
 concept Leaf = std::is_same_v<T, bool> || std::is_same_v<T, int64_t> || std::is_same_v<T, float> ||
-               std::is_same_v<T, double> || std::is_same_v<T, std::string> || std::is_same_v<T, DateTime> ||
-               std::is_same_v<T, Guid> || std::is_same_v<T, Color>;
+    std::is_same_v<T, double> || std::is_same_v<T, std::string> || std::is_same_v<T, DateTime> ||
+    std::is_same_v<T, Guid> || std::is_same_v<T, Color>;
 
 template <class T>
 std::string_view TagOf() {
@@ -171,8 +177,11 @@ void VisitInteger(FieldVisitor& visit, T& value) {
 }
 
 template <class T>
-void VisitRecord(FieldVisitor& visit, T& value) {
+void VisitRecord(FieldVisitor& visit, T& value, bool isNew = false) {
     if (!visit.BeginRecord(TagOf<T>())) return;
+    if constexpr (std::is_default_constructible_v<T> && std::is_move_assignable_v<T>) {
+        if (!isNew && visit.IsReading() && visit.RenewsRecords()) value = T();
+    }
     value.Fields(visit);
     visit.EndRecord();
 }
@@ -243,7 +252,11 @@ void VisitPointer(FieldVisitor& visit, P& pointer) {
     } else if (visit.IsReading()) {
         pointer = P(new T());
     }
-    visit.Visit(const_cast<T&>(*pointer));
+    if constexpr (HasFields<T>) {
+        VisitRecord(visit, const_cast<T&>(*pointer), true);
+    } else {
+        visit.Visit(const_cast<T&>(*pointer));
+    }
 }
 
 }  // namespace FieldTypes

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <cstdio>
 #include <cstdlib>
 
 namespace Engine {
@@ -50,6 +49,12 @@ std::string Shortest(F value, int longestPlain) {
     return std::string(static_cast<const char*>(buffer), end);
 }
 
+std::string WithCommas(std::string digits) {
+    const size_t first = digits.starts_with('-') ? 1 : 0;
+    for (size_t i = std::min(digits.find('.'), digits.size()); i > first + 3;) digits.insert(i -= 3, 1, ',');
+    return digits;
+}
+
 // Patterns such as "0.##", "00" or "0.0 s": the run of 0, # and . is the number, the rest stands as it is.
 std::string Custom(double value, std::string_view pattern) {
     const size_t from = pattern.find_first_of("0#");
@@ -58,7 +63,8 @@ std::string Custom(double value, std::string_view pattern) {
     const std::string_view number = pattern.substr(from, to - from);
     const size_t point = std::min(number.find('.'), number.size());
     const std::string_view fraction = number.substr(std::min(point + 1, number.size()));
-    const auto wholeDigits = static_cast<size_t>(std::count(number.begin(), number.begin() + static_cast<std::ptrdiff_t>(point), '0'));
+    const auto wholeDigits =
+        static_cast<size_t>(std::count(number.begin(), number.begin() + static_cast<std::ptrdiff_t>(point), '0'));
     const size_t kept = fraction.rfind('0') == std::string_view::npos ? 0 : fraction.rfind('0') + 1;
 
     std::string text = Fixed(std::abs(value), static_cast<int>(fraction.size()));
@@ -81,35 +87,40 @@ std::string FormatValue::Text(std::string_view format) const {
     if (const auto* given = std::get_if<std::string_view>(&value)) return text.empty() ? std::string(*given) : text;
     if (const auto* given = std::get_if<bool>(&value)) return *given ? "True" : "False";
 
-    const auto* whole = std::get_if<int64_t>(&value);
+    const auto* whole = std::get_if<Whole>(&value);
     const auto* single = std::get_if<float>(&value);
-    const double number = whole ? static_cast<double>(*whole) : single ? *single : std::get<double>(value);
-    if (format.empty()) return whole ? std::to_string(*whole) : single ? NumberText(*single) : NumberText(number);
+    const double number = whole ? whole->Number() : single ? *single : std::get<double>(value);
+    const auto plain = [&](int digits) {
+        return whole    ? fmt::format("{}{:0{}}", whole->isNegative ? "-" : "", whole->size, digits)
+               : single ? NumberText(*single)
+                        : NumberText(number);
+    };
+    if (format.empty()) return plain(1);
 
-    const char kind = format[0];
     const std::string_view rest = format.substr(1);
-    const bool isStandard = std::all_of(rest.begin(), rest.end(), [](char c) { return c >= '0' && c <= '9'; });
-    const int width = isStandard && !rest.empty() ? std::atoi(std::string(rest).c_str()) : -1;
-    if (isStandard) {
-        switch (kind) {
-            case 'D':
-            case 'd':
-                if (whole) return fmt::format("{}{:0{}}", *whole < 0 ? "-" : "", *whole < 0 ? 0 - static_cast<uint64_t>(*whole) : static_cast<uint64_t>(*whole), std::max(width, 1));
-                break;
-            case 'X':
-                if (whole) return fmt::format("{:0{}X}", static_cast<uint64_t>(*whole), std::max(width, 1));
-                break;
-            case 'x':
-                if (whole) return fmt::format("{:0{}x}", static_cast<uint64_t>(*whole), std::max(width, 1));
-                break;
-            case 'F':
-            case 'f': return Fixed(number, width < 0 ? 2 : width);
-            case 'G':
-            case 'R': return single ? NumberText(*single) : NumberText(number);
-            default: break;
-        }
+    if (!std::all_of(rest.begin(), rest.end(), [](char c) { return c >= '0' && c <= '9'; }))
+        return Custom(number, format);
+    int digits = -1;
+    std::from_chars(rest.data(), rest.data() + rest.size(), digits);
+    digits = std::min(digits, 99);
+    switch (format[0]) {
+        case 'D':
+            return plain(std::max(digits, 1));
+        case 'X':
+            return whole ? fmt::format("{:0{}X}", whole->bits, std::max(digits, 1)) : plain(1);
+        case 'x':
+            return whole ? fmt::format("{:0{}x}", whole->bits, std::max(digits, 1)) : plain(1);
+        case 'F':
+            return Fixed(number, digits < 0 ? 2 : digits);
+        case 'N':
+            return WithCommas(whole && digits == 0 ? plain(1) : Fixed(number, digits < 0 ? 2 : digits));
+        case 'G':
+            return digits > 0 ? fmt::format("{:.{}G}", number, digits) : plain(1);
+        case 'R':
+            return plain(1);
+        default:
+            return Custom(number, format);
     }
-    return Custom(number, format);
 }
 
 std::string FormatValues(std::string_view pattern, std::span<const FormatValue> values) {
@@ -127,7 +138,8 @@ std::string FormatValues(std::string_view pattern, std::span<const FormatValue> 
         const char* digits = pattern.data() + i + 1;
         const char* stop = end == std::string_view::npos ? digits : pattern.data() + end;
         const auto [after, error] = std::from_chars(digits, stop, place);
-        if (end == std::string_view::npos || error != std::errc() || place >= values.size() || (after != stop && *after != ':')) {
+        if (end == std::string_view::npos || error != std::errc() || place >= values.size() ||
+            (after != stop && *after != ':')) {
             result += c;
             continue;
         }

@@ -24,6 +24,7 @@ public:
     bool BeginRecord(std::string_view tag) override;
     void EndRecord() override { CheckUnused(); }
     bool Key(int64_t& key, const EnumTable* names) override;
+    bool RenewsRecords() const override { return false; }
     void Problem(const std::string& text) override;
 
 private:

@@ -65,10 +65,14 @@ void TreeReader::Value(std::string& value) {
 }
 
 void TreeReader::Value(DateTime& value) {
-    const auto* text = Current().get_ptr<const std::string*>();
+    // Saved records mark their dates, and mean them in the player's own time.
+    const bool isMarked = Current().is_object();
+    const Json* iso = isMarked ? Member("iso") : &Current();
+    const auto* text = iso ? iso->get_ptr<const std::string*>() : nullptr;
     const std::optional<DateTime> time = text ? DateTime::Parse(*text) : std::nullopt;
     if (!time) return Mismatch("a date such as \"2026-12-31T10:15:30Z\"");
-    value = *time;
+    const bool isNever = time->Ticks() == 0;
+    value = isNever ? DateTime::MinValue() : isMarked ? time->ToLocal() : *time;
 }
 
 void TreeReader::Value(Guid& value) {
@@ -78,7 +82,19 @@ void TreeReader::Value(Guid& value) {
     value = guid;
 }
 
-void TreeReader::Value(Color& value) { FieldVisitor::Value(value); }
+void TreeReader::Value(Color& value) {
+    if (Current().is_null()) {
+        value = Color(0, 0, 0, 0);
+        return;
+    }
+    std::array<float, 4> channels{};
+    for (size_t i = 0; i < channels.size(); ++i) {
+        const Json* channel = Member(std::string_view("rgba").substr(i, 1));
+        if (!channel || !channel->is_number()) return Mismatch("a colour with r, g, b and a");
+        channels[i] = channel->get<float>();
+    }
+    value = Color(channels[0], channels[1], channels[2], channels[3]);
+}
 
 void TreeReader::Enum(int64_t& value, const EnumTable& names) {
     const auto* text = Current().get_ptr<const std::string*>();

@@ -39,7 +39,12 @@ public:
     void EndElement() override { frames.pop_back(); }
     bool Present(bool) override { return !Current().is_null(); }
     void ClassName(std::string& name) override;
-    void Problem(const std::string&) override {}
+    // Records inside the first one are replaced as a whole.
+    bool RenewsRecords() const override { return frames.size() > 1; }
+    void Problem(const std::string&) override { isRefused |= frames.size() == 1; }
+
+    // The whole text is of another kind than the value it was read into.
+    bool IsRefused() const { return isRefused; }
 
 protected:
     // One value on the way from the root to the current one.
@@ -58,6 +63,9 @@ protected:
 
     std::vector<Frame> frames;
     bool notesUse = false;
+
+private:
+    bool isRefused = false;
 };
 
 }  // namespace Engine
