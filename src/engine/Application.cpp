@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
+#include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
@@ -80,6 +81,7 @@ void Application::Start(const Options& options) {
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
     Tweens::Start();
+    Animator::Start();
     UiSystem::Start();
 }
 
@@ -106,6 +108,7 @@ void Application::Stop() {
     FreeRetired();
     UiSystem::Stop();
     Physics::Stop();
+    Animator::Stop();
     Tweens::Stop();
     Input::Stop();
     Assets::Close();

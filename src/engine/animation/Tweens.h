@@ -47,10 +47,10 @@ public:
     // All the way to these local angles, also over many full turns.
     static Tween Turn(Node& node, Vector3 degrees, float seconds);
 
-    // Anything with an alpha: canvas groups, images, sprites.
+    // Anything with an alpha or a tint: canvas groups, images, sprites.
     template <class T>
     static Tween Fade(T& faded, float to, float seconds);
-    // Anything with a colour.
+    // Anything with a tint.
     template <class T>
     static Tween Tint(T& tinted, Color to, float seconds);
     // A filled image.
@@ -108,18 +108,17 @@ public:
 
 template <class T>
 Tween Tweens::Fade(T& faded, float to, float seconds) {
-    if constexpr (requires { faded.SetAlpha(to); }) {
+    if constexpr (requires { faded.Alpha(); }) {
         return Value<float>([&faded] { return faded.Alpha(); }, to, seconds, {&faded, &T::SetAlpha}).Target(&faded);
     } else {
-        return Value<float>([&faded] { return faded.Color().a; }, to, seconds,
-                            {&faded, [&faded](float alpha) { faded.SetColor(faded.Color().WithAlpha(alpha)); }})
-            .Target(&faded);
+        const auto write = [&faded](float alpha) { faded.SetTint(faded.Tint().WithAlpha(alpha)); };
+        return Value<float>([&faded] { return faded.Tint().a; }, to, seconds, {&faded, write}).Target(&faded);
     }
 }
 
 template <class T>
 Tween Tweens::Tint(T& tinted, Color to, float seconds) {
-    return Value<Color>([&tinted] { return tinted.Color(); }, to, seconds, {&tinted, &T::SetColor}).Target(&tinted);
+    return Value<Color>([&tinted] { return tinted.Tint(); }, to, seconds, {&tinted, &T::SetTint}).Target(&tinted);
 }
 
 template <class T>

@@ -1,0 +1,59 @@
+#include "engine/animation/Clip.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+void ClipKey::Fields(FieldVisitor& visit) {
+    visit("time", time);
+    visit("value", value);
+    visit("ease", ease);
+}
+
+void ClipTrack::Fields(FieldVisitor& visit) {
+    visit("target", target);
+    visit("field", field);
+    visit("keys", keys);
+}
+
+void ClipEvent::Fields(FieldVisitor& visit) {
+    visit("time", time);
+    visit("call", call);
+    visit("argument", argument);
+}
+
+void Clip::Fields(FieldVisitor& visit) {
+    visit("duration", duration);
+    visit("loop", isLooping);
+    visit("tracks", tracks);
+    visit("events", events);
+}
+
+float Clip::Duration() const {
+    if (duration > 0) return duration;
+    float last = 0;
+    for (const ClipTrack& track : tracks) last = std::max(last, track.keys.empty() ? 0 : track.keys.back().time);
+    for (const ClipEvent& event : events) last = std::max(last, event.time);
+    return last;
+}
+
+float ClipTrack::Evaluate(float time, float entry) const {
+    ClipKey before{0, entry};
+    for (const ClipKey& key : keys) {
+        if (time < key.time)
+            return before.value +
+                   (key.value - before.value) * Eased(key.ease, (time - before.time) / (key.time - before.time));
+        before = key;
+    }
+    return before.value;
+}
+
+float ClipTrack::EvaluateSwitch(float time, float entry) const {
+    float value = entry;
+    for (const ClipKey& key : keys) {
+        if (key.time <= time) value = key.value;
+    }
+    return value;
+}
+
+}  // namespace Engine
