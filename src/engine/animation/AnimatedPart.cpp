@@ -1,7 +1,5 @@
 #include "engine/animation/AnimatedPart.h"
 
-#include "engine/base/Classes.h"
-
 namespace Engine {
 
 namespace {
@@ -99,16 +97,6 @@ void VisitProperty(SlotVisitor& visit, std::string_view name, Get get, Set set) 
     visit.Visit(value);
     visit.EndField();
     if (visit.IsReading()) set(value);
-}
-
-Object* FindPart(Node& root, std::string_view address) {
-    const size_t colon = std::min(address.find(':'), address.size());
-    Node* node = colon == 0 ? &root : root.Find(address.substr(0, colon));
-    if (!node || colon == address.size()) return node;
-    for (const auto& component : node->Components()) {
-        if (Classes<Component>::NameOf(*component) == address.substr(colon + 1)) return component.get();
-    }
-    return nullptr;
 }
 
 }  // namespace

@@ -194,6 +194,8 @@ bool Animator::TakeWay(bool isPlayedOut) {
     const StateTransition* way = OpenWay(isPlayedOut);
     const int next = way ? controller->FindState(way->to) : -1;
     if (next < 0) return false;
+    // The next clip begins with the pose of this state, even if nobody has seen it.
+    if (isPlayedOut || shownChange != changes) ShowPose();
     for (const std::string& name : way->when) {
         const size_t place = PlaceOf(controller->Triggers(), name);
         if (place < triggers.size()) triggers[place] = false;
@@ -309,9 +311,9 @@ void Animator::PlayOut() {
     const bool isAnythingSet = std::find(triggers.begin(), triggers.end(), true) != triggers.end();
     if (!controller || (state < 0 && !isAnythingSet)) return;
     for (size_t i = 0; i < 2 * controller->States().size(); ++i) {
+        if (const Clip* clip = CurrentClip()) time = std::max(time, clip->Duration());
         if (!TakeWay(true) || state < 0) break;
     }
-    if (const Clip* clip = CurrentClip()) time = std::max(time, clip->Duration());
 }
 
 void Animator::Restart() {

@@ -64,6 +64,16 @@ Node* Node::Find(std::string_view path) const {
     return nullptr;
 }
 
+Object* FindPart(Node& root, std::string_view path) {
+    const size_t colon = std::min(path.find(':'), path.size());
+    Node* node = colon == 0 ? &root : root.Find(path.substr(0, colon));
+    if (!node || colon == path.size()) return node;
+    for (const auto& component : node->Components()) {
+        if (Classes<Component>::NameOf(*component) == path.substr(colon + 1)) return component.get();
+    }
+    return nullptr;
+}
+
 // Hierarchy
 
 std::vector<Node*>& Node::Siblings() { return parent ? parent->children : Scene::Get().roots; }

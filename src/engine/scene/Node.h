@@ -209,6 +209,10 @@ private:
     bool isEnded = false;
 };
 
+// A node or component of a tree: "" is the root, "Body/Head" a node below it, "Body:SpriteRenderer" a component.
+// Nothing when there is none.
+Object* FindPart(Node& root, std::string_view path);
+
 template <class T>
 T* Component::Get() const {
     return owner->Get<T>();

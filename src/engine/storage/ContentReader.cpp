@@ -174,14 +174,4 @@ std::string ContentTree::Place() const {
     return text;
 }
 
-Object* FindPart(Node& root, std::string_view path) {
-    const size_t colon = std::min(path.find(':'), path.size());
-    Node* node = colon == 0 ? &root : root.Find(path.substr(0, colon));
-    if (!node || colon == path.size()) return node;
-    for (const auto& component : node->Components()) {
-        if (Classes<Component>::NameOf(*component) == path.substr(colon + 1)) return component.get();
-    }
-    return nullptr;
-}
-
 }  // namespace Engine

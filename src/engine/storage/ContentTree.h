@@ -40,8 +40,4 @@ private:
 // Nothing, and a report, for a text that is no JSON.
 std::optional<Json> ParseContent(const std::string& file, const std::string& json);
 
-// A node or component of a tree: "" is the root, "Body/Head" a node below it, "Body:SpriteRenderer" a component.
-// Nothing when there is none.
-Object* FindPart(Node& root, std::string_view path);
-
 }  // namespace Engine
