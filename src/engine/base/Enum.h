@@ -17,11 +17,13 @@ public:
         int64_t value;
     };
 
+    EnumTable() = default;
     template <class E>
     EnumTable(const char* names, std::initializer_list<E> values) {
         for (E value : values) entries.push_back({NextName(names), static_cast<int64_t>(value)});
     }
 
+    void Add(std::string name, int64_t value) { entries.push_back({std::move(name), value}); }
     const std::vector<Entry>& Entries() const { return entries; }
     // Decimal digits for a value without a name.
     std::string NameOf(int64_t value) const;

@@ -56,6 +56,15 @@ public:
         Visit(value);
         EndField();
     }
+    // A number that has names of its own, or a mask of such numbers.
+    template <class I>
+    void operator()(std::string_view name, I& number, const EnumTable& names) {
+        if (!BeginField(name)) return;
+        int64_t wide = number;
+        Enum(wide, names);
+        number = static_cast<I>(wide);
+        EndField();
+    }
 
     template <class T>
     void Visit(T& value);

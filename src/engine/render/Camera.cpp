@@ -109,7 +109,7 @@ void Camera::Fields(FieldVisitor& visit) {
     visit("size", size);
     visit("fieldOfView", fieldOfView);
     visit("depth", depth);
-    visit("layerMask", layerMask);
+    visit("layerMask", layerMask, Layers::MaskNames());
     visit("background", background);
 }
 

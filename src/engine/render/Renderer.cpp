@@ -24,9 +24,7 @@ void Renderer::OnEnabled() {
 void Renderer::OnDisabled() { std::erase(Running(), this); }
 
 void Renderer::Fields(FieldVisitor& visit) {
-    std::string layerName = Layers::SortingNameOf(sortingLayer);
-    visit("sortingLayer", layerName);
-    if (visit.IsReading()) sortingLayer = Layers::FindSorting(layerName);
+    visit("sortingLayer", sortingLayer, Layers::SortingNames());
     visit("sortingOrder", sortingOrder);
     visit("material", material.Shared());
 }

@@ -44,7 +44,6 @@ protected:
 private:
     static inline Vector3 viewDirection{0, 0, 1};
 
-    // In content the sorting layer goes by its name.
     int sortingLayer = 0;
     int sortingOrder = 0;
     MaterialSlot material;

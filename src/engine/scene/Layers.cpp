@@ -8,31 +8,48 @@ namespace Engine {
 
 namespace {
 
-std::vector<std::string>& Names() {
-    static std::vector<std::string> names{"Default"};
-    return names;
-}
-std::vector<std::string>& SortingNames() {
-    static std::vector<std::string> names{"Default"};
+struct Names {
+    EnumTable layers;
+    EnumTable masks;
+    EnumTable sortingLayers;
+
+    Names(const std::vector<std::string>& layerNames, const std::vector<std::string>& sortingNames) {
+        masks.Add("Everything", Layers::Everything);
+        for (size_t i = 0; i < layerNames.size(); ++i) {
+            layers.Add(layerNames[i], static_cast<int64_t>(i));
+            masks.Add(layerNames[i], int64_t{1} << i);
+        }
+        const auto first = std::find(sortingNames.begin(), sortingNames.end(), "Default") - sortingNames.begin();
+        for (size_t i = 0; i < sortingNames.size(); ++i)
+            sortingLayers.Add(sortingNames[i], static_cast<int64_t>(i) - first);
+    }
+};
+
+Names& TheNames() {
+    static Names names({"Default"}, {"Default"});
     return names;
 }
 
-int FindIn(const std::vector<std::string>& names, std::string_view name, const char* what) {
-    const auto place = std::find(names.begin(), names.end(), name);
-    if (place != names.end()) return static_cast<int>(place - names.begin());
+int FindIn(const EnumTable& names, std::string_view name, const char* what) {
+    for (const EnumTable::Entry& entry : names.Entries()) {
+        if (entry.name == name) return static_cast<int>(entry.value);
+    }
     Log::Once(LogType::Error, std::string("Unknown ") + what + ": " + std::string(name));
     return 0;
 }
 
-const std::string& NameIn(const std::vector<std::string>& names, int index) {
+const std::string& NameIn(const EnumTable& names, int value) {
     static const std::string none;
-    return index >= 0 && index < static_cast<int>(names.size()) ? names[static_cast<size_t>(index)] : none;
+    for (const EnumTable::Entry& entry : names.Entries()) {
+        if (entry.value == value) return entry.name;
+    }
+    return none;
 }
 
 }  // namespace
 
-int Layers::Find(std::string_view name) { return FindIn(Names(), name, "layer"); }
-const std::string& Layers::NameOf(int layer) { return NameIn(Names(), layer); }
+int Layers::Find(std::string_view name) { return FindIn(TheNames().layers, name, "layer"); }
+const std::string& Layers::NameOf(int layer) { return NameIn(TheNames().layers, layer); }
 
 uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
     uint32_t mask = 0;
@@ -40,12 +57,14 @@ uint32_t Layers::Mask(std::initializer_list<std::string_view> names) {
     return mask;
 }
 
-int Layers::FindSorting(std::string_view name) { return FindIn(SortingNames(), name, "sorting layer"); }
-const std::string& Layers::SortingNameOf(int sortingLayer) { return NameIn(SortingNames(), sortingLayer); }
+int Layers::FindSorting(std::string_view name) { return FindIn(TheNames().sortingLayers, name, "sorting layer"); }
+const std::string& Layers::SortingNameOf(int sortingLayer) { return NameIn(TheNames().sortingLayers, sortingLayer); }
 
-void Layers::Define(std::vector<std::string> layers, std::vector<std::string> sortingLayers) {
-    Names() = std::move(layers);
-    SortingNames() = std::move(sortingLayers);
+const EnumTable& Layers::MaskNames() { return TheNames().masks; }
+const EnumTable& Layers::SortingNames() { return TheNames().sortingLayers; }
+
+void Layers::Define(const std::vector<std::string>& layers, const std::vector<std::string>& sortingLayers) {
+    TheNames() = Names(layers, sortingLayers);
 }
 
 }  // namespace Engine
