@@ -28,8 +28,9 @@ protected:
     // Its empty edges are 3 pixels wider than what is cut off.
     static std::string Square(int size, const std::string& color) {
         const std::string s = std::to_string(size);
-        return "<svg xmlns='http://www.w3.org/2000/svg' width='" + s + "' height='" + s + "'><rect x='5' y='4' width='" +
-               std::to_string(size - 11) + "' height='" + std::to_string(size - 9) + "' fill='" + color + "'/></svg>";
+        return "<svg xmlns='http://www.w3.org/2000/svg' width='" + s + "' height='" + s +
+               "'><rect x='5' y='4' width='" + std::to_string(size - 11) + "' height='" + std::to_string(size - 9) +
+               "' fill='" + color + "'/></svg>";
     }
     // The complaint, empty when all went well.
     std::string Build() {
@@ -45,7 +46,8 @@ protected:
     Json Read(const std::string& file) { return Json::parse(std::ifstream(root / "built" / file)); }
     std::map<std::string, fs::file_time_type> Times() {
         std::map<std::string, fs::file_time_type> times;
-        for (const auto& entry : fs::recursive_directory_iterator(root / "built")) times[entry.path()] = entry.last_write_time();
+        for (const auto& entry : fs::recursive_directory_iterator(root / "built"))
+            times[entry.path()] = entry.last_write_time();
         return times;
     }
 
@@ -74,7 +76,8 @@ TEST_F(ContentBuildTest, PacksPicturesWithoutOverlapAndKeepsTheirSize) {
     for (size_t i = 0; i < areas.size(); ++i) {
         for (size_t j = 0; j < i; ++j) {
             const Area &a = areas[i], &b = areas[j];
-            const bool isApart = a.page != b.page || a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
+            const bool isApart = a.page != b.page || a.x >= b.x + b.width || b.x >= a.x + a.width ||
+                                 a.y >= b.y + b.height || b.y >= a.y + a.height;
             EXPECT_TRUE(isApart) << i << " and " << j;
         }
     }

@@ -1,5 +1,7 @@
 #include "EngineTest.h"
 #include "core/pool/CommonPoolHelper.h"
+#include "core/pool/ModulePool.h"
+#include "core/pool/ObjectPool.h"
 #include "engine/scene/Template.h"
 
 using namespace Engine;
@@ -81,4 +83,21 @@ TEST_F(PoolTest, TrimsPoolsThatNobodyUses) {
     EXPECT_EQ(pool.Count(), 3);
     Play(0.5);
     EXPECT_EQ(pool.Count(), 2);
+}
+
+TEST_F(PoolTest, OlderPoolsLendInTheirOwnOrder) {
+    using Modules::General::Pool::PoolManager;
+    auto& pool = PoolManager::Instance().DefaultPool();
+    Node *one = pool.TakeSceneNode(&asset.Root()), *other = pool.TakeSceneNode(&asset.Root());
+    EXPECT_TRUE(pool.Restore(one) && pool.Restore(other));
+    EXPECT_FALSE(one->IsActive());
+    EXPECT_EQ(pool.TakeSceneNode(&asset.Root()), one);  // the longest idle first
+    EXPECT_EQ(pool.CreatedCount(), 2);
+    EXPECT_FALSE(pool.Restore(&Node::Create()));
+
+    using Modules::General::Obsolete::ObjectPoolHelper;
+    Node &first = ObjectPoolHelper::Clone(asset.Root(), true), &second = ObjectPoolHelper::Clone(asset.Root(), true);
+    ObjectPoolHelper::ReturnToPool(first);
+    ObjectPoolHelper::ReturnToPool(second);
+    EXPECT_EQ(&ObjectPoolHelper::Clone(asset.Root(), true), &second);  // the latest first
 }

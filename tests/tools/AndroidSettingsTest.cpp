@@ -1,0 +1,28 @@
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <fstream>
+#include <sstream>
+
+#include "../../tools/android/AndroidSettings.h"
+
+TEST(AndroidSettings, PutsALineAboveEveryMarkerOnce) {
+    const std::string file = testing::TempDir() + "/template.gradle";
+    std::ofstream(file) << "a\n**TAG**\nb\n**TAG**\n";
+    AndroidSettingUtils::PutTextByTag("**TAG**", "new", file);
+    AndroidSettingUtils::PutTextByTag("**TAG**", "new", file);
+    AndroidSettingUtils::PutTextByTag("**OTHER**", "more", file);
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    EXPECT_EQ(text.str(), "a\nnew\n**TAG**\nb\nnew\n**TAG**\n");
+    std::remove(file.c_str());
+}
+
+TEST(AndroidSettings, FillsManifestEntries) {
+    AndroidManifestElement element;
+    element.contentFormat = "{0}-{1}";
+    element.SetValues({"12", "abc"});
+    EXPECT_EQ(element.Content(), "\\u0031\\u0032-abc");
+    element.SetValues({});
+    EXPECT_EQ(element.Content(), "\\u0031\\u0032-abc");
+}
