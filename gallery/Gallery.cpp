@@ -54,6 +54,7 @@ int Save(const std::string& folder, const std::string& only) {
     int failed = 0;
     for (const GalleryPage& page : GalleryPage::All()) {
         if (!only.empty() && page.name != only) continue;
+        Graphics::Resize(540, 960);  // a page may choose another size
         Show(page);
         for (int frame = 0; frame < page.pictureAfter * 60 + 1; ++frame) {
             Clock::Advance(1.0 / 60);

@@ -131,4 +131,17 @@ float MoveTowards(float from, float to, float step) {
     return std::abs(to - from) <= step ? to : from + std::copysign(step, to - from);
 }
 
+float SmoothDamp(float from, float to, float& speed, float time, float seconds) {
+    const float rate = 2 / std::max(time, 0.0001f);
+    const float x = rate * seconds;
+    const float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+    const float change = from - to;
+    const float push = (speed + rate * change) * seconds;
+    speed = (speed - rate * push) * decay;
+    const float result = to + (change + push) * decay;
+    if ((to > from) != (result > to)) return result;
+    speed = 0;
+    return to;
+}
+
 }  // namespace Engine

@@ -232,5 +232,7 @@ float Repeat(float value, float length);
 // The shorter way from one angle to another, in degrees from -180 to 180.
 float DeltaAngle(float from, float to);
 float MoveTowards(float from, float to, float step);
+// Comes to the target in about the given time, without a jerk and without passing it; keeps the speed between calls.
+float SmoothDamp(float from, float to, float& speed, float time, float seconds);
 
 }  // namespace Engine

@@ -31,6 +31,8 @@ public:
     void SetViewCamera(Camera* value);
     bool OverridesSorting() const { return overridesSorting; }
     void SetOverridesSorting(bool value);
+    // False for one that draws with the canvas above it.
+    bool DrawsItself() const { return overridesSorting || IsRoot(); }
 
     Vector2 ReferenceSize() const { return referenceSize; }
     void SetReferenceSize(Vector2 value);
@@ -60,7 +62,6 @@ public:
     static void DrawOverlays(DrawList& list);
 
 private:
-    bool DrawsItself() const { return overridesSorting || IsRoot(); }
     void Fit();
 
     Ref<Camera> viewCamera;

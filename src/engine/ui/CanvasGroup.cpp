@@ -1,12 +1,17 @@
 #include "engine/ui/CanvasGroup.h"
 
 #include "engine/ui/CanvasContent.h"
+#include "engine/ui/Selectable.h"
 
 namespace Engine {
 
 static const ComponentClass<CanvasGroup> canvasGroup("CanvasGroup");
 
-void CanvasGroup::SetInteractable(bool value) { isInteractable = value; }
+void CanvasGroup::SetInteractable(bool value) {
+    if (value == isInteractable) return;
+    isInteractable = value;
+    for (Selectable* control : Owner().GetAllBelow<Selectable>()) control->Refresh();
+}
 
 bool CanvasGroup::IsInteractable(const Node& node) {
     for (const Node* at = &node; at; at = at->Parent()) {

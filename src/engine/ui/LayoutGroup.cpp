@@ -61,6 +61,7 @@ void LayoutGroup::PlaceAlong(RectTransform& child, Axis axis, float offset, floa
 void LayoutGroup::Fields(FieldVisitor& visit) {
     visit("padding", padding);
     visit("alignment", alignment);
+    if (visit.IsReading()) MarkForRebuild();
 }
 
 // Rows and columns

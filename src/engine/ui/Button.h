@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/Selectable.h"
+
+namespace Engine {
+
+class Button : public Selectable, public IPointerClickHandler, public ISubmitHandler {
+public:
+    // Listeners added by code; each one as often as it was added.
+    Event<> OnClick;
+
+    // Calls the authored listeners and those added by code, whatever the state of the button.
+    void Click();
+
+    void OnPointerClick(PointerEventData& data) override;
+    void OnSubmit() override;
+    void Fields(FieldVisitor& visit) override;
+
+private:
+    // A method of a component, by its registered name.
+    struct Listener {
+        Ref<Component> target;
+        std::string method;
+
+        void Fields(FieldVisitor& visit) {
+            visit("target", target);
+            visit("method", method);
+        }
+    };
+    std::vector<Listener> listeners;
+};
+
+}  // namespace Engine

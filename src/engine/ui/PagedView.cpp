@@ -1,0 +1,142 @@
+#include "engine/ui/PagedView.h"
+
+#include "engine/base/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/ScrollRect.h"
+
+namespace Engine {
+
+static const ComponentClass<PagedView> pagedView("PagedView");
+
+namespace {
+
+constexpr float snapTime = 0.1f;
+constexpr float foresight = 0.15f;  // seconds that a released row would have gone on
+constexpr float edgeFactor = 0.55f;
+
+}  // namespace
+
+// Pages
+
+RectTransform* PagedView::Page(int index) const {
+    return index >= 0 && index < static_cast<int>(pages.size()) ? pages[static_cast<size_t>(index)].Get() : nullptr;
+}
+
+int PagedView::IndexOf(const RectTransform& page) const {
+    for (size_t i = 0; i < pages.size(); ++i) {
+        if (pages[i] == &page) return static_cast<int>(i);
+    }
+    return -1;
+}
+
+void PagedView::AddPage(RectTransform& page, int index) {
+    index = std::clamp(index, 0, static_cast<int>(pages.size()));
+    page.Owner().SetParent(content ? &content->Owner() : &Owner(), false);
+    page.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    pages.insert(pages.begin() + index, &page);
+    if (index <= current && pages.size() > 1) {
+        ++current;
+        position = PlaceOf(current);
+    }
+    PlacePages();
+}
+
+void PagedView::RemovePage(int index, bool destroysNode) {
+    const Ref<RectTransform> page = Page(index);
+    if (index < 0 || index >= static_cast<int>(pages.size())) return;
+    pages.erase(pages.begin() + index);
+    if (page && destroysNode) page->Owner().Destroy();
+    const bool wasCurrent = index == current;
+    if (index < current || current == static_cast<int>(pages.size())) current = std::max(0, current - 1);
+    position = PlaceOf(current);
+    PlacePages();
+    if (wasCurrent && !pages.empty()) OnPageChanged.Raise(current);
+}
+
+bool PagedView::IsShown(int index) const {
+    const RectTransform* page = Page(index);
+    return page && (!skipsInactive || page->Owner().IsActiveSelf());
+}
+
+float PagedView::Stride() const { return Get<RectTransform>()->Width() + spacing; }
+
+float PagedView::PlaceOf(int index) const {
+    int before = 0;
+    for (int i = 0; i < index; ++i) before += IsShown(i);
+    return static_cast<float>(before) * Stride();
+}
+
+void PagedView::PlacePages() {
+    for (int i = 0; i < static_cast<int>(pages.size()); ++i) {
+        RectTransform* page = Page(i);
+        if (page) page->SetAnchoredPosition({PlaceOf(i) - position, page->AnchoredPosition().y});
+    }
+}
+
+// Going
+
+void PagedView::GoTo(int index, bool isAtOnce) {
+    if (!Page(index)) return;
+    const bool isOther = std::exchange(current, index) != index;
+    if (isAtOnce) {
+        position = PlaceOf(current);
+        speed = 0;
+        PlacePages();
+    }
+    if (isOther) OnPageChanged.Raise(current);
+}
+
+void PagedView::Step(int direction) {
+    for (int i = current + direction; Page(i); i += direction) {
+        if (IsShown(i)) return GoTo(i);
+    }
+}
+
+// Dragging
+
+void PagedView::OnBeginDrag(PointerEventData& data) {
+    const Vector2 move = data.position - data.pressPosition;
+    if (std::abs(move.y) > std::abs(move.x) && EventSystem::PassDragOn(data, Owner())) return;
+    isDragging = true;
+    dragged = position;
+}
+
+void PagedView::OnDrag(PointerEventData& data) {
+    const Canvas* canvas = Canvas::Of(Owner());
+    if (!isDragging || !canvas) return;
+    const auto local = [&](Vector2 point) { return Owner().ToLocal(canvas->ScreenToWorld(point)).x; };
+    const float move = local(data.position - data.delta) - local(data.position);
+    dragged += move;
+    const float end = PlaceOf(static_cast<int>(pages.size()) - 1);
+    const float inside = std::clamp(dragged, 0.0f, std::max(end, 0.0f));
+    position = inside + ScrollRect::Rubber(dragged - inside, Get<RectTransform>()->Width(), edgeFactor);
+}
+
+void PagedView::OnEndDrag(PointerEventData&) {
+    if (!std::exchange(isDragging, false)) return;
+    const float ahead = position + speed * foresight - PlaceOf(current);
+    if (std::abs(ahead) > Stride() / 2) Step(ahead > 0 ? 1 : -1);
+}
+
+void PagedView::OnLateUpdate() {
+    const float seconds = Clock::UnscaledDeltaTime();
+    if (seconds > 0 && isDragging) {
+        speed = Lerp(speed, (position - lastPosition) / seconds, 0.5f);
+    } else if (seconds > 0) {
+        position = SmoothDamp(position, PlaceOf(current), speed, snapTime, seconds);
+    }
+    lastPosition = position;
+    PlacePages();
+}
+
+void PagedView::OnDisabled() { isDragging = false; }
+
+void PagedView::Fields(FieldVisitor& visit) {
+    visit("content", content);
+    visit("pages", pages);
+    visit("spacing", spacing);
+    visit("skipsInactive", skipsInactive);
+}
+
+}  // namespace Engine

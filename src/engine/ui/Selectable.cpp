@@ -1,0 +1,128 @@
+#include "engine/ui/Selectable.h"
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventSystem.h"
+
+namespace Engine {
+
+void ControlTriggers::Fields(FieldVisitor& visit) {
+    visit("normal", normal);
+    visit("highlighted", highlighted);
+    visit("pressed", pressed);
+    visit("disabled", disabled);
+}
+
+bool Selectable::IsInteractable() const { return isInteractable && CanvasGroup::IsInteractable(Owner()); }
+
+void Selectable::SetInteractable(bool value) {
+    if (value == isInteractable) return;
+    isInteractable = value;
+    Refresh();
+}
+
+// What happens to it
+
+void Selectable::OnPointerEnter(PointerEventData&) {
+    isInside = true;
+    hasLeft = false;
+    Refresh();
+}
+
+void Selectable::OnPointerExit(PointerEventData&) {
+    isInside = false;
+    hasLeft = true;
+    Refresh();
+}
+
+void Selectable::OnPointerDown(PointerEventData&) {
+    isDown = true;
+    hasLeft = false;
+    Refresh();
+}
+
+void Selectable::OnPointerUp(PointerEventData&) {
+    isDown = false;
+    Refresh();
+}
+
+void Selectable::OnSelect() {
+    isSelected = true;
+    Refresh();
+}
+
+void Selectable::OnDeselect() {
+    isSelected = false;
+    Refresh();
+}
+
+void Selectable::OnEnabled() { Refresh(); }
+
+void Selectable::OnDisabled() {
+    EventSystem* system = EventSystem::Current();
+    if (isSelected && system) system->Select(nullptr);
+    isInside = isDown = isSelected = false;
+    Show(std::exchange(state, State::Normal));
+}
+
+// What it looks like
+
+Selectable::State Selectable::FindState() const {
+    if (!IsInteractable()) return State::Disabled;
+    if (isDown && !hasLeft) return State::Pressed;
+    return isInside || isSelected ? State::Highlighted : State::Normal;
+}
+
+void Selectable::Refresh() {
+    if (!IsRunning()) return;
+    const State former = std::exchange(state, FindState());
+    if (former != state) Show(former);
+}
+
+void Selectable::Show(State) {
+    if (transition == Transition::Press) ShowPress();
+}
+
+void Selectable::ShowPress() {
+    const bool isPressed = state == State::Pressed;
+    if (face) {
+        // Somebody may have given the face another picture meanwhile; that one stays.
+        if (shownSprite && face->Picture() == shownSprite.Get()) face->SetPicture(normalSprite.Get());
+        shownSprite = isPressed ? pressedSprite : state == State::Disabled ? disabledSprite : nullptr;
+        if (shownSprite) {
+            normalSprite = face->Picture();
+            face->SetPicture(shownSprite.Get());
+        }
+    }
+    RaiseChildren();
+    if (isPressed) LowerChildren();
+}
+
+void Selectable::LowerChildren() {
+    for (const Node* child : Owner().Children()) {
+        auto* box = child->Get<RectTransform>();
+        if (!box) continue;
+        lowered.push_back({box, box->AnchoredPosition()});
+        box->SetAnchoredPosition(lowered.back().from - Vector2(0, pressDepth));
+    }
+}
+
+void Selectable::RaiseChildren() {
+    for (const Lowered& each : std::exchange(lowered, {})) {
+        // One that was moved meanwhile stays where it was put.
+        const Vector2 down = each.from - Vector2(0, pressDepth);
+        if (each.child && each.child->AnchoredPosition() == down) each.child->SetAnchoredPosition(each.from);
+    }
+}
+
+void Selectable::Fields(FieldVisitor& visit) {
+    visit("interactable", isInteractable);
+    visit("transition", transition);
+    visit("triggers", triggers);
+    visit("face", face);
+    visit("pressedSprite", pressedSprite);
+    visit("disabledSprite", disabledSprite);
+    visit("pressDepth", pressDepth);
+    if (visit.IsReading()) Refresh();
+}
+
+}  // namespace Engine

@@ -1,0 +1,77 @@
+#include "engine/ui/Toggle.h"
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+static const ComponentClass<Toggle> toggle("Toggle");
+static const ComponentClass<ToggleGroup> toggleGroup("ToggleGroup");
+
+void Toggle::SetOn(bool value) { Set(value, true); }
+void Toggle::SetOnSilently(bool value) { Set(value, false); }
+
+void Toggle::Set(bool value, bool isTold) {
+    if (value == isOn) return;
+    isOn = value;
+    ShowValue();
+    if (isOn && group && IsRunning()) group->TellOn(*this);
+    if (isTold) OnValueChanged.Raise(isOn);
+}
+
+void Toggle::SetGroup(ToggleGroup* value) {
+    if (group) std::erase(group->toggles, this);
+    group = value;
+    if (!group || !IsRunning()) return;
+    group->toggles.push_back(this);
+    if (isOn) group->TellOn(*this);
+}
+
+void Toggle::OnPointerClick(PointerEventData&) {
+    const bool isLastOne = isOn && group && !group->AllowsNone();
+    if (IsInteractable() && !isLastOne) SetOn(!isOn);
+}
+
+void Toggle::OnSubmit() {
+    PointerEventData none;
+    OnPointerClick(none);
+}
+
+void Toggle::ShowValue() {
+    if (shownOn) shownOn->SetActive(isOn);
+    if (shownOff) shownOff->SetActive(!isOn);
+}
+
+void Toggle::OnEnabled() {
+    Selectable::OnEnabled();
+    ShowValue();
+    SetGroup(group.Get());
+}
+
+void Toggle::OnDisabled() {
+    Selectable::OnDisabled();
+    if (group) std::erase(group->toggles, this);
+}
+
+void Toggle::Fields(FieldVisitor& visit) {
+    Selectable::Fields(visit);
+    visit("isOn", isOn);
+    visit("group", group);
+    visit("shownOn", shownOn);
+    visit("shownOff", shownOff);
+}
+
+Toggle* ToggleGroup::Active() const {
+    for (Toggle* toggle : toggles) {
+        if (toggle->IsOn()) return toggle;
+    }
+    return nullptr;
+}
+
+void ToggleGroup::TellOn(Toggle& on) {
+    const std::vector<Ref<Toggle>> others(toggles.begin(), toggles.end());
+    for (const Ref<Toggle>& other : others) {
+        if (other && other != &on) other->SetOn(false);
+    }
+}
+
+}  // namespace Engine
