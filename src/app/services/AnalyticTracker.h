@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Tracked.h"
+
+namespace Trazzle {
+
+enum class LevelState;
+class ILevelEnvironment;
+class IProposalService;
+class ITimeServices;
+
+// Tells the analytics when a level begins and ends.
+class IAnalyticTracker {
+public:
+    virtual ~IAnalyticTracker() = default;
+    virtual void SendLevelStartEvent() = 0;
+    virtual void SendLevelFinishEvent() = 0;
+};
+
+class AnalyticTracker final : public Engine::Tracked, public IAnalyticTracker {
+public:
+    AnalyticTracker(IProposalService& proposalService, ILevelEnvironment& levelEnvironment, ITimeServices& timeService);
+
+    void SendLevelStartEvent() override;
+    void SendLevelFinishEvent() override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState state);
+
+    ILevelEnvironment& levelEnvironment;
+    ITimeServices& timeService;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/base/Guid.h"
+#include "engine/base/Tracked.h"
+
+namespace Trazzle {
+
+enum class LevelState;
+class ILevelEnvironment;
+
+// Chooses the music for what is loaded: the menu, a level, a boss or a bonus level.
+class IMusicService {
+public:
+    virtual ~IMusicService() = default;
+    // Drawn anew on each call where there are several for the occasion.
+    virtual std::string CurrentMusicKey() const = 0;
+    // Starts other music when the kind of place or the level is another than before.
+    virtual void RefreshMusic() = 0;
+    // Starts music in any case.
+    virtual void InstantRefreshMusic() = 0;
+    virtual void SetMusicVolume(float volume) = 0;
+};
+
+class MusicService final : public Engine::Tracked, public IMusicService {
+public:
+    explicit MusicService(ILevelEnvironment& levelEnvironment);
+
+    std::string CurrentMusicKey() const override;
+    void RefreshMusic() override;
+    void InstantRefreshMusic() override;
+    void SetMusicVolume(float volume) override;
+
+private:
+    enum class Occasion { Menu, Level, Boss, Bonus };
+    struct Place {
+        Occasion occasion;
+        int levelIndex;
+        bool operator==(const Place&) const = default;
+    };
+
+    Place CurrentPlace() const;
+    void Level_OnLevelStateChanged(LevelState state);
+
+    ILevelEnvironment& levelEnvironment;
+    std::optional<Place> musicPlace;  // where the playing music was chosen
+    std::string currentMusicKey;
+    Engine::Guid currentMusicGuid;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "app/shell/ManagerInterfaces.h"
+#include "core/init/SingletonSceneActor.h"
+
+namespace Trazzle {
+
+// Owns the pause of the whole game, and launches it once the application has started.
+class GameManager final : public Modules::General::SingletonSceneActor<GameManager>, public IInitializable {
+public:
+    static inline Engine::Event<bool> OnGamePausedChange;
+    static inline Engine::Event<> OnGameLaunched;
+
+    void Initialize() override {}
+
+    // The game stands still while anybody asks for it; then time goes on as fast as before. Each sender counts once.
+    void SetGamePaused(bool isPaused, const Engine::Key& pauseSender);
+    bool IsGamePaused() const { return isGamePaused; }
+
+    void LaunchGame();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void SetIsGamePaused(bool value);
+
+    std::vector<Engine::Key> pauseSenders;
+    bool isGamePaused = false;
+    float timeScaleBeforePause = 1;
+};
+
+}  // namespace Trazzle

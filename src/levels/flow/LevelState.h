@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/base/Enum.h"
+
+namespace Trazzle {
+
+enum class LevelState {
+    None = 0,
+    Initialized = 1,
+    Playing = 2,
+    AllTargetsHitted = 3,
+    OutOfAmmo = 4,
+    EndPlaying = 5,
+    Tutorial = 6,
+    FriendlyDeath = 7,
+    StageChanging = 8,
+    Paused = 9,
+    FinishDrawing = 11,
+    ReturnToInitial = 12,
+    Unloaded = 13,
+    Finished = 14
+};
+ENUM_NAMES(LevelState, None, Initialized, Playing, AllTargetsHitted, OutOfAmmo, EndPlaying, Tutorial, FriendlyDeath,
+           StageChanging, Paused, FinishDrawing, ReturnToInitial, Unloaded, Finished)
+
+enum class LevelResult {
+    None = 0,
+    Complete = 1,
+    Lose = 2,
+    Leave = 3,
+    Reload = 4,
+    IngameSkip = 5,   // during play, for a rewarded video
+    ProposalEnd = 6,  // a scene between two levels has ended
+    ResultSkip = 7    // from the screen of a lost level
+};
+ENUM_NAMES(LevelResult, None, Complete, Lose, Leave, Reload, IngameSkip, ProposalEnd, ResultSkip)
+
+struct LevelStateExtension {
+    static bool CanSkipOnIngame(LevelState state) { return state == LevelState::Playing; }
+    static bool CanSkipOnResult(LevelState state) { return state == LevelState::EndPlaying; }
+    static bool CanReload(LevelState state) { return state == LevelState::Playing; }
+    // Whether a level in this state may still end with that result.
+    static bool CanFinish(LevelState state, LevelResult result) {
+        if (result == LevelResult::IngameSkip) return CanSkipOnIngame(state);
+        if (result == LevelResult::ResultSkip) return CanSkipOnResult(state);
+        return state != LevelState::None && state != LevelState::EndPlaying && state != LevelState::Finished &&
+               state != LevelState::Unloaded;
+    }
+};
+
+struct LevelResultExtension {
+    static bool IsCompleted(LevelResult result) { return result == LevelResult::Complete; }
+    static bool IsSkipped(LevelResult result) {
+        return result == LevelResult::IngameSkip || result == LevelResult::ResultSkip;
+    }
+    static bool IsLevelAccomplished(LevelResult result) { return IsCompleted(result) || IsSkipped(result); }
+    static bool IsProposalAccomplished(LevelResult result) { return result == LevelResult::ProposalEnd; }
+    static bool IsLevelOrProposalAccomplished(LevelResult result) {
+        return IsLevelAccomplished(result) || IsProposalAccomplished(result);
+    }
+};
+
+}  // namespace Trazzle

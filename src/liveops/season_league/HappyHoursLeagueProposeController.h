@@ -1,0 +1,11 @@
+#pragma once
+
+#include "liveops/season_league/LiveOpsEventController.h"
+
+namespace Trazzle {
+
+// The hours in which the league gives more.
+// PROVISIONAL: it never begins.
+class HappyHoursLeagueProposeController final : public LiveOpsEventController {};
+
+}  // namespace Trazzle

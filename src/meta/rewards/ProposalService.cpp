@@ -1,0 +1,30 @@
+#include "meta/rewards/ProposalService.h"
+
+#include "liveops/board_mansion_event/BoltwingProposeController.h"
+#include "liveops/board_mansion_event/MansionProposeController.h"
+#include "liveops/board_mansion_event/MonopolyProposeController.h"
+#include "liveops/season_league/HappyHoursLeagueProposeController.h"
+#include "liveops/season_league/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season_league/LeagueProposeController.h"
+#include "liveops/season_league/SeasonEventProposeController.h"
+#include "meta/rewards/GoldenTicketOffer.h"
+
+namespace Trazzle {
+
+ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&, ServiceUtil::Interfaces::IAbTestService&,
+                                 ILevelEnvironment&, IRateUsService&, IShopService&, IPlayerStatisticService&,
+                                 ITimeValidator&)
+    : monopolyProposeController(std::make_shared<Trazzle::MonopolyProposeController>()),
+      boltwingProposeController(std::make_shared<Trazzle::BoltwingProposeController>()),
+      mansionProposeController(std::make_shared<Trazzle::MansionProposeController>()),
+      seasonEventProposeController(std::make_shared<Trazzle::SeasonEventProposeController>()),
+      leagueProposeController(std::make_shared<Trazzle::LeagueProposeController>()),
+      happyHoursLeagueProposeController(std::make_shared<Trazzle::HappyHoursLeagueProposeController>()),
+      happyHoursSeasonEventProposeController(std::make_shared<Trazzle::HappyHoursSeasonEventProposeController>()),
+      goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()) {}
+
+std::vector<LiveOpsEventController*> ProposalService::AllLiveOpsProposeControllers() const {
+    return {happyHoursLeagueProposeController.get(), happyHoursSeasonEventProposeController.get()};
+}
+
+}  // namespace Trazzle
