@@ -21,6 +21,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
+#include "engine/storage/PreferenceStore.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/UiSystem.h"
 
@@ -71,6 +72,7 @@ void Application::Start(const Options& options) {
     std::filesystem::create_directories(dataFolder, error);
     if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
     if (options.isUnseen) Clock::DriveByHand();
+    PreferenceStore::Start();
     Window::Open(options.title, options.width, options.height, options.isUnseen);
     Graphics::Start(options.width, options.height);
     ConnectWindow();
@@ -115,6 +117,7 @@ void Application::Stop() {
     Audio::Stop();
     Graphics::Stop();
     Window::Close();
+    PreferenceStore::Stop();  // last, since all others may still write to it
 }
 
 const std::string& Application::DataFolder() { return dataFolder; }
