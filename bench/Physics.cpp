@@ -2,6 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <filesystem>
+
 #include "engine/Application.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Joint.h"
@@ -17,7 +19,7 @@ public:
     Level() {
         Application::Options options;
         options.isUnseen = true;
-        options.dataFolder = "/tmp/trazzle-bench";
+        options.dataFolder = std::filesystem::temp_directory_path() / "trazzle-bench";
         Application::Start(options);
         Node& wall = Node::Create("wall");
         std::vector<Vector2> outline;

@@ -35,7 +35,7 @@ public:
     void SetLinearDrag(float value);
     float AngularDrag() const { return angularDrag; }
     void SetAngularDrag(float value);
-    // Keeps a fast body from passing through other moving bodies. Nothing passes through resting ones anyway.
+    // Keeps a fast body from passing through other moving bodies. Walls stop it in any case.
     bool IsContinuous() const { return isContinuous; }
     void SetContinuous(bool value);
     // For all its colliders that have none of their own.

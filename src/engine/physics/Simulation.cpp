@@ -175,8 +175,4 @@ bool Simulation::MayTouch(const PhysicalShape& a, const PhysicalShape& b) const 
     return true;
 }
 
-void Simulation::RefilterAll() {
-    for (PhysicalShape* shape : shapes) shape->Refilter();
-}
-
 }  // namespace Engine

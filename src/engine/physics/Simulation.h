@@ -40,7 +40,6 @@ public:
     PhysicalBody* BodyOn(const Node& node) const;
     PhysicalBody* BodyAbove(const Node& node) const;
     bool MayTouch(const PhysicalShape& a, const PhysicalShape& b) const;
-    void RefilterAll();
 
     std::unique_ptr<b2World> world;
     std::unique_ptr<b2DynamicTree> tree;  // all shapes, in units
