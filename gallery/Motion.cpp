@@ -5,6 +5,7 @@
 #include "engine/render/LineRenderer.h"
 #include "engine/render/SpriteMask.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/text/TextRenderer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiImage.h"
@@ -32,6 +33,14 @@ SpriteRenderer& AddSprite(Node& root, const char* path, Vector2 place, float sca
     return sprite;
 }
 
+void AddText(Node& root, Vector2 place, std::string text, float size) {
+    Node& node = Node::Create("text", &root);
+    node.SetLocalPosition(place);
+    auto& renderer = node.Add<TextRenderer>();
+    renderer.SetText(std::move(text));
+    renderer.SetStyle({.size = size});
+}
+
 // One shape in a row: as it begins, ends, and both. A coin runs along each plot and jumps beside it.
 void ShowEasing(Node& root, Ease ease, Vector2 corner) {
     constexpr Vector2 size(22, 16);
@@ -42,6 +51,8 @@ void ShowEasing(Node& root, Ease ease, Vector2 corner) {
         plot.push_back(corner + size * Vector2(t, Eased(ease, t)));
     }
     AddLine(root, 0.9f, Color::Hex(0x3f8ff2), plot);
+
+    AddText(root, corner + Vector2(size.x / 2, -6), NameOf(ease), 4);
 
     Node& runner = AddSprite(root, "art/particles/circle", corner, 0.3f).Owner();
     runner.Get<SpriteRenderer>()->SetTint(Color::Hex(0xf4503f));

@@ -170,7 +170,7 @@ void Animator::Enter(int next, float seconds) {
 
 bool Animator::IsOpen(const StateTransition& way, bool isPlayedOut) const {
     const Clip* clip = CurrentClip();
-    const float exitTime = clip ? way.ExitTime() * clip->Duration() : 0;
+    const float exitTime = clip ? way.ExitTime() * clip->duration : 0;
     if (!isPlayedOut && time < exitTime) return false;
     return std::all_of(way.when.begin(), way.when.end(), [this](const std::string& name) { return IsSet(name); });
 }
@@ -226,20 +226,22 @@ void Animator::Advance(float seconds) {
 
 void Animator::PlayClip(float seconds) {
     if (!Current()) return;
+    const Clip* clip = CurrentClip();
+    const float tooLong = clip && clip->isLooping ? clip->duration * 64 : 0;
+    if (tooLong > 0 && time > tooLong) time -= tooLong / 2;  // or the steps would get lost in it
     const float before = time;
     time += seconds * Current()->speed;
-    if (const Clip* clip = CurrentClip()) CallEvents(*clip, before, time);
+    if (clip) CallEvents(*clip, before, time);
 }
 
 // Those at 0 come with the first time that passes.
 void Animator::CallEvents(const Clip& clip, float from, float to) {
     if (clip.events.empty()) return;
     const uint32_t change = changes;
-    const float duration = clip.Duration();
-    const int rounds = clip.isLooping && duration > 0 ? static_cast<int>(to / duration) : 0;
-    for (int round = clip.isLooping && duration > 0 ? static_cast<int>(from / duration) : 0; round <= rounds; ++round) {
+    const float length = clip.isLooping && clip.duration > 0 ? clip.duration : std::numeric_limits<float>::infinity();
+    for (int round = static_cast<int>(from / length); round <= static_cast<int>(to / length); ++round) {
         for (const ClipEvent& event : clip.events) {
-            const float moment = event.time + duration * static_cast<float>(round);
+            const float moment = round == 0 ? event.time : event.time + length * static_cast<float>(round);
             const bool isDue = (moment > from || (moment == 0 && from == 0)) && moment <= to;
             if (isDue) Call(event);
             if (changes != change) return;
@@ -259,7 +261,7 @@ void Animator::ShowPose() {
     if (!pose.IsBound()) pose.Bind(Owner(), *controller);
     if (std::exchange(shownChange, changes) != changes) pose.Enter(CurrentClip());
     const Clip* clip = CurrentClip();
-    const float duration = clip ? clip->Duration() : 0;
+    const float duration = clip ? clip->duration : 0;
     pose.Show(clip && clip->isLooping && duration > 0 ? std::fmod(time, duration) : time,
               time < fade ? time / fade : 1);
     isStill = IsAtRest();
@@ -268,7 +270,7 @@ void Animator::ShowPose() {
 // Whether nothing can happen any more until somebody sets something.
 bool Animator::IsAtRest() const {
     const Clip* clip = CurrentClip();
-    const float duration = clip ? clip->Duration() : 0;
+    const float duration = clip ? clip->duration : 0;
     if (time < std::max(duration, fade) || (clip && clip->isLooping)) return false;
     const auto isDecided = [=, this](const StateTransition& way) { return time >= way.ExitTime() * duration; };
     const auto& ways = Current()->transitions;
@@ -311,7 +313,7 @@ void Animator::PlayOut() {
     const bool isAnythingSet = std::find(triggers.begin(), triggers.end(), true) != triggers.end();
     if (!controller || (state < 0 && !isAnythingSet)) return;
     for (size_t i = 0; i < 2 * controller->States().size(); ++i) {
-        if (const Clip* clip = CurrentClip()) time = std::max(time, clip->Duration());
+        if (const Clip* clip = CurrentClip()) time = std::max(time, clip->duration);
         if (!TakeWay(true) || state < 0) break;
     }
 }

@@ -12,8 +12,8 @@ namespace Engine {
 // Moves the fields of its node and of everything below it by the state machine of a controller.
 //
 // A trigger stays set until a way between states uses it up. What is set takes effect in the same frame, before
-// anything is drawn. While its node is inactive an animator shows nothing, so whatever it is told happens at once, as
-// if played to the end: nobody waits in vain for a state to end. A disabled one stands still.
+// anything is drawn. While its node is inactive there is nothing to see, so the machine goes at once to where it comes
+// to rest, without the events of the clips: nobody waits in vain for a state to end. A disabled one stands still.
 class Animator final : public Component {
 public:
     AnimatorController* Controller() const { return controller.Get(); }

@@ -27,14 +27,19 @@ void Clip::Fields(FieldVisitor& visit) {
     visit("loop", isLooping);
     visit("tracks", tracks);
     visit("events", events);
+    if (visit.IsReading()) Complete();
 }
 
-float Clip::Duration() const {
-    if (duration > 0) return duration;
+void Clip::Complete() {
+    const auto earlier = [](const auto& a, const auto& b) { return a.time < b.time; };
     float last = 0;
-    for (const ClipTrack& track : tracks) last = std::max(last, track.keys.empty() ? 0 : track.keys.back().time);
-    for (const ClipEvent& event : events) last = std::max(last, event.time);
-    return last;
+    for (ClipTrack& track : tracks) {
+        std::stable_sort(track.keys.begin(), track.keys.end(), earlier);
+        if (!track.keys.empty()) last = std::max(last, track.keys.back().time);
+    }
+    std::stable_sort(events.begin(), events.end(), earlier);
+    if (!events.empty()) last = std::max(last, events.back().time);
+    if (!(duration > 0)) duration = last;
 }
 
 float ClipTrack::Evaluate(float time, float entry) const {

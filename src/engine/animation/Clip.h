@@ -45,14 +45,16 @@ struct ClipEvent {
 };
 
 struct Clip {
-    // 0: until the last key or event.
+    // Without one in the content: until the last key or event.
     float duration = 0;
     bool isLooping = false;
     std::vector<ClipTrack> tracks;
-    std::vector<ClipEvent> events;
+    std::vector<ClipEvent> events;  // by time
 
-    float Duration() const;
     void Fields(FieldVisitor& visit);
+
+private:
+    void Complete();
 };
 
 }  // namespace Engine

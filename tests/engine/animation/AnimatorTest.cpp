@@ -278,6 +278,19 @@ TEST_F(AnimatorTest, RefusesContentThatCannotWork) {
                                      testing::HasSubstr("owned.value"), testing::HasSubstr("Nothing")));
 }
 
+// All authored animators find what they move and call.
+TEST_F(AnimatorTest, FitsEveryTemplate) {
+    for (const Assets::Entry& entry : Assets::List("", "template")) {
+        const auto* source = Assets::Load<Template>(entry.path);
+        ASSERT_TRUE(source) << entry.path;
+        for (const Animator* animator : source->Root().GetAllBelow<Animator>(true)) {
+            if (!animator->Controller()) continue;
+            EXPECT_THAT(animator->Controller()->ProblemsOn(animator->Owner()), testing::IsEmpty())
+                << entry.path << ": " << animator->Name() << " with " << animator->Controller()->Path();
+        }
+    }
+}
+
 // The controller that every screen falls back to: whoever hides a view is told of the end, whatever happens.
 
 namespace {
