@@ -74,4 +74,17 @@ void DrawLevel(benchmark::State& state) {
 }
 BENCHMARK(DrawLevel)->Unit(benchmark::kMillisecond)->UseRealTime();
 
+// A full page of pictures, from unpacked pixels to the card.
+void FillTexture(benchmark::State& state) {
+    StartEngine();
+    Image page = Image::Blank(2048, 2048);
+    for (size_t i = 0; i < page.pixels.size(); ++i) page.pixels[i] = static_cast<uint8_t>(i * 7);
+    for (auto _ : state) {
+        const Texture texture(page);
+        glFinish();
+        benchmark::DoNotOptimize(texture.Handle());
+    }
+}
+BENCHMARK(FillTexture)->Unit(benchmark::kMillisecond)->UseRealTime();
+
 }  // namespace

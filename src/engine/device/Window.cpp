@@ -62,9 +62,9 @@ void Tell(const SDL_WindowEvent& event) {
 }  // namespace
 
 void Window::Open(const std::string& title, int width, int height, bool isUnseen) {
-    state.isSeen = !isUnseen;
-    if (!Make(title, width, height, isUnseen))
-        Log::Warning(std::string("There is nothing to draw with: ") + SDL_GetError());
+    const bool canDraw = Make(title, width, height, isUnseen);
+    state.isSeen = canDraw && !isUnseen;
+    if (!canDraw) Log::Warning(std::string("There is nothing to draw with: ") + SDL_GetError());
 }
 
 void Window::Close() {

@@ -33,6 +33,7 @@ void Bind(int unit, const Texture& texture) {
 }  // namespace
 
 Painter::Painter() {
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);  // rows of any length
     Image pixel = Image::Blank(1, 1);
     pixel.pixels.assign(4, 255);
     white = std::make_unique<Texture>(pixel, TextureFilter::Nearest);

@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <cstring>
+
 #include "engine/render/Graphics.h"
 
 namespace Engine {
@@ -10,16 +12,23 @@ namespace {
 
 size_t bytesInUse = 0;
 
-std::vector<uint8_t> Premultiplied(const Image& image) {
-    std::vector<uint8_t> pixels(image.pixels.size());
-    for (size_t i = 0; i < pixels.size(); i += 4) {
-        const unsigned alpha = image.pixels[i + 3];
-        for (size_t c = 0; c < 3; ++c) {
-            const unsigned product = image.pixels[i + c] * alpha + 128;
-            pixels[i + c] = static_cast<uint8_t>((product + (product >> 8)) >> 8);
-        }
-        pixels[i + 3] = static_cast<uint8_t>(alpha);
-    }
+// Pictures on a page stand only a few pixels apart: in still smaller copies they would run into one another.
+constexpr int mostHalvings = 2;
+
+// A whole pixel at a time, alpha in the highest byte: pages are large, and the game waits for them.
+uint32_t Premultiplied(uint32_t pixel) {
+    const uint32_t alpha = pixel >> 24;
+    const uint32_t redAndBlue = (pixel & 0xff00ff) * alpha + 0x800080;
+    const uint32_t green = (pixel >> 8 & 0xff) * alpha + 0x80;
+    return ((redAndBlue + (redAndBlue >> 8 & 0xff00ff)) >> 8 & 0xff00ff) | ((green + (green >> 8)) & 0xff00) |
+           (pixel & 0xff000000);
+}
+
+std::unique_ptr<uint32_t[]> Premultiplied(const Image& image) {
+    const size_t count = image.pixels.size() / 4;
+    auto pixels = std::make_unique_for_overwrite<uint32_t[]>(count);
+    std::memcpy(pixels.get(), image.pixels.data(), count * 4);
+    for (size_t i = 0; i < count; ++i) pixels[i] = Premultiplied(pixels[i]);
     return pixels;
 }
 
@@ -36,25 +45,29 @@ Texture::Texture(int width, int height, TextureFormat format) : format(format) {
 
 Texture::~Texture() { Release(); }
 
-void Texture::Set(const Image& image) { Allocate(image.width, image.height, Premultiplied(image).data()); }
+void Texture::Set(const Image& image) {
+    if (handle && image.width == width && image.height == height) {
+        Set(0, 0, image);
+    } else {
+        Allocate(image.width, image.height, Premultiplied(image).get());
+    }
+}
 
 void Texture::Set(int x, int y, const Image& part) {
     if (!handle || part.IsEmpty()) return;
     glBindTexture(GL_TEXTURE_2D, handle);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                    Premultiplied(part).data());
+                    Premultiplied(part).get());
     if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values) {
     if (!handle || format != TextureFormat::Value) return;
     glBindTexture(GL_TEXTURE_2D, handle);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RED, GL_UNSIGNED_BYTE, values);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
 }
 
-void Texture::Allocate(int newWidth, int newHeight, const uint8_t* pixels) {
+void Texture::Allocate(int newWidth, int newHeight, const void* pixels) {
     Release();
     width = newWidth;
     height = newHeight;
@@ -74,6 +87,7 @@ void Texture::Allocate(int newWidth, int newHeight, const uint8_t* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings : 0);
     glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, width, height, 0, isColor ? GL_RGBA : GL_RED,
                  GL_UNSIGNED_BYTE, pixels);
     if (isSmooth) glGenerateMipmap(GL_TEXTURE_2D);

@@ -44,7 +44,7 @@ public:
     static size_t BytesInUse();
 
 private:
-    void Allocate(int newWidth, int newHeight, const uint8_t* pixels);
+    void Allocate(int newWidth, int newHeight, const void* pixels);
     void Release();
 
     int width = 0;
