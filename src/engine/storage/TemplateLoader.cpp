@@ -1,4 +1,3 @@
-#include <deque>
 #include <map>
 
 #include "engine/scene/Layers.h"
@@ -27,7 +26,10 @@ public:
     void ReadFields() {
         for (const Work& work : works) {
             ContentTree reader(*work.fields, work.scope.file, work.place, work.scope.root);
-            if (!work.isOverride) reader.Allow({"type", "enabled"});
+            reader.Allow({"type"});
+            bool isEnabled = work.component->IsEnabled();
+            reader("enabled", isEnabled);
+            work.component->SetEnabled(isEnabled);
             Guarded(work.scope.file + ": " + work.place, [&] { work.component->Fields(reader); });
             reader.CheckUnused();
         }
@@ -44,8 +46,8 @@ private:
         const Json* fields;
         Scope scope;
         std::string place;
-        bool isOverride;
     };
+
     const Json* Source(const std::string& path) {
         const auto [place, isNew] = sources.try_emplace(path);
         const Assets::Entry* entry = Assets::FindEntry(path);
@@ -161,19 +163,16 @@ private:
         std::unique_ptr<Component> made = Classes<Component>::Make(name);
         if (!made) return reader.Problem("there is no component \"" + name + "\"");
         Component& component = node.Add(std::move(made));
-        bool isEnabled = true;
-        reader("enabled", isEnabled);
-        component.SetEnabled(isEnabled);
-        works.push_back({&component, &fields, scope, PlaceOf(component, scope), false});
+        works.push_back({&component, &fields, scope, PlaceOf(component, scope)});
     }
 
-    // "Body/Head:SpriteRenderer" sets fields of a component, "Body/Head" what belongs to the node itself.
+    // "Body/Head:SpriteRenderer" sets fields of a component; "Body/Head" describes the node further.
     void AddOverride(const std::string& address, const Json& fields, Node& node, const Scope& scope) {
         Object* part = FindPart(node, address);
         if (!part) return Report(node, scope, "there is nothing to override at \"" + address + "\"");
-        if (auto* target = dynamic_cast<Node*>(part)) return ReadNode(fields, *target, scope);
+        if (auto* target = dynamic_cast<Node*>(part)) return Build(fields, *target, scope);
         auto& component = static_cast<Component&>(*part);
-        works.push_back({&component, &fields, scope, PlaceOf(component, scope), true});
+        works.push_back({&component, &fields, scope, PlaceOf(component, scope)});
     }
 
     static void Report(const Node& node, const Scope& scope, const std::string& problem) {

@@ -164,7 +164,7 @@ TEST_F(ContentReaderTest, BuildsTemplatesWithTemplatesInside) {
              {"table.template", R"({"components": [{"type": "Plate", "other": "@Row/Play/Label", "held": "cake"}],
                 "children": [{"name": "Row", "position": [5, 6], "rotation": 90, "children": [
                     {"template": "red", "name": "Play", "active": false, "children": [{"name": "Badge"}],
-                     "overrides": {"Label:Plate": {"text": "PLAY", "held": "cake"}, "Label": {"position": [1, 1]}}},
+                     "overrides": {"Label:Plate": {"text": "PLAY", "held": "cake"}, "Label": {"position": [1, 1], "components": [{"type": "Spoon", "enabled": false}]}, ":Plate": {"enabled": false}}},
                     {"template": "red"}]}]})"}});
     Template* table = Assets::Load<Template>("table");
     ASSERT_TRUE(table);
@@ -187,6 +187,9 @@ TEST_F(ContentReaderTest, BuildsTemplatesWithTemplatesInside) {
     EXPECT_EQ(play->Get<Plate>()->text, "red frame");
     EXPECT_EQ(play->Get<Plate>()->other, label->Get<Plate>());
     EXPECT_EQ(label->Get<Plate>()->text, "PLAY");
+    EXPECT_EQ(label->GetAll<Spoon>().size(), 2u);
+    EXPECT_FALSE(label->GetAll<Spoon>().back()->IsEnabled());
+    EXPECT_FALSE(play->Get<Plate>()->IsEnabled());
     EXPECT_EQ(label->Get<Plate>()->size, 3);
     EXPECT_EQ(label->Get<Plate>()->other, play->Get<Plate>());
     EXPECT_EQ(root.Find("Row/red/Label")->Get<Plate>()->text, "label");
