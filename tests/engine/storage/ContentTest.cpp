@@ -1,0 +1,24 @@
+#include <gmock/gmock.h>
+
+#include "EngineTest.h"
+#include "engine/storage/ContentReader.h"
+
+using namespace Engine;
+
+namespace {
+
+using ContentTest = EngineTest;
+
+TEST_F(ContentTest, EverythingAuthoredLoadsWithoutAComplaint) {
+    std::vector<std::string> problems;
+    ContentReader::OnProblem.Add([&](const std::string& problem) { problems.push_back(problem); });
+    const std::vector<Assets::Entry> all = Assets::List("");
+    EXPECT_FALSE(all.empty());
+    for (const Assets::Entry& entry : all) {
+        if (!Assets::Find(entry.path)) problems.push_back("cannot load " + entry.path);
+    }
+    EXPECT_THAT(problems, testing::IsEmpty());
+    ContentReader::OnProblem.Clear();
+}
+
+}  // namespace
