@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
+#include <sndfile.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -44,6 +47,19 @@ protected:
         return output;
     }
     Json Read(const std::string& file) { return Json::parse(std::ifstream(root / "built" / file)); }
+    // Of the first ear.
+    std::vector<float> ReadSound(const std::string& file) {
+        SF_INFO info{};
+        SNDFILE* sound = sf_open((root / "built" / file).c_str(), SFM_READ, &info);
+        if (!sound) return {};
+        std::vector<float> samples(static_cast<size_t>(info.frames * info.channels));
+        sf_readf_float(sound, samples.data(), info.frames);
+        sf_close(sound);
+        for (size_t i = 0; i < static_cast<size_t>(info.frames); ++i)
+            samples[i] = samples[i * static_cast<size_t>(info.channels)];
+        samples.resize(static_cast<size_t>(info.frames));
+        return samples;
+    }
     std::map<std::string, fs::file_time_type> Times() {
         std::map<std::string, fs::file_time_type> times;
         for (const auto& entry : fs::recursive_directory_iterator(root / "built"))
@@ -110,5 +126,56 @@ TEST_F(ContentBuildTest, NamesTheFileThatIsWrong) {
         Write(file, text);
         EXPECT_NE(Build().find(file), std::string::npos) << file;
         EXPECT_FALSE(fs::exists(root / "built.stamp"));
+    }
+}
+
+TEST_F(ContentBuildTest, LoopsOfSoundGoOnWithoutAStep) {
+    // No wave of these fits the length by itself, and the note still rings at the end.
+    Write("sounds/hum.sound.json", R"({"isLoop": true, "length": 0.7, "room": [0.3, 1], "layers": [
+        {"pitch": 123.4, "vibrato": [3.3, 1], "decay": 0},
+        {"pitch": 321, "at": 0.5, "attack": 0.05, "decay": 0.6},
+        {"wave": "Saw", "pitch": 87.6, "unison": 9, "decay": 0, "low": 300}]})");
+    ASSERT_EQ(Build(), "");
+    const std::vector<float> hum = ReadSound("sounds/hum.flac");
+    ASSERT_EQ(hum.size(), 30870u);
+    // How far a sample lies from the line through the two before it: tones as low as these are smooth.
+    for (size_t i = 0; i < hum.size(); ++i) {
+        const float bend = hum[(i + 2) % hum.size()] - 2 * hum[(i + 1) % hum.size()] + hum[i];
+        ASSERT_LT(std::abs(bend), 0.002f) << i;
+    }
+}
+
+TEST_F(ContentBuildTest, SoundsAreLoudEnoughAndNeverCutOff) {
+    Write("sounds/instruments/bell.instrument.json", R"({"partials": [[1, 1, 1], [2.8, 0.5, 0.5]], "decay": 0.6})");
+    Write("sounds/quiet.sound.json", R"({"layers": [{"like": "bell", "volume": 0.001, "notes": "c5 e5:2 | g5:3"}]})");
+    Write("sounds/harsh.sound.json", R"({"loudness": -6, "layers": [{"wave": "Square", "volume": 50}]})");
+    ASSERT_EQ(Build(), "");
+    for (const std::string name : {"quiet", "harsh"}) {
+        const std::vector<float> sound = ReadSound("sounds/" + name + ".ogg");
+        ASSERT_FALSE(sound.empty()) << name;
+        const float peak = std::abs(
+            *std::max_element(sound.begin(), sound.end(), [](float a, float b) { return std::abs(a) < std::abs(b); }));
+        EXPECT_GT(peak, 0.1f) << name;
+        EXPECT_LT(peak, 1) << name;
+    }
+}
+
+TEST_F(ContentBuildTest, NamesTheFieldOfASoundThatIsWrong) {
+    const std::map<std::string, std::string> complaints = {
+        {R"({"layers": [{"pich": 3}]})", "layers[0]: there is no field \"pich\""},
+        {R"({"layers": [{}, {"decay": "long"}]})", "layers[1].decay: "},
+        {R"({"layers": [{"attack": -1}]})", "layers[0].attack: -1 is not between"},
+        {R"({"layers": [{"like": "lute"}]})", "layers[0].like: there is no instrument \"lute\""},
+        {R"({"layers": [{"notes": "c4 h4"}]})", "layers[0].notes: \"h4\" is no note"},
+        {R"({"layers": [{"notes": "c4 d4 | e4:3 | c4 d4"}]})", "the bar that ends at step 5 has 3 steps instead of 2"},
+        {R"({"layers": [{"notes": "A", "phrases": {"A": "c4 A"}}]})", "a phrase contains itself"},
+        {R"({"layers": [{"volume": 0}]})", "nothing can be heard"},
+        {R"({"layers": []})", "the sound needs a length"},
+    };
+    for (const auto& [recipe, complaint] : complaints) {
+        Write("sounds/a.sound.json", recipe);
+        const std::string told = Build();
+        EXPECT_NE(told.find("sounds/a.sound.json: "), std::string::npos) << told;
+        EXPECT_NE(told.find(complaint), std::string::npos) << told << " for " << recipe;
     }
 }

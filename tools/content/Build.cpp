@@ -1,6 +1,9 @@
 #include "Build.h"
 
 #include <algorithm>
+#include <atomic>
+#include <exception>
+#include <thread>
 
 namespace Content {
 
@@ -57,11 +60,32 @@ Json Parse(const Source& source) {
     }
 }
 
+void AllAtOnce(size_t count, const std::function<void(size_t)>& work) {
+    std::atomic<size_t> next = 0;
+    std::vector<std::exception_ptr> failures(count);
+    const auto run = [&] {
+        for (size_t i = next++; i < count; i = next++) {
+            try {
+                work(i);
+            } catch (...) {
+                failures[i] = std::current_exception();
+            }
+        }
+    };
+    std::vector<std::jthread> workers(std::min<size_t>(count, std::max(1u, std::thread::hardware_concurrency())));
+    for (std::jthread& worker : workers) worker = std::jthread(run);
+    workers.clear();
+    for (const std::exception_ptr& failure : failures) {
+        if (failure) std::rethrow_exception(failure);
+    }
+}
+
 // Everything authored as JSON goes along as it is, without blanks and comments.
 void BuildRecords(Build& build) {
     for (const Source& source : build.Sources()) {
-        if (!source.path.ends_with(".json") || source.Kind().empty() || source.path.ends_with("/sprites.json"))
-            continue;
+        const bool isForOtherSteps =
+            source.path.ends_with("/sprites.json") || source.Kind() == "sound" || source.Kind() == "instrument";
+        if (!source.path.ends_with(".json") || source.Kind().empty() || isForOtherSteps) continue;
         const std::string text = Parse(source).dump();
         build.WriteFile(source.path, text);
         if (source.Kind() != "json") build.AddAsset(source.AssetPath(), source.Kind(), source.path);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <vector>
@@ -39,8 +40,12 @@ private:
 // Parses and names the file in every complaint.
 Json Parse(const Source& source);
 
+// Does a piece of work for each number below the count, on all cores. Throws the first failure when all have ended.
+void AllAtOnce(size_t count, const std::function<void(size_t)>& work);
+
 // The steps.
 void BuildPictures(Build& build);
+void BuildSounds(Build& build);
 void BuildFonts(Build& build);
 void BuildRecords(Build& build);
 

@@ -24,6 +24,7 @@ int main(int count, char** arguments) {
 
         Build build(output, std::move(sources));
         BuildPictures(build);
+        BuildSounds(build);
         BuildFonts(build);
         BuildRecords(build);
         build.Finish();

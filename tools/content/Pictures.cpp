@@ -6,8 +6,6 @@
 #include <algorithm>
 #include <atomic>
 #include <map>
-#include <mutex>
-#include <thread>
 
 #include "Build.h"
 #include "Packer.h"
@@ -92,28 +90,17 @@ void Draw(Build& build, std::vector<Picture>& pictures) {
         files.push_back(
             build.Cached(Hash().Add(picture.source->content).Add(fmt::format("{}", picture.settings.scale)), ".png"));
     }
-    std::atomic<size_t> next = 0;
-    std::mutex lock;
-    std::string failure;
-    const auto work = [&] {
-        for (size_t i = next++; i < pictures.size(); i = next++) {
-            Picture& picture = pictures[i];
-            try {
-                if (!fs::exists(files[i])) Rasterize(picture.source->content, picture.settings.scale, files[i]);
-                picture.pixels = Pixels::ReadPng(files[i]);
-                picture.visible = picture.settings.isAlone
-                                      ? Pixels::Area{0, 0, picture.pixels.width, picture.pixels.height}
-                                      : picture.pixels.Visible();
-            } catch (const std::exception& error) {
-                std::lock_guard hold(lock);
-                failure = picture.source->path + ": " + error.what();
-            }
+    AllAtOnce(pictures.size(), [&](size_t i) {
+        Picture& picture = pictures[i];
+        try {
+            if (!fs::exists(files[i])) Rasterize(picture.source->content, picture.settings.scale, files[i]);
+            picture.pixels = Pixels::ReadPng(files[i]);
+        } catch (const std::exception& error) {
+            throw Failure(picture.source->path + ": " + error.what());
         }
-    };
-    std::vector<std::jthread> workers(std::max(1u, std::thread::hardware_concurrency()));
-    for (auto& worker : workers) worker = std::jthread(work);
-    workers.clear();
-    if (!failure.empty()) throw Failure(failure);
+        picture.visible = picture.settings.isAlone ? Pixels::Area{0, 0, picture.pixels.width, picture.pixels.height}
+                                                   : picture.pixels.Visible();
+    });
 }
 
 // What the game reads to find a picture on its page; sizes in pixels of the page, from its top left.
