@@ -1,6 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "EngineTest.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/SpriteMask.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiImage.h"
 #include "engine/animation/Tweens.h"
 
 using namespace Engine;
@@ -273,6 +278,38 @@ TEST_F(TweenTest, CurvedPathsPassThroughTheirPointsEvenly) {
         EXPECT_LT(Distance(reached[0], {10, 0}), fastest);
         EXPECT_EQ(place, Vector2(10, 10));
     }
+}
+
+TEST_F(TweenTest, MovesWhatComponentsOffer) {
+    auto& box = node.Add<RectTransform>();
+    auto& image = node.Add<UiImage>();
+    auto& group = node.Add<CanvasGroup>();
+    auto& sprite = Node::Create("sprite").Add<SpriteRenderer>();
+    Tweens::MoveAnchored(box, {30, 40}, 0.2f);
+    Tweens::Fill(image, 0.25f, 0.2f);
+    Tweens::Tint(image, Color(1, 0, 0, 0.5f), 0.2f);
+    Tweens::Fade(group, 0, 0.2f);
+    Tweens::Fade(sprite, 0.3f, 0.2f);
+    Tenths(2);
+    EXPECT_EQ(box.AnchoredPosition(), Vector2(30, 40));
+    EXPECT_EQ(image.FillAmount(), 0.25f);
+    EXPECT_EQ(image.Tint(), Color(1, 0, 0, 0.5f));
+    EXPECT_EQ(group.Alpha(), 0);
+    EXPECT_EQ(sprite.Tint().a, 0.3f);
+}
+
+TEST_F(TweenTest, CarriesBodiesWithThePhysics) {
+    auto& body = node.Add<Rigidbody>();
+    body.SetType(BodyType::Kinematic);
+    Tweens::Path(body, {{{30, 0}, {30, 30}}}, 2).OnComplete(Note('c'));
+    Play(0.5);
+    EXPECT_NEAR(Distance(body.Position(), {15, 0}), 0, 0.6f);
+    Play(1.6);
+    EXPECT_NEAR(Distance(body.Position(), {30, 30}), 0, 0.01f);
+    EXPECT_EQ(calls, "c");
+    Tweens::MoveBody(body, {0, 0}, 0.5f).Target(&body);
+    Play(0.2);
+    EXPECT_EQ(Tweens::Kill(&body), 1);
 }
 
 // Sequences
