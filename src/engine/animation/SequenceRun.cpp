@@ -10,6 +10,7 @@ void SequenceRun::Add(float start, std::shared_ptr<TweenRun> run) {
         run->loops = 1;
     }
     run->isPart = true;
+    if (run->clock == TweenClock::PhysicsStep) clock = run->clock;
     lastStart = start;
     duration = std::max(duration, start + static_cast<float>(run->Length()));
     const auto later = [](double time, const Part& part) { return time < part.start; };

@@ -112,12 +112,12 @@ public:
     Tween& ChangeEnd(Vector3 end, float seconds);
 };
 
-// Tweens, waits and calls one after the other or side by side, run as one. What is added belongs to the sequence from
-// then on, and its start value is read when its turn comes. A running sequence can be added to; an empty one completes.
-//     Tweens::Sequence().Append(Tweens::Scale(star, 1.2f, 0.1f)).Append(Tweens::Scale(star, 1,
-//     0.2f)).Wait(1).Loops(Endless);
+// Tweens, waits and calls one after the other or side by side, run as one:
+//     Tweens::Sequence().Append(Tweens::Scale(star, 1.2f, 0.1f)).Append(Tweens::Scale(star, 1, 0.2f)).Loops(Endless);
 //
-// It runs evenly, whatever its easing. Calls inside run only while it runs forwards.
+// What is added belongs to the sequence from then on, and reads its start value when its turn comes. A running sequence
+// can be added to; an empty one completes. One that moves a body runs with the physics. It runs evenly, whatever its
+// easing; calls inside run only on the way forwards.
 class Sequence : public TweenChain<Sequence> {
 public:
     Sequence() = default;

@@ -27,12 +27,14 @@ Tween Enlist(Args&&... args) {
     return Tween(std::move(run));
 }
 
+// What callbacks hold is let go when the list is whole again, since its end may ask for tweens.
 void Sweep() {
-    std::erase_if(All(), [](const std::shared_ptr<TweenRun>& run) {
-        if (run->isPart) return true;  // its sequence has it
-        if (run->IsOver()) run->Release();
-        return run->IsOver();
-    });
+    Runs ended;
+    for (const auto& run : All()) {
+        if (run->IsOver() && !run->isPart) ended.push_back(run);
+    }
+    std::erase_if(All(), [](const auto& run) { return run->IsOver() || run->isPart; });
+    for (const auto& run : ended) run->Release();
 }
 
 // Those that are started meanwhile wait for the next pass.

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "EngineTest.h"
+#include "engine/animation/Tweens.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/SpriteMask.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiImage.h"
-#include "engine/animation/Tweens.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -162,6 +162,19 @@ TEST_F(TweenTest, SurvivesSettersAndCallbacksThatEndItOrFail) {
     EXPECT_EQ(Log::Count(LogType::Exception), 1);
 }
 
+TEST_F(TweenTest, LetsGoOfWhatItsCallbacksHold) {
+    struct Held : Tracked {
+        ~Held() override { Tweens::Kill(this); }
+    };
+    auto held = std::make_shared<Held>();
+    const std::weak_ptr<Held> watch = held;
+    const Tween kept = Run(1, 0.1f).OnComplete([held = std::move(held)] {});
+    Run();
+    Tenths(2);
+    EXPECT_TRUE(watch.expired());
+    EXPECT_FALSE(kept.IsRunning());
+}
+
 TEST_F(TweenTest, RunsOnItsOwnClock) {
     Run(1, 0.5f).Unscaled().OnComplete(Note('u'));
     Run(1, 0.5f).OnComplete(Note('s'));
@@ -307,8 +320,12 @@ TEST_F(TweenTest, CarriesBodiesWithThePhysics) {
     Play(1.6);
     EXPECT_NEAR(Distance(body.Position(), {30, 30}), 0, 0.01f);
     EXPECT_EQ(calls, "c");
-    Tweens::MoveBody(body, {0, 0}, 0.5f).Target(&body);
+
+    // A body that goes back and forth does so in steps, also inside a sequence.
+    Tweens::Sequence().Append(Tweens::MoveBody(body, {0, 0}, 0.5f)).Loops(Endless, LoopType::Yoyo);
+    Clock::SetFixedStep(10);
     Play(0.2);
+    EXPECT_NEAR(Distance(body.Position(), {30, 30}), 0, 0.01f);
     EXPECT_EQ(Tweens::Kill(&body), 1);
 }
 
