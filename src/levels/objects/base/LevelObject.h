@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Trazzle {
+
+// Anything that a level's record places.
+// PROVISIONAL: it stands where it is put.
+class LevelObject : public Engine::Component {
+public:
+    // A hostage must not be hit.
+    virtual bool IsHostage() const { return false; }
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Trazzle {
+
+// The beam of the gravity gun.
+// PROVISIONAL: it is not drawn.
+class GravitygunAimVfx final : public Engine::Component {};
+
+}  // namespace Trazzle
