@@ -54,4 +54,28 @@ const GalleryPage order("order", "Sprites, canvases and cameras in one order", [
     Put(root, "coin", {0, 20}, -100).Owner().SetLayer(Layers::Find("UI"));
 });
 
+// Upright pictures on a floor, seen by a camera that looks down on them.
+const GalleryPage perspective("perspective", "Pictures in a room", [](Node& root) {
+    Camera& camera = *root.GetBelow<Camera>();
+    camera.SetOrthographic(false);
+    camera.SetFieldOfView(40);
+    camera.Owner().SetLocalPosition({0, 160, -270});
+    camera.Owner().SetLocalEuler({28, 0, 0});
+    camera.Owner().Add<GradientBackground>().SetColors(Gradient(Color::Hex(0x8edcc4), Color::Hex(0x5cc0f5)));
+
+    auto& floor = Put(root, "crate_metal", {0, 0}, -1);
+    floor.SetPicture(Assets::Load<Sprite>("art/ground/earth"));
+    floor.SetTint(Color::Hex(0x7fd08a));
+    floor.SetMode(SpriteMode::Tiled);
+    floor.SetSize({105, 140});
+    floor.Owner().SetLocalEuler({90, 0, 0});
+    // The nearest ones come first, but the camera sorts them by their depth.
+    for (int i = 0; i < 20; ++i) {
+        const float row = static_cast<float>(i / 4);
+        const char* picture = i % 3 ? "crate_wood" : "crate_metal";
+        Node& node = Put(root, picture, {static_cast<float>(i % 4 * 24 - 36) + row * 2, 6.4f}, 0).Owner();
+        node.SetLocalPosition(node.LocalPosition() + Vector3(0, 0, row * 26 - 55));
+    }
+});
+
 }  // namespace

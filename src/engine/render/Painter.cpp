@@ -165,7 +165,10 @@ void Painter::UseDepth(const Batches::Batch& batch) {
         return;
     }
     glEnable(GL_DEPTH_TEST);
-    UseClip(batch.bounds);
+    // Only a camera that looks straight ahead sees everything within its bounds.
+    const auto& m = list->projection;
+    const bool isStraight = m[3] == 0 && m[7] == 0 && m[11] == 0 && m[8] == 0 && m[9] == 0;
+    UseClip(isStraight ? batch.bounds : Rect());
     glClear(GL_DEPTH_BUFFER_BIT);
     // First only the depth, so that each pixel is painted once, by its nearest part.
     glDepthFunc(GL_LESS);
