@@ -69,7 +69,7 @@ void Clock::BeginFrame() {
 
 void Clock::DriveByHand(DateTime utcNow) {
     State& state = TheState();
-    state.handTime = RealTime();
+    state.handTime = state.frameStart;  // the next frame gets exactly what is advanced
     state.isByHand = true;
     state.handUtc = utcNow;
 }

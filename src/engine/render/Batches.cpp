@@ -6,6 +6,8 @@ namespace {
 
 // How many calls back something may still join one of its kind.
 constexpr size_t reach = 24;
+// How many things of a call are looked at one by one to see whether something lies over them.
+constexpr int patience = 64;
 
 Rect BoundsOf(std::span<const Vertex> vertices) {
     if (vertices.empty()) return {};
@@ -23,14 +25,17 @@ Rect BoundsOf(std::span<const Vertex> vertices) {
 void Batches::Build(const DrawList& list) {
     Sort(list);
     batches.clear();
+    members.clear();
     groups.assign(1, 0);
-    batchOf.resize(order.size());
-    for (size_t i = 0; i < order.size(); ++i) {
-        const DrawList::Item& item = list.items[order[i]];
+    for (const uint32_t index : order) {
+        const DrawList::Item& item = list.items[index];
         while (groups.size() <= static_cast<size_t>(item.marks)) groups.push_back(batches.size());
+        const auto place = static_cast<uint32_t>(members.size());
         const Rect bounds = BoundsOf(std::span(list.vertices).subspan(item.firstVertex, item.vertexCount));
-        batchOf[i] = static_cast<uint32_t>(Place(item, bounds));
-        batches[batchOf[i]].indexCount += item.indexCount;
+        members.push_back({index, bounds, 0, place});
+        const size_t batch = Place(item.state, place);
+        members.back().batch = static_cast<uint32_t>(batch);
+        batches[batch].indexCount += item.indexCount;
     }
     CopyIndices(list);
 }
@@ -55,20 +60,32 @@ void Batches::Sort(const DrawList& list) {
     });
 }
 
+bool Batches::Overlaps(const Batch& batch, const Rect& bounds) const {
+    if (!batch.bounds.Overlaps(bounds)) return false;
+    uint32_t member = batch.lastMember;
+    for (int i = 0; i < patience; ++i) {
+        if (members[member].bounds.Overlaps(bounds)) return true;
+        if (members[member].previous == member) return false;
+        member = members[member].previous;
+    }
+    return true;
+}
+
 // Joins the last batch of the same state that can be reached without passing over something drawn in between.
-size_t Batches::Place(const DrawList::Item& item, const Rect& bounds) {
+size_t Batches::Place(const DrawState& state, uint32_t place) {
+    Member& member = members[place];
     const size_t first = std::max(groups.back(), batches.size() - std::min(batches.size(), reach));
     for (size_t i = batches.size(); i > first; --i) {
         Batch& batch = batches[i - 1];
-        const bool overlaps = batch.bounds.Overlaps(bounds);
-        // Solid things must not cut into one another.
-        if (batch.state == item.state && !(item.state.isSolid && overlaps)) {
-            batch.bounds = batch.bounds.Around(bounds);
-            return i - 1;
-        }
-        if (overlaps) break;
+        const bool isSame = batch.state == state;
+        // Solid things must not cut into one another, so they keep apart from their own kind, too.
+        if ((!isSame || state.isSolid) && Overlaps(batch, member.bounds)) break;
+        if (!isSame) continue;
+        batch.bounds = batch.bounds.Around(member.bounds);
+        member.previous = std::exchange(batch.lastMember, place);
+        return i - 1;
     }
-    batches.push_back({item.state, bounds});
+    batches.push_back({state, member.bounds, 0, 0, place});
     return batches.size() - 1;
 }
 
@@ -79,9 +96,9 @@ void Batches::CopyIndices(const DrawList& list) {
         count += std::exchange(batch.indexCount, 0);
     }
     indices.resize(count);
-    for (size_t i = 0; i < order.size(); ++i) {
-        const DrawList::Item& item = list.items[order[i]];
-        Batch& batch = batches[batchOf[i]];
+    for (const Member& member : members) {
+        const DrawList::Item& item = list.items[member.item];
+        Batch& batch = batches[member.batch];
         uint32_t* to = &indices[batch.firstIndex + batch.indexCount];
         for (uint32_t k = 0; k < item.indexCount; ++k) to[k] = item.firstVertex + list.indices[item.firstIndex + k];
         batch.indexCount += item.indexCount;

@@ -12,6 +12,7 @@ public:
         Rect bounds;  // in the world
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
+        uint32_t lastMember = 0;  // of its items, by their place in the order
     };
 
     void Build(const DrawList& list);
@@ -25,11 +26,20 @@ public:
 private:
     std::span<const Batch> Group(size_t number) const;
     void Sort(const DrawList& list);
-    size_t Place(const DrawList::Item& item, const Rect& bounds);
+    // Finds the batch for an item by its place in the order.
+    size_t Place(const DrawState& state, uint32_t member);
+    bool Overlaps(const Batch& batch, const Rect& bounds) const;
     void CopyIndices(const DrawList& list);
 
-    std::vector<uint32_t> order;    // the list's items as they are drawn, those of each mask behind all others
-    std::vector<uint32_t> batchOf;  // for each of them
+    struct Member {
+        uint32_t item;  // in the list
+        Rect bounds;
+        uint32_t batch;
+        uint32_t previous;  // of the same batch; itself for the first one
+    };
+
+    std::vector<uint32_t> order;  // the list's items as they are drawn, those of each mask behind all others
+    std::vector<Member> members;  // the same with their batches
     std::vector<Batch> batches;
     std::vector<size_t> groups;  // where the batches of each mask begin; 0 is what is visible
     std::vector<uint32_t> indices;
