@@ -86,32 +86,38 @@ Image ReadPixels(unsigned frame, int width, int height) {
     return image;
 }
 
-void DrawCamera(State& state, const Camera& camera) {
-    if (camera.Background().a > 0) Clear(camera.Background());
-    state.list.Begin(&camera, camera.View(), camera.Projection());
+// Collects what the camera sees. Things may come and go meanwhile.
+void Collect(DrawList& list, const Camera& camera) {
+    list.Begin(&camera, camera.View(), camera.Projection());
     if (const auto* gradient = camera.Get<GradientBackground>(); gradient && gradient->IsRunning()) {
         const Vector3 corner = camera.ViewToWorld({0, 0, 1});
-        gradient->Draw(state.list, corner, camera.ViewToWorld({1, 0, 1}) - corner,
-                       camera.ViewToWorld({0, 1, 1}) - corner);
+        gradient->Draw(list, corner, camera.ViewToWorld({1, 0, 1}) - corner, camera.ViewToWorld({0, 1, 1}) - corner);
     }
     Renderer::SetViewDirection(camera.Owner().Forward());
-    for (Renderer* renderer : Renderer::All()) {
-        if ((camera.LayerMask() >> renderer->Owner().Layer() & 1) == 0) continue;
-        Guarded("Draw", [&] { renderer->Draw(state.list); });
+    for (size_t i = 0; i < Renderer::All().size(); ++i) {
+        Renderer& renderer = *Renderer::All()[i];
+        if ((camera.LayerMask() >> renderer.Owner().Layer() & 1) == 0) continue;
+        Guarded("Draw", [&] { renderer.Draw(list); });
     }
+    Renderer::SetViewDirection({0, 0, 1});
 }
 
 void DrawAll(State& state) {
-    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
-    Clear({0, 0, 0, 1});
     Painter::Costs costs;
-    for (const Camera* camera : Camera::All()) {
-        DrawCamera(state, *camera);
+    const auto bind = [&] { glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame); };
+    bind();
+    Clear({0, 0, 0, 1});
+    for (size_t i = 0; i < Camera::All().size(); ++i) {
+        const Color background = Camera::All()[i]->Background();
+        Collect(state.list, *Camera::All()[i]);
+        bind();  // somebody may have drawn into a texture
+        if (background.a > 0) Clear(background);
         state.painter->Draw(state.list, state.width, state.height, costs);
     }
     state.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
                      PixelProjection(state.width, state.height, true));
     Guarded("OnDrawOverlay", [&] { Graphics::OnDrawOverlay.Raise(state.list); });
+    bind();
     state.painter->Draw(state.list, state.width, state.height, costs);
     state.costs = {costs.drawCalls, costs.triangles};
 }

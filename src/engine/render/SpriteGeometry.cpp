@@ -203,6 +203,7 @@ float RimOf(const Sprite& sprite) {
 }  // namespace
 
 void SpriteGeometry::Draw(DrawList& list, const SortKey& key, DrawState state) const {
+    if (sprite && !sprite->Page()) return;
     Axis horizontal{1, 0, 0, 0, 1, false};
     Axis vertical = horizontal;
     if (sprite) {
