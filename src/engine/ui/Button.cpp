@@ -1,11 +1,18 @@
 #include "engine/ui/Button.h"
 
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentMethods.h"
 
 namespace Engine {
 
 static const ComponentClass<Button> button("Button");
 
 void Button::Click() {
+    const std::vector<Listener> authored = listeners;
+    for (const Listener& listener : authored) {
+        if (listener.target && !Methods::Call(*listener.target, listener.method))
+            Log::Once(LogType::Error, Name() + ": there is no method " + listener.method + " to be clicked");
+    }
     OnClick.Raise();
 }
 

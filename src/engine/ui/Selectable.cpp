@@ -1,5 +1,6 @@
 #include "engine/ui/Selectable.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
 
@@ -78,8 +79,14 @@ void Selectable::Refresh() {
     if (former != state) Show(former);
 }
 
-void Selectable::Show(State) {
+void Selectable::Show(State former) {
     if (transition == Transition::Press) ShowPress();
+    auto* animator = transition == Transition::Animation && IsRunning() ? Get<Animator>() : nullptr;
+    if (!animator || !animator->IsRunning()) return;
+    // A trigger that was not used up would take effect later by surprise.
+    const std::string* names[] = {&triggers.normal, &triggers.highlighted, &triggers.pressed, &triggers.disabled};
+    animator->ResetTrigger(*names[static_cast<size_t>(former)]);
+    animator->SetTrigger(*names[static_cast<size_t>(state)]);
 }
 
 void Selectable::ShowPress() {
