@@ -75,6 +75,11 @@ Vector3 Camera::ScreenToWorld(Vector3 point) const {
         {point.x / static_cast<float>(Graphics::Width()), point.y / static_cast<float>(Graphics::Height()), point.z});
 }
 
+Ray Camera::RayThrough(Vector2 screenPoint) const {
+    const Vector3 origin = ScreenToWorld({screenPoint, 0});
+    return {origin, (ScreenToWorld({screenPoint, 1}) - origin).Normalized()};
+}
+
 Rect Camera::View() const {
     const Matrix place = Place();
     if (!isOrthographic || place.forward.x != 0 || place.forward.y != 0)

@@ -9,6 +9,11 @@
 
 namespace Engine {
 
+struct Ray {
+    Vector3 origin;
+    Vector3 direction;  // of length 1
+};
+
 // Shows a part of the world on the whole window. Cameras draw in order of their depth, each over the one before.
 class Camera final : public Component {
 public:
@@ -42,6 +47,8 @@ public:
     Vector3 ScreenToWorld(Vector3 point) const;
     Vector3 WorldToView(Vector3 point) const;
     Vector3 ViewToWorld(Vector3 point) const;
+    // From the camera into the world, through a point of the screen.
+    Ray RayThrough(Vector2 screenPoint) const;
     // The smallest rectangle around what an orthographic camera sees; for one that is tilted, everything there may be.
     Rect View() const;
     // From the world to the picture, a matrix by columns.

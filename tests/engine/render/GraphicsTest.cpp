@@ -299,7 +299,9 @@ TEST_F(GraphicsTest, CameraConversionsComeBackToTheSamePoint) {
             for (const Vector3 point : {Vector3(0, 0, 0), {12.5f, -31, 4}}) {
                 const Vector3 screen = camera->WorldToScreen(point);
                 EXPECT_LT(Distance(camera->ScreenToWorld(screen), point), 1e-3f);
-                EXPECT_EQ(camera->ScreenToWorld(screen), camera->ScreenToWorld(screen));
+                const Ray ray = camera->RayThrough(screen.XY());
+                const float along = Dot(point - ray.origin, ray.direction);
+                EXPECT_LT(Distance(ray.origin + ray.direction * along, point), 1e-3f);
             }
         }
     }
