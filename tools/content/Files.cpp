@@ -42,14 +42,17 @@ std::string Hash::Text() const {
     return text;
 }
 
-std::string Source::Folder() const { return path.substr(0, std::min(path.rfind('/'), path.size())); }
+std::string Source::Folder() const {
+    const size_t slash = path.rfind('/');
+    return slash == std::string::npos ? std::string() : path.substr(0, slash);
+}
 
 std::string Source::Name() const {
     const std::string file = path.substr(path.rfind('/') + 1);
     return file.substr(0, file.find('.'));
 }
 
-std::string Source::AssetPath() const { return path.find('/') == std::string::npos ? Name() : Folder() + "/" + Name(); }
+std::string Source::AssetPath() const { return Folder().empty() ? Name() : Folder() + "/" + Name(); }
 
 std::string Source::Kind() const {
     const std::string file = path.substr(path.rfind('/') + 1);

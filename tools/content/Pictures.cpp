@@ -160,6 +160,13 @@ void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> p
     build.WriteFile(file, sprites.dump());
 }
 
+// A picture outside all folders is needed before any page is loaded, and becomes a file of its own.
+void WriteFile(Build& build, const Source& source) {
+    const fs::path drawn = build.Cached(Hash().Add(source.content), ".png");
+    if (!fs::exists(drawn)) Rasterize(source.content, 1, drawn);
+    build.WriteFile(source.AssetPath() + ".png", Read(drawn));
+}
+
 }  // namespace
 
 void BuildPictures(Build& build) {
@@ -169,7 +176,12 @@ void BuildPictures(Build& build) {
     }
     std::vector<Picture> pictures;
     for (const Source& source : build.Sources()) {
-        if (source.Kind() == "svg") pictures.push_back({&source, SettingsOf(source, settings[source.Folder()]), {}});
+        if (source.Kind() != "svg") continue;
+        if (source.Folder().empty()) {
+            WriteFile(build, source);
+        } else {
+            pictures.push_back({&source, SettingsOf(source, settings[source.Folder()]), {}});
+        }
     }
     Draw(build, pictures);
     std::map<std::string, std::vector<Picture*>> folders;

@@ -10,6 +10,7 @@
 #include "levels/shooting/weapons/WeaponType.h"
 
 namespace Engine {
+class Button;
 class LineRenderer;
 class SpriteRenderer;
 class UiText;
@@ -50,7 +51,7 @@ public:
     explicit ContentManagement(ContentStorage& storage);
 
     // Level objects go back through this one, pooled or not.
-    Pool::IPoolHelper<int, LevelObject>& PoolHelper() { return poolHelper; }
+    Pool::IPoolHelper<int, LevelObject>& PoolHelper() { return *poolHelper; }
     LevelObject* CreateLevelObject(int index, Engine::Node* parent);
     // The template, not a copy.
     LevelObject* FindLevelObject(int index);
@@ -78,10 +79,14 @@ public:
     RopeSegment* CreateRopeSegment(Engine::Node* parent);
     PortalObject* CreatePortalObject(Engine::Node* parent, Engine::Vector3 position, float angle,
                                      PortalObjectType type);
+    Engine::Button* CreateMansionLock(Engine::Node* parent);
+    Engine::Node* CreateTrajectoryDot(Engine::Node* parent);
+    Engine::LineRenderer* CreateDefaultLineRenderer(Engine::Node* parent);
     Engine::LineRenderer* CreateShotLineRenderer(Engine::Node* parent);
     Engine::LineRenderer* CreateShotDirectLineRenderer(Engine::Node* parent);
     GravitygunAimVfx* CreateGravyShotLineRenderer(Engine::Node* parent);
-    Engine::Node* CreateObject(const Engine::Node* blueprint);
+    Engine::Node* CreateObject(const Engine::Node* blueprint) { return Create(blueprint, nullptr); }
+    // A node or a component of one.
     template <class T>
     T* Create(const T* blueprint, Engine::Node* parent) {
         return blueprint ? &Engine::Instantiate(*blueprint, parent) : nullptr;
@@ -97,11 +102,19 @@ public:
     std::unique_ptr<TrajectoryDrawer> CreateRocketLaunchAimDrawer(ShooterColorType rocketColorType);
 
 private:
-    using Pools = Pool::ComponentPool;
+    // The pool of a template that has its key in the registry; made when there is none yet.
+    template <class T, class Key>
+    Pool::ComponentPool* FindPool(Key type);
+    template <class T, class Key>
+    T* Pop(Key type);
+    static void Push(Engine::Component* component);
+    template <class T>
+    T* PopElement(CustomBlueprintType type, Engine::Node* parent);
+    template <class T>
+    T* Copy(CustomBlueprintType type, Engine::Node* parent);
 
     ContentStorage& storage;
-    Pool::CommonPoolHelper<int, LevelObject> poolHelper;
-    Engine::OrderedMap<ProjectileType, Pools*> projectilePools;
+    std::unique_ptr<Pool::IPoolHelper<int, LevelObject>> poolHelper;
 };
 
 }  // namespace Trazzle

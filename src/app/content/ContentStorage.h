@@ -80,14 +80,14 @@ public:
     // Nothing for a key without a template.
     AssetLinkWrapper* LinkWrapperByType(CustomBlueprintType type) { return blueprints.Find(type); }
     AssetLinkWrapper* LinkWrapperByType(ProjectileType type) { return projectileBlueprints.Find(type); }
-    AssetLinkWrapper* LinkWrapperByType(ScreenType type);
+    AssetLinkWrapper* LinkWrapperByType(ScreenType type) { return guiScreens.Find(type); }
     template <class T>
     Engine::Node* BlueprintByType(T type) {
         AssetLinkWrapper* wrapper = LinkWrapperByType(type);
         return wrapper ? wrapper->link.GetAsset<Engine::Node>() : nullptr;
     }
 
-    std::vector<LevelObjectItem>& LevelObjects() { return levelObjects; }
+    const std::vector<LevelObjectItem>& LevelObjects() const { return levelObjects; }
     // The template, not a copy.
     LevelObject* GetLevelObject(int index);
 

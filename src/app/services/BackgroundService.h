@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
 
 namespace Trazzle {
 
@@ -26,7 +27,9 @@ public:
 
 private:
     void GameManager_OnGameLaunched();
+    void ApplicationManager_OnApplicationStarted();
     void CheckSuspend(bool isEnteredBackground);
+    Engine::Routine TellReturn(Engine::TimeSpan duration);
 };
 
 }  // namespace Trazzle

@@ -24,7 +24,7 @@ public:
     int RandomRewardProposalSceneIndex() const override;
 
 private:
-    const LevelGraphicSettings* settings;
+    const LevelGraphicSettings& settings;
 };
 
 }  // namespace Trazzle

@@ -8,6 +8,7 @@
 
 namespace Trazzle {
 
+enum class GameMode;
 enum class LevelState;
 class ILevelEnvironment;
 
@@ -37,16 +38,17 @@ private:
     enum class Occasion { Menu, Level, Boss, Bonus };
     struct Place {
         Occasion occasion;
-        int levelIndex;
+        GameMode mode{};
+        int level = 0;
         bool operator==(const Place&) const = default;
     };
 
+    Occasion CurrentOccasion() const;
     Place CurrentPlace() const;
     void Level_OnLevelStateChanged(LevelState state);
 
     ILevelEnvironment& levelEnvironment;
     std::optional<Place> musicPlace;  // where the playing music was chosen
-    std::string currentMusicKey;
     Engine::Guid currentMusicGuid;
 };
 

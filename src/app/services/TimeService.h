@@ -8,6 +8,8 @@ namespace Trazzle {
 
 enum class LevelState;
 class IBackgroundService;
+class StatisticsTimer;
+class Timer;
 
 // How long the running level has been played.
 class ITimeServices {
@@ -24,10 +26,10 @@ public:
     int LevelTimeInSeconds() const override;
 
 private:
-    struct Timers;
     void Level_OnLevelStateChanged(LevelState state);
 
-    std::unique_ptr<Timers> timers;
+    std::unique_ptr<Timer> levelTimer;
+    std::unique_ptr<StatisticsTimer> statisticsTimer;  // of all play, for the analytics
 };
 
 }  // namespace Trazzle

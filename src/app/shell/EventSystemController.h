@@ -34,7 +34,6 @@ public:
 private:
     static inline Engine::Ref<Engine::EventSystem> eventSystem;
     static inline std::vector<Engine::Ref<const Engine::Tracked>> pauseSenders;
-    static constexpr bool isDebug = false;
 };
 
 }  // namespace Trazzle

@@ -21,10 +21,14 @@ public:
 
     void LaunchGame();
 
+    // Whether the player has had all personal data deleted. Nothing in this edition does that.
+    bool IsDataDeleted() const { return false; }
+
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
+    void DevContent_OnActiveStateChanged(bool isActive);
     void SetIsGamePaused(bool value);
 
     std::vector<Engine::Key> pauseSenders;

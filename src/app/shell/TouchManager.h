@@ -35,9 +35,9 @@ public:
 private:
     void Poll(float);
     void Handle(const Engine::Touch& touch);
+    void Begin(Engine::Vector2 position, bool isTouchable);
     void Continue(Engine::Vector2 position);
     void End(bool isSuccess, Engine::Vector2 position);
-    void EndAnywhere();
 
     bool isEnabled = false;
     bool isBegan = false;

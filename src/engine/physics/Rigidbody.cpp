@@ -127,7 +127,7 @@ void Rigidbody::Sleep() {
 bool Rigidbody::IsAwake() const { return physical && physical->solver->IsAwake() && isSimulated; }
 
 void Rigidbody::Fields(FieldVisitor& visit) {
-    visit("type", type);
+    visit("bodyType", type);
     visit("simulated", isSimulated);
     visit("constraints", constraints);
     visit("mass", mass);

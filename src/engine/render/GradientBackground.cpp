@@ -68,7 +68,7 @@ void GradientBackground::Draw(DrawList& list, Vector3 corner, Vector3 right, Vec
 }
 
 void GradientBackground::Fields(FieldVisitor& visit) {
-    visit("type", type);
+    visit("gradientType", type);
     visit("gradient", gradient);
 }
 

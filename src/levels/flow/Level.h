@@ -8,6 +8,7 @@ namespace Trazzle {
 
 enum class GameMode;
 enum class WeaponType;
+class ILevelControllerService;
 class ILevelEnvironment;
 
 // The one running level: builds it from its records, runs its states, and takes it down.
@@ -32,6 +33,7 @@ public:
 
 private:
     ILevelEnvironment* levelEnvironment = nullptr;
+    ILevelControllerService* levelControllerService = nullptr;
     LevelState currentState = LevelState::None;
 };
 

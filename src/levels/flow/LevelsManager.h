@@ -28,6 +28,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { visit("level", level); }
 
 private:
+    void Load(GameMode gameMode, int levelIndex, GameMode sceneMode);
     void FinishLevel(LevelResult resultState);
 
     Engine::Ref<Trazzle::Level> level;

@@ -37,7 +37,7 @@ public:
 
     void Fields(Engine::FieldVisitor& visit) override {
         visit("sceneNodeReference", sceneNodeReference);
-        visit("type", type);
+        visit("collidableType", type);
     }
 
 private:

@@ -6,10 +6,6 @@ namespace Trazzle {
 
 // Anything that a level's record places.
 // PROVISIONAL: it stands where it is put.
-class LevelObject : public Engine::Component {
-public:
-    // A hostage must not be hit.
-    virtual bool IsHostage() const { return false; }
-};
+class LevelObject : public Engine::Component {};
 
 }  // namespace Trazzle

@@ -1,0 +1,46 @@
+#include "app/shell/GameManager.h"
+
+#include <algorithm>
+
+#include "app/shell/ApplicationManager.h"
+#include "devmenu/DevContent.h"
+#include "engine/base/Clock.h"
+#include "levels/progress/PerfectsManager.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<GameManager> gameManager("GameManager");
+
+void GameManager::OnEnabled() {
+    ApplicationManager::OnApplicationStarted.Add(this, &GameManager::LaunchGame);
+    DevContent::OnActiveStateChanged.Add(this, &GameManager::DevContent_OnActiveStateChanged);
+}
+
+void GameManager::OnDisabled() {
+    ApplicationManager::OnApplicationStarted.Remove(this, &GameManager::LaunchGame);
+    DevContent::OnActiveStateChanged.Remove(this, &GameManager::DevContent_OnActiveStateChanged);
+    PerfectsManager::Deinitialize();
+}
+
+void GameManager::LaunchGame() {
+    OnGameLaunched.Raise();
+}
+
+void GameManager::DevContent_OnActiveStateChanged(bool isActive) { SetGamePaused(isActive, this); }
+
+void GameManager::SetGamePaused(bool isPaused, const Engine::Key& pauseSender) {
+    const auto present = std::find(pauseSenders.begin(), pauseSenders.end(), pauseSender);
+    if (isPaused && present == pauseSenders.end()) pauseSenders.push_back(pauseSender);
+    if (!isPaused && present != pauseSenders.end()) pauseSenders.erase(present);
+    SetIsGamePaused(!pauseSenders.empty());
+}
+
+void GameManager::SetIsGamePaused(bool value) {
+    if (value == isGamePaused) return;
+    isGamePaused = value;
+    if (value) timeScaleBeforePause = Engine::Clock::TimeScale();
+    Engine::Clock::SetTimeScale(value ? 0 : timeScaleBeforePause);
+    OnGamePausedChange.Raise(value);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,7 @@
+#include "levels/controllers/IngameCamera.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<IngameCamera> ingameCamera("IngameCamera");
+
+}  // namespace Trazzle
