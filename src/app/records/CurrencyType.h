@@ -1,0 +1,41 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "engine/base/Enum.h"
+
+namespace Trazzle {
+
+enum class CurrencyType {
+    None = 0,
+    Simple = 1,
+    Premium = 2,
+    MansionKeys_Legacy = 3,
+    MansionHammers = 4,
+    RollBones = 5,
+    Skulls = 6,
+    SeasonEventPoints = 7
+};
+ENUM_NAMES(CurrencyType, None, Simple, Premium, MansionKeys_Legacy, MansionHammers, RollBones, Skulls,
+           SeasonEventPoints)
+
+struct CurrencyTypeExtensions {
+    static bool IsMansionCurrency(CurrencyType currencyType);
+    static bool IsMonopolyCurrency(CurrencyType currencyType);
+    static bool IsLeagueCurrency(CurrencyType currencyType);
+
+    // The currency of an event is hidden while its event is not to be had.
+    static bool IsMonopolyAvailableForShow(CurrencyType currencyType);
+    static bool IsMonopolyAvailableForShowOnLevel(CurrencyType currencyType);
+    static bool IsMansionAvailableForShow(CurrencyType currencyType);
+    static bool IsAvailableForShow(CurrencyType currencyType);
+
+    // What the amount is worth in gems; unchanged, after a line in the log, for a currency without a rate.
+    static float ToPremium(CurrencyType currencyType, float value);
+    static std::string UiCurrencyName(CurrencyType currencyType);
+    // Cut, not rounded.
+    static int ToIntCurrency(float value) { return static_cast<int>(value); }
+};
+
+}  // namespace Trazzle
