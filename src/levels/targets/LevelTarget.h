@@ -19,6 +19,7 @@ public:
     const std::vector<Engine::Ref<LevelTargetLimb>>& Limbs() const { return limbs; }
 
     void Fields(Engine::FieldVisitor& visit) override {
+        LevelObject::Fields(visit);
         visit("standRigidbody", standRigidbody);
         visit("limbs", limbs);
     }

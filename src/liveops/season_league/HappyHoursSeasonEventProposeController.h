@@ -6,6 +6,9 @@ namespace Trazzle {
 
 // The hours in which the season event gives more.
 // PROVISIONAL: it never begins.
-class HappyHoursSeasonEventProposeController final : public LiveOpsEventController {};
+class HappyHoursSeasonEventProposeController final : public LiveOpsEventController {
+public:
+    float GetPlayerMultipliedPoints(float value) const { return value; }
+};
 
 }  // namespace Trazzle

@@ -8,6 +8,7 @@
 #include "liveops/season_league/LeagueProposeController.h"
 #include "liveops/season_league/SeasonEventProposeController.h"
 #include "meta/rewards/GoldenTicketOffer.h"
+#include "meta/rewards/ResultRewardController.h"
 
 namespace Trazzle {
 
@@ -21,7 +22,8 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&, Serv
       leagueProposeController(std::make_shared<Trazzle::LeagueProposeController>()),
       happyHoursLeagueProposeController(std::make_shared<Trazzle::HappyHoursLeagueProposeController>()),
       happyHoursSeasonEventProposeController(std::make_shared<Trazzle::HappyHoursSeasonEventProposeController>()),
-      goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()) {}
+      goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
+      ingameCurrencyMultiplier(std::make_shared<ResultRewardController>()) {}
 
 std::vector<LiveOpsEventController*> ProposalService::AllLiveOpsProposeControllers() const {
     return {happyHoursLeagueProposeController.get(), happyHoursSeasonEventProposeController.get()};

@@ -26,6 +26,7 @@ class LeagueProposeController;
 class LiveOpsEventController;
 class MansionProposeController;
 class MonopolyProposeController;
+class ResultRewardController;
 class SeasonEventProposeController;
 
 // Every controller of what the game offers the player beside its levels.
@@ -43,6 +44,7 @@ public:
     // The events that last for hours.
     virtual std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const = 0;
     virtual Trazzle::GoldenTicketOffer& GoldenTicketOffer() const = 0;
+    virtual ResultRewardController& IngameCurrencyMultiplier() const = 0;
 };
 
 class ProposalService final : public Engine::Tracked, public IProposalService {
@@ -71,6 +73,7 @@ public:
     }
     std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const override;
     Trazzle::GoldenTicketOffer& GoldenTicketOffer() const override { return *goldenTicketOffer; }
+    ResultRewardController& IngameCurrencyMultiplier() const override { return *ingameCurrencyMultiplier; }
 
 private:
     std::shared_ptr<Trazzle::MonopolyProposeController> monopolyProposeController;
@@ -81,6 +84,7 @@ private:
     std::shared_ptr<Trazzle::HappyHoursLeagueProposeController> happyHoursLeagueProposeController;
     std::shared_ptr<Trazzle::HappyHoursSeasonEventProposeController> happyHoursSeasonEventProposeController;
     std::shared_ptr<Trazzle::GoldenTicketOffer> goldenTicketOffer;
+    std::shared_ptr<ResultRewardController> ingameCurrencyMultiplier;
 };
 
 }  // namespace Trazzle

@@ -1,0 +1,22 @@
+#include "app/services/PlayerStatisticService.h"
+
+#include "app/records/PlayerCurrencyData.h"
+#include "app/records/PlayerData.h"
+#include "app/records/PlayerLiveOpsLeagueData.h"
+#include "app/records/PlayerMansionData.h"
+#include "app/records/PlayerModesData.h"
+
+namespace Trazzle {
+
+// The order of making is the order in which the records hear of a level.
+PlayerStatisticService::PlayerStatisticService(ServiceUtil::Interfaces::IAbTestService&,
+                                               ILevelEnvironment& levelEnvironment,
+                                               IBackgroundService& backgroundService)
+    : modesData(std::make_shared<PlayerModesData>()),
+      chaptersData(std::make_shared<PlayerChaptersData>(*modesData, levelEnvironment)),
+      currencyData(std::make_shared<PlayerCurrencyData>(levelEnvironment)),
+      playerData(std::make_shared<Trazzle::PlayerData>(levelEnvironment, backgroundService)),
+      playerMansionData(std::make_shared<Trazzle::PlayerMansionData>()),
+      playerLiveOpsLeagueData(std::make_shared<Trazzle::PlayerLiveOpsLeagueData>()) {}
+
+}  // namespace Trazzle

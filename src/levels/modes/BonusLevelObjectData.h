@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/records/CurrencyType.h"
+#include "engine/base/Fields.h"
+
+namespace Trazzle {
+
+// How an object of a bonus level is thrown, and what it gives.
+struct BonusLevelObjectData {
+    int stageIndex = 0;  // 0 to 2
+    Engine::Vector2 linearVelocity;
+    float angularVelocity = 0;
+    float acceleration = 0;  // negative pulls down
+    CurrencyType currencyType = CurrencyType::None;
+    float currencyAmount = 0;
+
+    void Fields(Engine::FieldVisitor& visit);
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,35 @@
+#include "levels/order/ColorProfilesSettings.h"
+
+#include "engine/base/Random.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<ColorProfilesSettings> settings("ColorProfilesSettings");
+
+void ColorProfile::Fields(Engine::FieldVisitor& visit) {
+    visit("monolithFillColor", monolithFillColor);
+    visit("monolithEdgeColor", monolithEdgeColor);
+    visit("backgroundIndex", backgroundIndex);
+    visit("monolithFillType", monolithFillType);
+}
+
+void ColorProfilesSettings::ProfileData::Fields(Engine::FieldVisitor& visit) {
+    visit("colorProfileIndex", colorProfileIndex);
+    visit("profile", profile);
+}
+
+const ColorProfile& ColorProfilesSettings::GetProfile(int index) const {
+    for (const ProfileData& data : profiles) {
+        if (data.colorProfileIndex == index) return data.profile;
+    }
+    static const ColorProfile none;
+    return profiles.empty() ? none : profiles.front().profile;
+}
+
+int ColorProfilesSettings::RandomProfileIndex() const {
+    if (profiles.empty()) return 0;
+    return profiles[static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(profiles.size())))]
+        .colorProfileIndex;
+}
+
+}  // namespace Trazzle

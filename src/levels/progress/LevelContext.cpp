@@ -1,0 +1,63 @@
+#include "levels/progress/LevelContext.h"
+
+#include <algorithm>
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelGraphicService.h"
+#include "levels/flow/LevelsOrderServiceSelector.h"
+#include "levels/order/GameModeExtension.h"
+#include "liveops/season_league/LiveOpsEventController.h"
+#include "meta/rewards/ProposalService.h"
+
+namespace Trazzle {
+
+void LevelContext::LoadContext(GameMode itsMode, int itsIndex, bool isHostages, bool isInEditor,
+                               Trazzle::WeaponType weapon, GameMode scene, Trazzle::LevelType type, float distance,
+                               int projectiles) {
+    OnPreLoad.Raise();
+    mode = itsMode;
+    index = itsIndex;
+    isEditor = isInEditor;
+    isHostagesLevel = isHostages;
+    pathDistance = distance;
+    projectilesCount = projectiles;
+
+    const std::optional<SublevelData> sublevel = LevelsOrderServiceSelector::Select(mode).FindData(mode, index);
+    if (!sublevel) return;
+    colorProfileIndex = FindColorProfile(sublevel->ChapterIndex);
+    levelGlobalIndex = sublevel->LevelGlobalIndex;
+    levelLocalIndex = sublevel->LevelLocalIndex;
+    isBonusLevel = type == Trazzle::LevelType::Bonus;
+    weaponType = weapon;
+    sceneMode = scene;
+    if (GameModeExtension::IsExcludedFromLoad(mode)) return;
+
+    levelType = type;
+    levelId = sublevel->NameId;
+    chapterIndex = sublevel->ChapterIndex;
+    sublevelIndex = sublevel->SublevelLocalIndex;
+    sublevelsCount = sublevel->SublevelsCount;
+    isFirstSublevel = sublevelIndex == 0;
+    isEndOfLevel = sublevel->IsEndOfLevel;
+    isEndOfChapter = sublevel->IsEndOfChapter;
+    for (const LiveOpsEventController* event :
+         GameServices::Instance()->ProposalService().AllLiveOpsProposeControllers()) {
+        if (event->WasForceShow() && event->IsActive()) activeLiveOpsEventsBeforeLevel.push_back(event);
+    }
+}
+
+int LevelContext::FindColorProfile(int chapter) const {
+    if (isEditor) return 0;
+    const ILevelGraphicService& graphics = GameServices::Instance()->LevelGraphicService();
+    if (isProposalSceneFromRewardData) return graphics.RandomRewardProposalSceneIndex();
+    return graphics.GetLevelProfileIndex(mode, chapter, index);
+}
+
+bool LevelContext::IsSceneMode() const { return GameModeExtension::IsSceneMode(sceneMode); }
+
+bool LevelContext::WasLiveOpsEventActivedBeforeLevel(const LiveOpsEventController& controller) const {
+    const auto& events = activeLiveOpsEventsBeforeLevel;
+    return std::find(events.begin(), events.end(), &controller) != events.end();
+}
+
+}  // namespace Trazzle

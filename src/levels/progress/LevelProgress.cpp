@@ -1,0 +1,204 @@
+#include "levels/progress/LevelProgress.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/store/CustomPlayerPrefs.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "liveops/board_mansion_event/BoltwingSettings.h"
+#include "liveops/season_league/HappyHoursLeagueProposeController.h"
+#include "liveops/season_league/HappyHoursSeasonEventProposeController.h"
+#include "meta/rewards/ProposalService.h"
+#include "meta/rewards/ResultRewardController.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomPlayerPrefs;
+
+namespace {
+
+constexpr const char* SaveDataKey = "level_progress_data";
+constexpr float premiumCurrencyPerBossLevelComplete = 30;  // PROVISIONAL: a value of the remote tests
+
+const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
+const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
+
+// What a watched video makes of the amount.
+float Multiplied(float value) {
+    return value * static_cast<float>(Proposals().IngameCurrencyMultiplier().CurrencyMultiplier());
+}
+
+// The happy hours count that the player knew of when the level began.
+float WithHappyHours(CurrencyType type, float value) {
+    const auto& league = Proposals().HappyHoursLeagueProposeController();
+    const auto& season = Proposals().HappyHoursSeasonEventProposeController();
+    if (type == CurrencyType::Skulls && Context().WasLiveOpsEventActivedBeforeLevel(league))
+        return league.GetPlayerMultipliedSkulls(value);
+    if (type == CurrencyType::SeasonEventPoints && Context().WasLiveOpsEventActivedBeforeLevel(season))
+        return season.GetPlayerMultipliedPoints(value);
+    return value;
+}
+
+}  // namespace
+
+void LevelProgressData::CurrencyInfo::Fields(Engine::FieldVisitor& visit) {
+    visit("type", type);
+    visit("value", value);
+}
+
+void LevelProgressData::Fields(Engine::FieldVisitor& visit) {
+    visit("sublevelKilledEnemiesCount", sublevelKilledEnemiesCount);
+    visit("killedEnemiesCount", killedEnemiesCount);
+    visit("wasBarFillingShown", wasBarFillingShown);
+    visit("wasSkinClaimed", wasSkinClaimed);
+    visit("wasSkinSkipped", wasSkinSkipped);
+    visit("wasAnotherModeTransition", wasAnotherModeTransition);
+    visit("wasProgressBonusClaimed", wasProgressBonusClaimed);
+    visit("wasCurrencyBonusClaimed", wasCurrencyBonusClaimed);
+    visit("multipliedCurrencyType", multipliedCurrencyType);
+    visit("wasPremiumShopShown", wasPremiumShopShown);
+    visit("wasShopShown", wasShopShown);
+    visit("wasRouletteShown", wasRouletteShown);
+    visit("wasForcemeterShown", wasForcemeterShown);
+    visit("wasBonusLevelProposed", wasBonusLevelProposed);
+    visit("levelCollectedCurrency", levelCollectedCurrency);
+    visit("levelExtraCurrency", levelExtraCurrency);
+}
+
+float LevelProgressData::GetCurrencyInfo(const CurrencyInfos& collection, CurrencyType type) {
+    for (const CurrencyInfo& info : collection) {
+        if (info.type == type) return info.value;
+    }
+    return 0;
+}
+
+void LevelProgressData::SetCurrencyInfo(CurrencyInfos& collection, CurrencyType type, float value) {
+    for (CurrencyInfo& info : collection) {
+        if (info.type == type) {
+            info.value = value;
+            return;
+        }
+    }
+    collection.push_back({type, value});
+}
+
+bool LevelProgressData::CanShowPropose() const {
+    return !wasPremiumShopShown && !wasShopShown && !wasRouletteShown && !wasForcemeterShown && !wasBonusLevelProposed;
+}
+
+float LevelProgressData::TotalCurrencyPerLevelEnd(CurrencyType type) const {
+    const float value = GetCollectedCurrency(type);
+    return WithHappyHours(type, CanMultiply(type) ? Multiplied(value) : value);
+}
+
+float LevelProgressData::TotalCurrencyPerLevelEndWithBonus(CurrencyType type) const {
+    return Multiplied(GetCollectedCurrency(type));
+}
+
+float LevelProgressData::CurrencyPerLevelEnd(LevelResult result, CurrencyType type) const {
+    const float collected = GetCollectedCurrency(type);
+    const float value = CanMultiply(type) ? Multiplied(collected) : collected;
+    // What was collected there has been paid before.
+    if (result == LevelResult::ProposalEnd || Context().IsBonusLevel()) return value - collected;
+    return type == CurrencyType::SeasonEventPoints ? WithHappyHours(type, value) : value;
+}
+
+float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool withBonusIsPossible,
+                                                    bool forceMultiplied) const {
+    float value = 0;
+    if (type == CurrencyType::Skulls) return GetCollectedCurrency(type);
+    if (type == CurrencyType::SeasonEventPoints) {
+        value = WithHappyHours(type, GetCollectedCurrency(type));
+    } else if (type == CurrencyType::Premium && Context().IsBossLevel()) {
+        value = premiumCurrencyPerBossLevelComplete;
+    } else if (type == CurrencyType::Simple && !Context().IsBossLevel()) {
+        value =
+            IngameData::Settings().boltwing.settings->currencyForKilledEnemy * static_cast<float>(killedEnemiesCount);
+    }
+    return forceMultiplied || (withBonusIsPossible && CanMultiply(type)) ? Multiplied(value) : value;
+}
+
+void LevelProgress::StartNewProgress() {
+    data = {};
+    SaveData();
+}
+
+void LevelProgress::LoadProgress() {
+    if (auto stored = CustomPlayerPrefs::GetObjectValue<LevelProgressData>(SaveDataKey)) {
+        data = std::move(*stored);
+    } else {
+        StartNewProgress();
+    }
+}
+
+void LevelProgress::SaveData() const { CustomPlayerPrefs::SetObjectValue(SaveDataKey, data); }
+
+template <class Change>
+void LevelProgress::ForEachSubscription(Change change) {
+    using Observer = LevelProgressObserver;
+    change(Observer::OnRemoveCollectedCurrency, &LevelProgress::OnRemoveCollectedCurrency);
+    change(Observer::OnCollectCurrency, &LevelProgress::OnCollectCurrency);
+    change(Observer::OnLevelSkip, &LevelProgress::OnLevelSkip);
+    change(Observer::OnLevelReload, &LevelProgress::OnLevelReload);
+    change(Observer::OnKillEnemy, &LevelProgress::OnKillEnemy);
+    change(Observer::OnLevelStateChanged, &LevelProgress::OnLevelStateChanged);
+    change(Observer::OnBarFillingShown, &LevelProgress::OnBarFillingShown);
+    change(Observer::OnClaimSkin, &LevelProgress::OnClaimSkin);
+    change(Observer::OnSkipSkin, &LevelProgress::OnSkipSkin);
+    change(Observer::OnClaimCurrencyBonus, &LevelProgress::OnClaimCurrencyBonus);
+    change(Observer::OnAnotherModeTransition, &LevelProgress::OnAnotherModeTransition);
+    change(Observer::OnClaimProgressBonus, &LevelProgress::OnClaimProgressBonus);
+    change(Observer::OnShopShown, &LevelProgress::OnShopShown);
+    change(Observer::OnRouletteShown, &LevelProgress::OnRouletteShown);
+    change(Observer::OnPremiumShopShown, &LevelProgress::OnPremiumShopShown);
+    change(Observer::OnForcemeterShown, &LevelProgress::OnForcemeterShown);
+    change(Observer::OnSetAdditionalEarnedCurrency, &LevelProgress::OnSetAdditionalEarnedCurrency);
+}
+
+void LevelProgress::Subscribe() {
+    ForEachSubscription([this](auto& event, auto method) { event.Add(this, method); });
+}
+void LevelProgress::Unsubscribe() {
+    ForEachSubscription([this](auto& event, auto method) { event.Remove(this, method); });
+}
+
+void LevelProgress::OnRemoveCollectedCurrency(CurrencyType type, float value) { OnCollectCurrency(type, -value); }
+void LevelProgress::OnCollectCurrency(CurrencyType type, float value) {
+    LevelProgressData::SetCurrencyInfo(data.levelCollectedCurrency, type, data.GetCollectedCurrency(type) + value);
+}
+void LevelProgress::OnSetAdditionalEarnedCurrency(CurrencyType type, float value) {
+    LevelProgressData::SetCurrencyInfo(data.levelExtraCurrency, type, value);
+}
+void LevelProgress::OnKillEnemy(LevelTarget*) {
+    ++data.sublevelKilledEnemiesCount;
+    ++data.killedEnemiesCount;
+}
+void LevelProgress::OnClaimCurrencyBonus(CurrencyType type) {
+    data.wasCurrencyBonusClaimed = true;
+    data.multipliedCurrencyType = type;
+}
+
+float LevelProgress::CurrencyPerLevelEnd(CurrencyType type) const {
+    return GameModeExtension::IsBoltwingLiveOps(Context().Mode()) ? data.LiveOpsCurrencyPerLevelEnd(type, true, false)
+                                                                  : data.CurrencyPerLevelEnd(levelResultState, type);
+}
+
+std::string LevelProgress::ToUiView(float value) { return Engine::Format("+{0:0}", value); }
+std::string LevelProgress::UiTotalCurrencyPerLevelEnd(CurrencyType type) const {
+    return ToUiView(TotalCurrencyPerLevelEnd(type));
+}
+std::string LevelProgress::UiTotalCurrencyPerLevelEndWithoutBonus(CurrencyType type) const {
+    return ToUiView(TotalCurrencyPerLevelEndWithoutBonus(type));
+}
+std::string LevelProgress::UiTotalCurrencyPerLevelEndWithBonus(CurrencyType type) const {
+    return ToUiView(data.TotalCurrencyPerLevelEndWithBonus(type));
+}
+std::string LevelProgress::UiLiveOpsCurrencyPerLevelEnd(CurrencyType type, bool withBonusIsPossible,
+                                                        bool forceMultiplied) const {
+    const float value = data.LiveOpsCurrencyPerLevelEnd(type, withBonusIsPossible, forceMultiplied);
+    return "+" + std::to_string(static_cast<int>(value));
+}
+
+}  // namespace Trazzle

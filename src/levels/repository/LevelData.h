@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+
+#include "levels/modes/BonusLevelObjectData.h"
+#include "levels/objects/base/StageLevelObjectData.h"
+
+namespace Trazzle {
+
+// One object that a level places. Others know a record by its address.
+struct LevelObjectData {
+    int index = 0;     // of its template; content names the template itself: "object": "objects/crate"
+    std::string name;  // for the links in content; most need none
+    Engine::Vector3 position;
+    Engine::Vector3 rotation;  // degrees
+    bool isLockZ = false;
+    LevelObjectMoveSettings moveSettings;
+    std::vector<Engine::Vector3> jointsPoints;  // from the position
+    std::string additionalInfo;                 // JSON with the settings of its kind, which content writes as they are
+    std::string colorsInfo;                     // the same with its colour
+    bool isLinkedObjectsPart = false;
+    int createdStageIndex = 0;  // the boss stage at which it enters
+    bool shouldPlayEffectsOnPush = false;
+    std::vector<StageLevelObjectData> stageData;  // one for each boss stage
+    BonusLevelObjectData bonusData;
+
+    void Fields(Engine::FieldVisitor& visit);
+};
+
+// Which objects hang together, by their places in the level. Content uses their names:
+//     "links": [{"mainObject": "spikes", "linkedObjects": ["crate"]}]
+struct LinkerData {
+    struct Link {
+        int mainObject = 0;
+        std::vector<int> linkedObjects;
+    };
+    std::vector<Link> links;
+};
+
+// What a level holds, in the order in which it is made. Shared by everybody who loads the level.
+struct LevelData {
+    std::vector<std::shared_ptr<LevelObjectData>> levelObjectsData;
+    LinkerData linkerData;
+    float pathDistance = 0;  // of the path that may be drawn
+
+    void Fields(Engine::FieldVisitor& visit);
+
+private:
+    int FindPlace(const std::string& name, Engine::FieldVisitor& visit) const;
+};
+
+}  // namespace Trazzle

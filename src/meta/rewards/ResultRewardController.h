@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Trazzle {
+
+// More of the level's currency for a video.
+// PROVISIONAL: it is not offered.
+class ResultRewardController final {
+public:
+    int CurrencyMultiplier() const { return 3; }
+};
+
+}  // namespace Trazzle
