@@ -38,6 +38,9 @@ private:
     std::shared_ptr<void> keep;
 };
 
+template <class T>
+ServiceRef(std::shared_ptr<T>) -> ServiceRef<T>;
+
 using ServiceObject = ServiceRef<Engine::Tracked>;
 
 }  // namespace Foundation::Ioc

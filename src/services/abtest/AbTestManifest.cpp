@@ -1,0 +1,176 @@
+#include "services/abtest/AbTestManifest.h"
+
+#include <strings.h>
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "core/store/CustomDebug.h"
+#include "engine/base/Random.h"
+#include "engine/storage/JsonReader.h"
+#include "services/abtest/AbTestService.h"
+
+namespace AbTest {
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+using Modules::General::Abstraction::SamplingAbTestData;
+
+int DrawPercent() { return Engine::Random::Shared().Range(0, 100); }
+
+JsonObject Text(const Json& json, const char* member) {
+    return json.contains(member) && json[member].is_object() ? json[member].dump() : JsonObject();
+}
+
+Json Parsed(const JsonObject& text) { return text.empty() ? Json() : Json::parse(text); }
+
+// Whatever the case of its name.
+const Json* Member(const Json& object, const char* name) {
+    for (const auto& [key, value] : object.items()) {
+        if (strcasecmp(key.c_str(), name) == 0) return &value;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+AbTestManifest AbTestManifest::CreateDefault() {
+    AbTestManifest manifest;
+    manifest.AbTestGroupName = DefaultGroupName;
+    return manifest;
+}
+
+std::string AbTestManifest::RemoteConfigAlias() const {
+    return RemoteConfigData.empty() ? DefaultGroupName : RemoteConfigVersion + "_default";
+}
+
+void AbTestManifest::PopulateTestsData(const TestsData& testsData) const {
+    for (const auto& record : testsData) {
+        for (const JsonObject& values : {RemoteConfigData, AbTestData}) {
+            if (!values.empty() && !Engine::JsonReader::Read(values, *record))
+                throw std::invalid_argument("The values of the manifest cannot be read");
+        }
+    }
+}
+
+bool AbTestManifest::PopulateSamplingData(std::vector<std::string>& blockedEvents,
+                                          const SamplingAbTestData* samplingData) {
+    blockedEvents.clear();
+    if (!samplingData) return false;
+    blockedEvents = EventSamplingData = samplingData->SamplingDropEvents;
+    return AbTestGroupName == DefaultGroupName;
+}
+
+std::pair<bool, bool> AbTestManifest::TryJoinEventsSampling(const SamplingAbTestData* samplingData,
+                                                            AbTestServiceData& serviceData) {
+    if (!samplingData) return {false, false};
+    if (IsEventSamplingEnabled) {
+        // A decision against it may be drawn once more.
+        const bool isFinal =
+            *IsEventSamplingEnabled || IsEventSamplingMigrated || !samplingData->IsSamplingMigrationAllowed;
+        if (isFinal) return {*IsEventSamplingEnabled, false};
+        IsEventSamplingMigrated = true;
+        serviceData.ManifestData = ToJson();
+        serviceData.SetModified();
+    }
+    IsEventSamplingEnabled =
+        samplingData->SamplingDropPercent != 0 && DrawPercent() < samplingData->SamplingDropPercent;
+    return {*IsEventSamplingEnabled, true};
+}
+
+JsonObject AbTestManifest::ToJson() const {
+    const auto textOrNull = [](const std::string& text) { return text.empty() ? Json() : Json(text); };
+    return Json{{"ETag", textOrNull(ETag)},
+                {"RemoteConfigVersion", textOrNull(RemoteConfigVersion)},
+                {"RemoteConfigData", Parsed(RemoteConfigData)},
+                {"AbTestGroupName", textOrNull(AbTestGroupName)},
+                {"AbTestData", Parsed(AbTestData)},
+                {"IsEventSamplingEnabled", IsEventSamplingEnabled ? Json(*IsEventSamplingEnabled) : Json()},
+                {"EventSamplingData", EventSamplingData.empty() ? Json() : Json(EventSamplingData)},
+                {"IsEventSamplingMigrated", IsEventSamplingMigrated}}
+        .dump();
+}
+
+AbTestManifest AbTestManifest::FromJson(const JsonObject& text) {
+    const Json json = Parsed(text);
+    const auto string = [&json](const char* name) {
+        return json.contains(name) && json[name].is_string() ? json[name].get<std::string>() : std::string();
+    };
+    AbTestManifest manifest;
+    manifest.ETag = string("ETag");
+    manifest.RemoteConfigVersion = string("RemoteConfigVersion");
+    manifest.RemoteConfigData = Text(json, "RemoteConfigData");
+    manifest.AbTestGroupName = string("AbTestGroupName");
+    manifest.AbTestData = Text(json, "AbTestData");
+    if (json.contains("IsEventSamplingEnabled") && json["IsEventSamplingEnabled"].is_boolean())
+        manifest.IsEventSamplingEnabled = json["IsEventSamplingEnabled"];
+    if (json.contains("EventSamplingData") && json["EventSamplingData"].is_array())
+        manifest.EventSamplingData = json["EventSamplingData"];
+    manifest.IsEventSamplingMigrated =
+        json.contains("IsEventSamplingMigrated") && json["IsEventSamplingMigrated"] == true;
+    return manifest;
+}
+
+int AbTestDataModel::GetTestGroupPercent(const std::string& testGroup) const {
+    const JsonObject* values = Data.Find(testGroup);
+    const Json json = values ? Parsed(*values) : Json();
+    const auto share = json.is_object() ? json.find(TestGroupPercentPropertyName) : json.end();
+    if (share != json.end() && share->is_number()) return share->get<int>();
+    Modules::General::CustomDebug::LogFormat("Test group `{0}` data has no `{1}` property", testGroup,
+                                             TestGroupPercentPropertyName);
+    return 0;
+}
+
+std::pair<std::string, JsonObject> AbTestDataModel::GetRandomTestData() const {
+    if (Data.IsEmpty() || DrawPercent() >= Percent) return {};
+    const int draw = DrawPercent();
+    std::vector<std::pair<int, const std::string*>> shares;
+    for (const auto& [group, values] : Data) {
+        if (const int share = GetTestGroupPercent(group); share > 0) shares.emplace_back(share, &group);
+    }
+    std::stable_sort(shares.begin(), shares.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
+    int sum = 0;
+    for (const auto& [share, group] : shares) {
+        sum += share;
+        if (draw < sum) return {*group, Data.At(*group)};
+    }
+    return {};
+}
+
+std::optional<AbTestManifestModel> AbTestManifestModel::Parse(const std::string& text) {
+    const Json json = Json::parse(text, nullptr, false);
+    if (!json.is_object()) return std::nullopt;
+    AbTestManifestModel model;
+    if (json.contains("config") && json["config"].is_object()) {
+        const Json *version = Member(json["config"], "Version"), *data = Member(json["config"], "Data");
+        model.RemoteConfig =
+            RemoteConfigModel{version && version->is_string() ? version->get<std::string>() : std::string(),
+                              data && data->is_object() ? data->dump() : JsonObject()};
+    }
+    if (json.contains("ab_test") && json["ab_test"].is_object()) {
+        const Json& test = json["ab_test"];
+        AbTestDataModel& made = model.AbTest.emplace();
+        if (test.contains("percent") && test["percent"].is_number()) made.Percent = test["percent"];
+        if (test.contains("data") && test["data"].is_object()) {
+            for (const auto& [group, values] : test["data"].items()) made.Data.Set(group, values.dump());
+        }
+    }
+    return model;
+}
+
+AbTestManifest AbTestManifestModel::ToManifest() const {
+    AbTestManifest manifest = AbTestManifest::CreateDefault();
+    if (AbTest) {
+        const auto [group, values] = AbTest->GetRandomTestData();
+        if (!group.empty()) manifest.AbTestGroupName = group;
+        manifest.AbTestData = values;
+    }
+    if (RemoteConfig) {
+        manifest.RemoteConfigVersion = RemoteConfig->Version;
+        manifest.RemoteConfigData = RemoteConfig->Data;
+    }
+    return manifest;
+}
+
+}  // namespace AbTest

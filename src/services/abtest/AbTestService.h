@@ -1,0 +1,132 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/init/IRegisterable.h"
+#include "core/platform/RemoteAvailabilityService.h"
+#include "services/abtest/AbTestManifest.h"
+
+namespace Modules::General {
+
+// The remote tests, as modules see them.
+class IAbTestService {
+public:
+    virtual ~IAbTestService() = default;
+    virtual const AbTest::TestsData& GetTestsData() const = 0;
+
+    // The first record of the class, or below it. Throws std::out_of_range when there is none.
+    template <class T>
+    T& GetTestData() const {
+        for (const auto& record : GetTestsData()) {
+            if (T* found = dynamic_cast<T*>(record.get())) return *found;
+        }
+        throw std::out_of_range(Engine::Format("Test data of type '{0}' does not exist in the collection.",
+                                               Foundation::Ioc::TypeDisplayName<T>()));
+    }
+};
+
+// Which analytics events are kept back.
+class IEventsSamplingService {
+public:
+    virtual ~IEventsSamplingService() = default;
+    virtual bool IsBlockingEventsEnabled() const = 0;
+    virtual const std::vector<std::string>& BlockedEventsList() const = 0;
+};
+
+}  // namespace Modules::General
+
+namespace AbTest {
+
+enum class AbTestServiceStatus { None = 0, Starting = 1, Ready = 2 };
+ENUM_NAMES(AbTestServiceStatus, None, Starting, Ready)
+
+// What the service remembers on the disk, in a file of its own.
+struct AbTestServiceData {
+    std::string ManifestVersion;
+    JsonObject ManifestData;
+    bool IsModified = false;
+
+    AbTestManifest GetManifestInfo() const { return AbTestManifest::FromJson(ManifestData); }
+    void SetModified() { IsModified = true; }
+};
+
+class IAbTestServiceSettings {
+public:
+    virtual ~IAbTestServiceSettings() = default;
+    virtual int ManifestRequestingTimeout() const = 0;
+    virtual TestsData& GetTestsData() = 0;
+};
+
+class AbTestServiceSettings final : public Engine::Tracked, public IAbTestServiceSettings {
+public:
+    std::string Endpoint;
+    std::string ProjectName;
+    std::string testManifestAssetPath;
+    int manifestRequestingTimeout = 3;
+
+    int ManifestRequestingTimeout() const override { return manifestRequestingTimeout; }
+    TestsData& GetTestsData() override { return testsData; }
+    // One record of each class; a later one takes the place of an earlier.
+    void SetTestData(const TestsData& data);
+
+private:
+    TestsData testsData;
+};
+
+struct AbTestServiceUtils {
+    // Only letters, digits, "_" and "-"; everything else becomes "_".
+    static std::string FormatProjectName(std::string name);
+    static bool IsValidProjectName(const std::string& name);
+};
+
+// Owns the records of the remote tests. Without a manifest they keep what the game was built with.
+class AbTestService final : public Engine::Tracked,
+                            public Modules::General::IAbTestService,
+                            public Modules::General::IEventsSamplingService,
+                            public Modules::General::IRegisterable {
+public:
+    static constexpr const char* TestUrlToggleState = "test_url_toggle_state";
+    // After every attempt, successful or not.
+    static inline Engine::Event<> OnAbTestServiceInitialized;
+
+    // For those who ask before, or without, a registered service.
+    static AbTestService& Instance();
+
+    int Order() const override { return 2; }
+    int ServiceId() const override { return 2; }
+    void Register(Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
+                  Engine::Action<IRegisterable&, Modules::General::InitializationStatus> onErrorCallback) override;
+    // Calls back on the next pass, after a failure, too.
+    void Initialize(IAbTestServiceSettings& settings, Engine::Action<> callback);
+
+    AbTestServiceStatus Status() const { return status; }
+    // False, or an error when that is wanted, as long as the service is not ready.
+    bool AssertServiceReady(bool throwException) const;
+    const TestsData& GetTestsData() const override { return *testsData; }
+    static std::string GetDefaultGroupName() { return AbTestManifest::DefaultGroupName; }
+    bool ShouldUseTestUrl() const;
+    void SetShouldUseTestUrl(bool value);
+    bool IsBlockingEventsEnabled() const override { return false; }
+    const std::vector<std::string>& BlockedEventsList() const override { return blockedEventsList; }
+
+    // Stores the manifest and changes the records in place.
+    void SetManifest(const AbTestManifestModel& model, const std::string& groupName, const JsonObject& groupData,
+                     const std::string& eTag);
+    // Forgets the manifest, and everything else that the game remembers.
+    void ResetAbTestData();
+
+    static std::string GetServiceDataPath();
+    static AbTestServiceData LoadServiceData();
+    static void SaveServiceData(const AbTestServiceData& serviceData);
+
+private:
+    void Start(IAbTestServiceSettings& settings);
+
+    TestsData ownData;
+    TestsData* testsData = &ownData;
+    std::vector<std::string> blockedEventsList;
+    AbTestServiceStatus status = AbTestServiceStatus::None;
+};
+
+}  // namespace AbTest
