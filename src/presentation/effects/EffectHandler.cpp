@@ -1,0 +1,135 @@
+#include "presentation/effects/EffectHandler.h"
+
+#include <algorithm>
+
+#include "engine/scene/Layers.h"
+#include "presentation/utility/CommonUtility.h"
+
+namespace Trazzle::Effects {
+
+static const Engine::ComponentClass<EffectHandler> effectHandler("EffectHandler");
+
+void EffectHandler::Fields(Engine::FieldVisitor& visit) {
+    visit("particleSystems", particleSystems);
+    visit("trailsRenderers", trailsRenderers);
+}
+
+void EffectHandler::OnCreated() {
+    if (particleSystems.empty() && trailsRenderers.empty()) FillAllFields();
+}
+
+void EffectHandler::FillAllFields() {
+    for (Engine::ParticleSystem* system : Owner().GetAllBelow<Engine::ParticleSystem>())
+        particleSystems.push_back(system);
+    for (Engine::TrailRenderer* trail : Owner().GetAllBelow<Engine::TrailRenderer>()) trailsRenderers.push_back(trail);
+}
+
+const std::vector<EffectHandler::RendererInfo>& EffectHandler::ParticlesRenderers() {
+    if (!particlesRenderers.empty()) return particlesRenderers;
+    const auto note = [this](Engine::Renderer& renderer) {
+        particlesRenderers.push_back({&renderer, renderer.SortingOrder(), renderer.SortingLayer()});
+    };
+    VisitAllParticleSystems(note);
+    VisitAllTrailsRenderers(note);
+    return particlesRenderers;
+}
+
+bool EffectHandler::IsAlive() const {
+    return std::any_of(particleSystems.begin(), particleSystems.end(), [](const auto& s) { return s && s->IsAlive(); });
+}
+bool EffectHandler::IsPlaying() const {
+    return std::any_of(particleSystems.begin(), particleSystems.end(),
+                       [](const auto& s) { return s && s->IsPlaying(); });
+}
+bool EffectHandler::IsPaused() const {
+    return std::all_of(particleSystems.begin(), particleSystems.end(),
+                       [](const auto& s) { return !s || s->IsPaused(); });
+}
+bool EffectHandler::IsStopped() const {
+    return std::all_of(particleSystems.begin(), particleSystems.end(),
+                       [](const auto& s) { return !s || s->IsStopped(); });
+}
+
+void EffectHandler::Play(bool isPlayWithChildrens, bool withClear) {
+    if (withClear) Clear();
+    VisitAllParticleSystems([&](Engine::ParticleSystem& system) { system.Play(isPlayWithChildrens); });
+    VisitAllTrailsRenderers([](Engine::TrailRenderer& trail) { CommonUtility::SetObjectActive(&trail.Owner(), true); });
+}
+
+void EffectHandler::Stop() {
+    VisitAllParticleSystems([](Engine::ParticleSystem& system) { system.Stop(); });
+    VisitAllTrailsRenderers(
+        [](Engine::TrailRenderer& trail) { CommonUtility::SetObjectActive(&trail.Owner(), false); });
+}
+
+void EffectHandler::Pause() {
+    VisitAllParticleSystems([](Engine::ParticleSystem& system) { system.Pause(); });
+}
+
+void EffectHandler::Clear() {
+    VisitAllParticleSystems([](Engine::ParticleSystem& system) { system.Clear(); });
+    VisitAllTrailsRenderers([](Engine::TrailRenderer& trail) { trail.Clear(); });
+}
+
+void EffectHandler::Simulate(float time, bool isWithChildrens, bool isNeedRestart, bool isFixedTimeStep) {
+    VisitAllParticleSystems([&](Engine::ParticleSystem& system) {
+        system.Simulate(time, isWithChildrens, isNeedRestart, isFixedTimeStep);
+    });
+    VisitAllTrailsRenderers([](Engine::TrailRenderer& trail) { CommonUtility::SetObjectActive(&trail.Owner(), true); });
+}
+
+void EffectHandler::SetLoop(bool loop) {
+    VisitAllParticleSystems([loop](Engine::ParticleSystem& system) { system.SetLooping(loop); });
+}
+
+Engine::Color EffectHandler::Color() const {
+    const bool hasFirst = !particleSystems.empty() && particleSystems.front();
+    return hasFirst ? particleSystems.front()->StartColor() : Engine::Color(0, 0, 0, 0);
+}
+
+void EffectHandler::SetColor(Engine::Color value) {
+    VisitAllParticleSystems([value](Engine::ParticleSystem& system) { system.SetStartColor(value); });
+}
+
+void EffectHandler::AddFxsDelay(float value) {
+    VisitAllParticleSystems(
+        [value](Engine::ParticleSystem& system) { system.SetStartDelay(system.StartDelay() + value); });
+}
+
+void EffectHandler::SetSortingOrder(int value) {
+    for (const RendererInfo& info : ParticlesRenderers()) {
+        if (info.renderer) info.renderer->SetSortingOrder(value);
+    }
+}
+
+void EffectHandler::AddSortingOrder(int signedValue) {
+    for (const RendererInfo& info : ParticlesRenderers()) {
+        if (info.renderer) info.renderer->SetSortingOrder(info.renderer->SortingOrder() + signedValue);
+    }
+}
+
+void EffectHandler::ChangeSortingLayer(std::string_view layerName) {
+    const int layer = Engine::Layers::FindSorting(layerName);
+    for (const RendererInfo& info : ParticlesRenderers()) {
+        if (info.renderer) info.renderer->SetSortingLayer(layer);
+    }
+}
+
+void EffectHandler::OnPop() {
+    inPool = false;
+    ++loanNumber;
+}
+
+void EffectHandler::OnPush() {
+    for (const RendererInfo& info : particlesRenderers) {
+        if (!info.renderer) continue;
+        info.renderer->SetSortingOrder(info.initialSortingOrder);
+        info.renderer->SetSortingLayer(info.initialSortingLayer);
+    }
+    Stop();
+    Clear();
+    inPool = true;
+    OnPushed.Raise(*this);
+}
+
+}  // namespace Trazzle::Effects

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/Button.h"
+
+namespace Trazzle::Helpers {
+
+// Lets a button be heard.
+class ButtonSound final : public Engine::Component {
+public:
+    void SetupAudioKey(std::string key) { onClickSound = std::move(key); }
+    void PlaySound();
+
+    void Fields(Engine::FieldVisitor& visit) override;
+    // The button on its own node, unless another one is authored.
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    Engine::Ref<Engine::Button> currentButton;
+    std::string onClickSound;
+};
+
+}  // namespace Trazzle::Helpers

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "core/assets/AssetLink.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/Component.h"
+#include "engine/storage/SettingsAsset.h"
+
+namespace Modules::Sound {
+
+enum class MusicCategory { None = 0, Ui = 1, Ingame = 2, Music = 3 };
+ENUM_NAMES(MusicCategory, None, Ui, Ingame, Music)
+
+// Stands on the root of every sound template.
+class SoundConfig final : public Engine::Component {
+public:
+    Engine::AudioClip* Clip() const { return audioClip.Get(); }
+    float Volume() const { return Engine::Clamp01(volume); }
+    float Pitch() const { return Engine::Clamp(pitch, -pitchLimit, pitchLimit); }
+    // Seconds until it may play again.
+    float Delay() const { return delay; }
+
+    void ApplyConfigs(Engine::AudioSource& source) const;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    static constexpr float pitchLimit = 3;
+
+    Engine::Ref<Engine::AudioClip> audioClip;
+    float volume = 1;
+    float pitch = 1;
+    float delay = 0.04f;
+};
+
+// All sound templates of one category.
+class SoundConfigsContainer final : public Engine::SettingsAsset {
+public:
+    using AssetLinks = std::vector<Modules::General::AssetLink>;
+
+    const AssetLinks& Links() const { return soundConfigsAssetsLink; }
+    void Fields(Engine::FieldVisitor& visit) override { visit("soundConfigsAssetsLink", soundConfigsAssetsLink); }
+
+private:
+    AssetLinks soundConfigsAssetsLink;
+};
+
+}  // namespace Modules::Sound

@@ -1,0 +1,105 @@
+#include "presentation/sounds/SoundManager.h"
+
+#include "core/store/CustomPlayerPrefs.h"
+
+namespace Modules::Sound {
+
+using Modules::General::CustomPlayerPrefs;
+
+static const Engine::ComponentClass<SoundManager> soundManager("SoundManager");
+
+void SoundManager::CategoryData::Fields(Engine::FieldVisitor& visit) {
+    visit("category", category);
+    visit("itemsContainer", itemsContainer);
+    visit("categoryMixerGroup", categoryMixerGroup);
+}
+
+void SoundManager::Fields(Engine::FieldVisitor& visit) {
+    visit("containers", containers);
+    visit("isDebugging", isDebugging);
+}
+
+void SoundManager::OnCreated() {
+    SingletonSceneActor::OnCreated();
+    mutedCategories = {{MusicCategory::Ui, false}, {MusicCategory::Ingame, false}, {MusicCategory::Music, false}};
+    pausedCategories = mutedCategories;
+    for (const auto& [category, isMuted] : CustomPlayerPrefs::GetObjectValue<Muted>(PrefsKeys::MutedCategories, {}))
+        mutedCategories.Set(category, isMuted);
+
+    for (const CategoryData& data : containers) {
+        categories.push_back(std::make_unique<SoundCategory>(data.category, *data.itemsContainer,
+                                                             data.categoryMixerGroup, audioCache, Owner(),
+                                                             IsMutedCategory(data.category), audioLimiter));
+    }
+}
+
+void SoundManager::OnUpdate() { audioLimiter.CustomUpdate(Engine::Clock::DeltaTime()); }
+
+SoundManager::Guid SoundManager::PlaySound(const std::string& key, float volume, bool isLooping) {
+    SoundCategory* category = GetSoundCategory(key);
+    return category ? category->PlaySound(key, volume, isLooping) : Guid();
+}
+
+SoundManager::Guid SoundManager::PlayOneShot(const std::string& key, float volume) {
+    SoundCategory* category = GetSoundCategory(key);
+    return category ? category->PlayOneShot(key, volume) : Guid();
+}
+
+void SoundManager::StopSound(Guid id) {
+    if (SoundCategory* category = GetSoundCategory(id)) category->Player().Plays().StopSound(id);
+}
+
+void SoundManager::PauseSound(Guid id, bool isPause) {
+    if (SoundCategory* category = GetSoundCategory(id)) category->Player().Plays().PauseSound(id, isPause);
+}
+
+void SoundManager::SetSoundVolume(Guid id, float volume) {
+    if (SoundCategory* category = GetSoundCategory(id)) category->Player().SetSourceVolume(id, volume);
+}
+
+void SoundManager::FadeOutSoundByGuid(Guid id, float duration, const SoundPool::FadeFinished& callback) {
+    if (SoundCategory* category = GetSoundCategory(id)) category->Player().Plays().FadeOutSound(id, duration, callback);
+}
+
+void SoundManager::SetCategoryVolume(MusicCategory category, float volume) {
+    if (SoundCategory* found = GetSoundCategory(category)) found->Player().Plays().SetVolume(volume);
+}
+
+void SoundManager::MuteCategory(MusicCategory category, bool isMuted) {
+    mutedCategories.Set(category, isMuted);
+    if (SoundCategory* found = GetSoundCategory(category)) found->Mute(isMuted);
+}
+
+void SoundManager::SaveMutedCategoriesData() const {
+    CustomPlayerPrefs::SetObjectValue(PrefsKeys::MutedCategories, mutedCategories);
+}
+
+template <class Predicate>
+SoundCategory* SoundManager::FindCategory(Predicate predicate) const {
+    for (const auto& category : categories) {
+        if (predicate(*category)) return category.get();
+    }
+    return nullptr;
+}
+
+SoundCategory* SoundManager::GetSoundCategory(MusicCategory category) const {
+    return FindCategory([=](const SoundCategory& candidate) { return candidate.Category() == category; });
+}
+
+SoundCategory* SoundManager::GetSoundCategory(Guid id) const {
+    return FindCategory([=](const SoundCategory& candidate) { return candidate.Exist(id); });
+}
+
+SoundCategory* SoundManager::GetSoundCategory(const std::string& key) const {
+    if (key.empty()) return nullptr;
+    SoundCategory* found = FindCategory([&](const SoundCategory& candidate) { return candidate.Exist(key); });
+    if (!found) Debug("Not found sound category. Key = " + key);
+    return found;
+}
+
+void SoundManager::Debug(const std::string& message) {
+    const SoundManager* manager = InstanceIfExist();
+    if (manager && manager->isDebugging) Modules::General::CustomDebug::Log(message);
+}
+
+}  // namespace Modules::Sound

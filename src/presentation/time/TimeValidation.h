@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "app/shell/ManagerInterfaces.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Log.h"
+#include "engine/net/WebRequest.h"
+
+namespace Trazzle {
+
+class IBackgroundService;
+
+enum class TimeValidationStatus : uint8_t { None = 0, NotRequested = 1, WaitingResponse = 2, GotResponse = 3 };
+ENUM_NAMES(TimeValidationStatus, None, NotRequested, WaitingResponse, GotResponse)
+
+// The present time as the game believes it, whatever the player does to the device's clock.
+class ITimeValidator : public IInitializable, public IDeinitializable {
+public:
+    // A time server has answered.
+    virtual bool WasValidated() const = 0;
+    // In local time.
+    virtual Engine::DateTime ValidNow() const = 0;
+    virtual Engine::DateTime ValidUtcNow() const = 0;
+    // For developers: the device's clock counts as it is.
+    virtual bool AllowTimeCheating() const = 0;
+    virtual void SetAllowTimeCheating(bool value) = 0;
+    virtual Engine::DateTime CheatUtcNow() const = 0;
+    // The last believed time that was noted; time never starts before it.
+    virtual Engine::DateTime LastBackgroundEnterRealUtcTime() const = 0;
+};
+
+// Takes the device's clock at the start, or the last noted time if that is later, and counts on by itself. The answer
+// of a time server replaces that start. It is asked once, at construction; without an address, never.
+class TimeValidation final : public Engine::Tracked, public ITimeValidator {
+public:
+    TimeValidation(IBackgroundService& backgroundService, std::string url);
+    ~TimeValidation() override;
+
+    // From here on it notes the time when the game goes to the background, and when an error is logged.
+    void Initialize() override;
+    void Deinitialize() override;
+
+    bool WasValidated() const override { return currentStatus == TimeValidationStatus::GotResponse; }
+    TimeValidationStatus CurrentStatus() const { return currentStatus; }
+    Engine::DateTime ValidNow() const override { return ValidUtcNow().ToLocal(); }
+    Engine::DateTime ValidUtcNow() const override;
+    bool AllowTimeCheating() const override { return allowTimeCheating; }
+    void SetAllowTimeCheating(bool value) override { allowTimeCheating = value; }
+    Engine::DateTime CheatUtcNow() const override;
+    Engine::DateTime LastBackgroundEnterRealUtcTime() const override;
+
+private:
+    void StartAt(Engine::DateTime utcNow);
+    void CheckServerTime();
+    void HandleAnswer(Engine::WebRequest& answer);
+    void NoteTime(bool isSavedAtOnce = false);
+    void HandleSuspend(bool isEnteredBackground, Engine::TimeSpan);
+    void HandleLog(Engine::LogType type, const std::string& message);
+
+    IBackgroundService& backgroundService;
+    std::string url;
+    TimeValidationStatus currentStatus = TimeValidationStatus::NotRequested;
+    double validStartupTimeStamp = 0;  // the Unix time when the program's own clock stood at zero
+    bool allowTimeCheating = false;
+    std::shared_ptr<Engine::WebRequest> request;
+    bool isNoting = false;
+    double lastSave = -1;
+};
+
+}  // namespace Trazzle

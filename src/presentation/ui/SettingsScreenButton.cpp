@@ -1,0 +1,66 @@
+#include "presentation/ui/SettingsScreenButton.h"
+
+namespace Trazzle {
+
+void SettingsScreenButton::Data::SetVisual(bool enabled) const {
+    graphic->SetTint(enabled ? enabledColor : disabledColor);
+}
+
+void SettingsScreenButton::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("graphic", graphic);
+    visit("enabledColor", enabledColor);
+    visit("disabledColor", disabledColor);
+}
+
+void SettingsScreenButton::SpritesData::SetVisual(bool isEnabled) const {
+    image->SetPicture(isEnabled ? enabledSprite.Get() : disabledSprite.Get());
+    image->SetNativeSize();
+}
+
+void SettingsScreenButton::SpritesData::Fields(Engine::FieldVisitor& visit) {
+    visit("image", image);
+    visit("enabledSprite", enabledSprite);
+    visit("disabledSprite", disabledSprite);
+}
+
+void SettingsScreenButton::Fields(Engine::FieldVisitor& visit) {
+    visit("button", button);
+    visit("toDisableAnimation", toDisableAnimation);
+    visit("toEnableAnimation", toEnableAnimation);
+    visit("visualData", visualData);
+    visit("spritesData", spritesData);
+    visit("toggleRectTransform", toggleRectTransform);
+}
+
+void SettingsScreenButton::Initialize() {
+    RefreshVisual(true);
+    button->OnClick.Add(this, &SettingsScreenButton::Switch);
+}
+
+void SettingsScreenButton::Deinitialize() {
+    if (button) button->OnClick.Remove(this, &SettingsScreenButton::Switch);
+    Engine::Tweens::Kill(this);
+}
+
+void SettingsScreenButton::SetEnabled(bool enabled) {
+    const bool hasChanged = std::exchange(isEnabledState, enabled) != enabled;
+    RefreshVisual(!hasChanged);
+}
+
+void SettingsScreenButton::RefreshVisual(bool isImmediately) {
+    for (const Data& data : visualData) data.SetVisual(isEnabledState);
+    for (const SpritesData& data : spritesData) data.SetVisual(isEnabledState);
+    const VectorAnimation& animation = isEnabledState ? toEnableAnimation : toDisableAnimation;
+    Engine::Tweens::Complete(this);
+    if (isImmediately) {
+        MoveToggle(animation.endValue);
+    } else {
+        animation.Play({this, &SettingsScreenButton::MoveToggle}, this);
+    }
+}
+
+void SettingsScreenButton::MoveToggle(Engine::Vector3 place) {
+    if (toggleRectTransform) toggleRectTransform->Owner().SetLocalPosition(place);
+}
+
+}  // namespace Trazzle

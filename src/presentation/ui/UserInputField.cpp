@@ -1,0 +1,57 @@
+#include "presentation/ui/UserInputField.h"
+
+#include "presentation/utility/CommonUtility.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<UserInputField> userInputField("UserInputField");
+
+void UserInputField::Fields(Engine::FieldVisitor& visit) {
+    visit("root", root);
+    visit("inputField", inputField);
+    visit("errorMessageText", errorMessageText);
+    visit("submitButton", submitButton);
+}
+
+void UserInputField::Initialize() {
+    inputField->OnSelected.Add(this, &UserInputField::HandleSelect);
+    inputField->OnSubmitted.Add(this, &UserInputField::Submit);
+    if (submitButton) submitButton->OnClick.Add(this, &UserInputField::SubmitButton_OnClick);
+    ShowError("");
+}
+
+void UserInputField::Deinitialize() {
+    if (inputField) {
+        inputField->OnSelected.Remove(this, &UserInputField::HandleSelect);
+        inputField->OnSubmitted.Remove(this, &UserInputField::Submit);
+    }
+    if (submitButton) submitButton->OnClick.Remove(this, &UserInputField::SubmitButton_OnClick);
+}
+
+void UserInputField::SetRootEnabled(bool enabled) { CommonUtility::SetObjectActive(root, enabled); }
+
+void UserInputField::SetSubmitText(const std::string& text) {
+    SetText(text);
+    Submit(text);
+}
+
+void UserInputField::HandleSelect(const std::string& text) {
+    ShowError("");
+    startSelectedText = text;
+}
+
+void UserInputField::Submit(const std::string& given) {
+    const std::string text = given;  // the field may change while others hear of it
+    ShowError(text.empty() ? "Field couldn't be empty!" : "");
+    if (text.empty()) {
+        SetText(startSelectedText);
+    } else {
+        OnInputSubmited.Raise(text);
+    }
+}
+
+void UserInputField::ShowError(const std::string& message) {
+    if (errorMessageText) errorMessageText->SetText(message);
+}
+
+}  // namespace Trazzle
