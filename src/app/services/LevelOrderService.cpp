@@ -4,9 +4,12 @@
 
 #include "app/content/IngameData.h"
 #include "app/records/PlayerModesData.h"
+#include "app/services/AbTestService.h"
 #include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
 #include "levels/repository/LevelsContainer.h"
+#include "services/abtest/AbTestData.h"
+#include "services/abtest/CommonMechanicAvailability.h"
 
 namespace Trazzle {
 
@@ -15,15 +18,20 @@ using Levels::Order::ModeData;
 
 namespace {
 
-// PROVISIONAL: there is only the main pack.
-const std::vector<ModeData>& ChoosePack(const Levels::Order::LevelsOrder& order) { return order.modesData; }
+// For developers, who get the main pack whatever they set.
+const CommonMechanicAvailability uaAbTestMechanic("dev_alternative_levels_pack_enabled");
+
+const std::vector<ModeData>& ChoosePack(const AbTestData& abTestData) {
+    const auto& order = *IngameData::Settings().levelsOrder;
+    const bool isAlternative = abTestData.isUsedAlternativeLevels && !uaAbTestMechanic.WasAvailabilityChanged();
+    return isAlternative ? order.abTestModesData : order.modesData;
+}
 
 }  // namespace
 
-LevelOrderService::LevelOrderService(IPlayerStatisticService& statistic, ServiceUtil::Interfaces::IAbTestService&)
-    : playerStatistic(statistic),
-      modesData(ChoosePack(*IngameData::Settings().levelsOrder)),
-      overflowingHelper(modesData) {
+LevelOrderService::LevelOrderService(IPlayerStatisticService& statistic,
+                                     ServiceUtil::Interfaces::IAbTestService& abTestService)
+    : playerStatistic(statistic), modesData(ChoosePack(abTestService.CommonData())), overflowingHelper(modesData) {
     LoadActualData();
 }
 

@@ -1,6 +1,7 @@
 #include "levels/progress/LevelProgress.h"
 
 #include "app/content/IngameData.h"
+#include "app/services/AbTestService.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
 #include "core/store/CustomPlayerPrefs.h"
@@ -12,6 +13,7 @@
 #include "liveops/season_league/HappyHoursSeasonEventProposeController.h"
 #include "meta/rewards/ProposalService.h"
 #include "meta/rewards/ResultRewardController.h"
+#include "services/abtest/AbTestData.h"
 
 namespace Trazzle {
 
@@ -20,7 +22,6 @@ using Modules::General::CustomPlayerPrefs;
 namespace {
 
 constexpr const char* SaveDataKey = "level_progress_data";
-constexpr float premiumCurrencyPerBossLevelComplete = 30;  // PROVISIONAL: a value of the remote tests
 
 const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
@@ -112,7 +113,7 @@ float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool with
     if (type == CurrencyType::SeasonEventPoints) {
         value = WithHappyHours(type, GetCollectedCurrency(type));
     } else if (type == CurrencyType::Premium && Context().IsBossLevel()) {
-        value = premiumCurrencyPerBossLevelComplete;
+        value = GameServices::Instance()->AbTestService().CommonData().premiumCurrencyPerBossLevelComplete;
     } else if (type == CurrencyType::Simple && !Context().IsBossLevel()) {
         value =
             IngameData::Settings().boltwing.settings->currencyForKilledEnemy * static_cast<float>(killedEnemiesCount);

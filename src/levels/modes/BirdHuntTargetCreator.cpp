@@ -1,0 +1,63 @@
+#include "levels/modes/BirdHuntTargetCreator.h"
+
+#include "app/shell/SceneActorLifecycle.h"
+#include "engine/base/Random.h"
+
+namespace Trazzle {
+
+namespace {
+
+float Draw(float min, float max) { return Engine::Random::Shared().Range(min, max); }
+
+}  // namespace
+
+using CreatorData = BirdHuntTargetCreator::CreatorData;
+
+float CreatorData::RandomRadianAngle() const { return Draw(minAngle, maxAngle) * 0.017453292f; }
+float CreatorData::RandomSpeed() const { return Draw(minSpeed, maxSpeed); }
+float CreatorData::RandomAngularVelocity() const { return Draw(minAngularVelocity, maxAngularVelocity); }
+float CreatorData::RandomDelay() const { return Draw(minDelay, maxDelay); }
+float CreatorData::RandomInitialDelay() const { return Draw(minInitialDelay, maxInitialDelay); }
+float CreatorData::RandomEnemySpawnAngle() const { return Draw(minEnemySpawnAngle, maxEnemySpawnAngle); }
+
+void CreatorData::Fields(Engine::FieldVisitor& visit) {
+    visit("creatorPosition", creatorPosition);
+    visit("minInitialDelay", minInitialDelay);
+    visit("maxInitialDelay", maxInitialDelay);
+    visit("minDelay", minDelay);
+    visit("maxDelay", maxDelay);
+    visit("enemiesPool", enemiesPool);
+    visit("minAngle", minAngle);
+    visit("maxAngle", maxAngle);
+    visit("minSpeed", minSpeed);
+    visit("maxSpeed", maxSpeed);
+    visit("minAngularVelocity", minAngularVelocity);
+    visit("maxAngularVelocity", maxAngularVelocity);
+    visit("minEnemySpawnAngle", minEnemySpawnAngle);
+    visit("maxEnemySpawnAngle", maxEnemySpawnAngle);
+}
+
+void BirdHuntTargetCreator::Initialize() {
+    SceneActorLifecycle::OnUpdate.Add(this, &BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate);
+}
+
+void BirdHuntTargetCreator::Deinitialize() {
+    SceneActorLifecycle::OnUpdate.Remove(this, &BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate);
+}
+
+void BirdHuntTargetCreator::StartSpawning() {
+    isCreatorActive = true;
+    currentDelay = creatorData.minInitialDelay;
+}
+
+void BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate(float deltaTime) {
+    if (!isCreatorActive) return;
+    if (currentDelay > 0) {
+        currentDelay -= deltaTime;
+        return;
+    }
+    OnObjectCreated.Raise(creatorData);
+    currentDelay = creatorData.RandomDelay();
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/storage/SettingsAsset.h"
+#include "levels/modes/BirdHuntTargetCreator.h"
+
+namespace Trazzle {
+
+// The level in which enemies fly.
+// PROVISIONAL: only where they come from.
+class LevelBirdHuntSettings final : public Engine::SettingsAsset {
+public:
+    std::vector<BirdHuntTargetCreator::CreatorData> creatorData;
+
+    void Fields(Engine::FieldVisitor& visit) override { visit("creatorData", creatorData); }
+};
+
+}  // namespace Trazzle

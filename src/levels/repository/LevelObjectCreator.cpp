@@ -1,0 +1,48 @@
+#include "levels/repository/LevelObjectCreator.h"
+
+#include "app/content/IngameData.h"
+#include "core/ext/CollectionExtensions.h"
+#include "engine/storage/JsonWriter.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/modes/LevelBirdHuntSettings.h"
+
+namespace Trazzle {
+
+void LevelObjectCreator::Initialize() {
+    LevelStageController::OnShouldCreateObjects.Add(this,
+                                                    &LevelObjectCreator::LevelStageController_OnShouldCreateObjects);
+    const auto& settings = IngameData::Settings().levelBirdHuntSettings;
+    if (!settings) return;
+    for (const BirdHuntTargetCreator::CreatorData& data : settings->creatorData) {
+        const auto creator = std::make_shared<BirdHuntTargetCreator>(data);
+        creator->Initialize();
+        creator->OnObjectCreated.Add(this, &LevelObjectCreator::Creator_OnObjectCreated);
+        enemiesCreators.push_back(creator);
+    }
+}
+
+void LevelObjectCreator::Deinitialize() {
+    LevelStageController::OnShouldCreateObjects.Remove(this,
+                                                       &LevelObjectCreator::LevelStageController_OnShouldCreateObjects);
+    for (auto& creator : enemiesCreators) {
+        creator->OnObjectCreated.Remove(this, &LevelObjectCreator::Creator_OnObjectCreated);
+        creator->Deinitialize();
+        Engine::Retire(std::move(creator));
+    }
+    enemiesCreators.clear();
+}
+
+void LevelObjectCreator::LevelStageController_OnShouldCreateObjects(const std::vector<Record>& records) {
+    for (const Record& record : std::vector(records)) CreateObject(record);
+}
+
+void LevelObjectCreator::Creator_OnObjectCreated(const BirdHuntTargetCreator::CreatorData& creatorData) {
+    const auto record = std::make_shared<LevelObjectData>();
+    record->index = Modules::General::ArrayExtension::RandomObject(creatorData.enemiesPool);
+    record->position = creatorData.creatorPosition;
+    record->rotation = {0, 0, creatorData.RandomEnemySpawnAngle()};
+    record->additionalInfo = Engine::JsonWriter::Write(creatorData);
+    CreateObject(record);
+}
+
+}  // namespace Trazzle

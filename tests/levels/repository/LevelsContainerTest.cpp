@@ -1,0 +1,91 @@
+#include "engine/scene/Template.h"
+#include "engine/storage/ContentReader.h"
+#include "levels/LevelContentTest.h"
+#include "levels/objects/base/LevelObject.h"
+#include "levels/repository/LevelsContainer.h"
+
+using namespace Trazzle;
+using Engine::Log;
+using Engine::LogType;
+
+namespace {
+
+TEST_F(LevelContentTest, HeadersOfAModeAreInOrderOfTitleAndRepeat) {
+    AddHeader("1", R"({"mode": "Draw", "title": "b"})");
+    AddHeader("a", R"({"mode": "Draw", "levelType": "Boss", "isDisabled": true})");
+    AddHeader("x", R"({"mode": "Draw", "title": "c"})");
+    AddHeader("menu", R"({"mode": "MenuScene"})");
+    OpenContent();
+    for (int i = 0; i < 6; ++i)
+        EXPECT_EQ(LevelsContainer::GetHeader(GameMode::Draw, i)->Title(), std::string(1, "abc"[i % 3]));
+    EXPECT_EQ(LevelsContainer::GetHeader(GameMode::Draw, "b")->Name(), "1");
+    EXPECT_EQ(LevelsContainer::GetHeader(GameMode::Draw, "menu"), nullptr);
+    EXPECT_EQ(LevelsContainer::GetSceneHeader(GameMode::MenuScene)->Title(), "menu");
+    EXPECT_EQ(LevelsContainer::GetSceneHeader(GameMode::ShopScene), nullptr);
+    EXPECT_EQ(LevelsContainer::GetLevelType(GameMode::Draw, "a"), LevelType::Boss);
+    EXPECT_EQ(LevelsContainer::GetLevelType(GameMode::Draw, "z"), LevelType::None);
+    EXPECT_EQ(LevelsContainer::GetEnabledLevelsCount(GameMode::Draw), 2);
+    EXPECT_EQ(LevelsContainer::GetLevelIndex(LevelsContainer::GetHeader(GameMode::Draw, "c")), 2);
+}
+
+TEST_F(LevelContentTest, ABodyIsFoundByTheNameOfItsHeaderAndShared) {
+    AddHeader("one", R"({"mode": "Draw", "title": "other"})");
+    AddHeader("two", R"({"mode": "Draw"})");
+    AddBody("one", R"({"pathDistance": 300})");
+    OpenContent();
+    LevelData* data = LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, "other"));
+    EXPECT_EQ(data->pathDistance, 300);
+    EXPECT_EQ(LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, "other")), data);
+    EXPECT_EQ(LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, "two")), nullptr);
+    EXPECT_EQ(Log::Last(LogType::Info), "Missing body for header. Header = two");
+    EXPECT_EQ(LevelsContainer::GetLevelData(nullptr), nullptr);
+}
+
+TEST_F(LevelContentTest, AuthorsWriteNamesAndPlainSettings) {
+    AddAsset("objects/crate", "template",
+             R"({"name": "crate", "components": [{"type": "TestLevelObject", "index": 17}]})");
+    AddHeader("one", R"({"mode": "Draw"})");
+    AddBody("one", R"({
+        "levelObjectsData": [
+            {"object": "objects/crate", "position": [1, 2], "additionalInfo": {"spriteIndex": 3, "width": 1.5}},
+            {"object": "objects/crate", "name": "upper", "position": [1, 9], "rotation": [0, 0, 45],
+             "stageData": [{"position": [4, 5], "additionalInfo": {"spriteIndex": 4}}]},
+            {"object": "objects/crate", "name": "lower", "jointsPoints": [[0, 1], [0, 2]]}
+        ],
+        "links": [{"mainObject": "lower", "linkedObjects": ["upper"]}]
+    })");
+    OpenContent();
+    std::vector<std::string> problems;
+    Engine::ContentReader::OnProblem.Add([&](const std::string& problem) { problems.push_back(problem); });
+    const LevelData& data = *LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, 0));
+    EXPECT_EQ(problems, std::vector<std::string>());
+    ASSERT_EQ(data.levelObjectsData.size(), 3u);
+    const LevelObjectData& crate = *data.levelObjectsData[0];
+    EXPECT_EQ(crate.index, 17);
+    EXPECT_EQ(crate.position, Engine::Vector3(1, 2));
+    EXPECT_EQ(crate.additionalInfo, R"({"spriteIndex":3,"width":1.5})");
+    EXPECT_EQ(data.levelObjectsData[1]->stageData.at(0).additionalInfo, R"({"spriteIndex":4})");
+    EXPECT_EQ(data.levelObjectsData[2]->jointsPoints.size(), 2u);
+    ASSERT_EQ(data.linkerData.links.size(), 1u);
+    EXPECT_EQ(data.linkerData.links[0].mainObject, 2);
+    EXPECT_EQ(data.linkerData.links[0].linkedObjects, std::vector{1});
+}
+
+TEST_F(LevelContentTest, AnUnknownNameOrTemplateIsReported) {
+    AddHeader("one", R"({"mode": "Draw"})");
+    AddBody("one", R"({
+        "levelObjectsData": [{"object": "objects/none"}],
+        "links": [{"mainObject": "lower", "linkedObjects": []}]
+    })");
+    OpenContent();
+    std::string problems;
+    Engine::ContentReader::OnProblem.Add([&](const std::string& problem) { problems += problem + "\n"; });
+    LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, 0));
+    EXPECT_NE(problems.find("levelObjectsData"), std::string::npos) << problems;
+    EXPECT_NE(problems.find("\"lower\""), std::string::npos) << problems;
+}
+
+}  // namespace
+
+class TestLevelObject final : public LevelObject {};
+static const Engine::ComponentClass<TestLevelObject> testLevelObject("TestLevelObject");
