@@ -5,6 +5,7 @@
 #include "levels/objects/base/LevelObject.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "meta/rewards/UiRewardItem.h"
+#include "screens/core/ScreenType.h"
 
 namespace Trazzle {
 
@@ -53,6 +54,7 @@ void ContentStorage::Fields(Engine::FieldVisitor& visit) {
     visit("levelObjects", levelObjects);
     visit("blueprints", blueprints);
     visit("projectileBlueprints", projectileBlueprints);
+    visit("guiScreens", guiScreens);
     visit("multipleRewardItems", multipleRewardItems);
 }
 

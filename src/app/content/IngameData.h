@@ -7,6 +7,9 @@ namespace Trazzle {
 namespace Levels::Order {
 class LevelsOrder;
 }
+namespace Ui {
+class DialogPopupSettings;
+}
 class AdsSettings;
 class AdsSkinPanelsSettings;
 class AnnouncerSettings;
@@ -30,7 +33,6 @@ class CommonRewardSettings;
 class CommonSpikesSettings;
 class CommonVisualObjectsSettings;
 class CurrencyAnnouncerSettings;
-class DialogPopupSettings;
 class DynamiteSettings;
 class ForceMeterRewardPackSettings;
 class ForceMeterUiSettings;
@@ -164,7 +166,7 @@ public:
         Asset<CommonRewardSettings> commonRewardSettings;
         Asset<BossLevelTargetSettings> bossLevelTargetSettings;
         Asset<ProjectileSkinsSettings> projectileSkinsSettings;
-        Asset<DialogPopupSettings> dialogPopupSettings;
+        Asset<Ui::DialogPopupSettings> dialogPopupSettings;
         Asset<PortalsSettings> portalsSettings;
         Asset<IngameCameraSettings> ingameCameraSettings;
         Asset<LaserSettings> laserSettings;

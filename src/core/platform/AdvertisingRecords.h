@@ -15,6 +15,10 @@ namespace Modules::General::Abstraction {
 enum class AdModule { None = 0, RewardedVideo = 1, Interstitial = 2, Banner = 4 };
 ENUM_NAMES(AdModule, None, RewardedVideo, Interstitial, Banner)
 
+// What became of a request.
+enum class AdActionResultType { Error = 0, Success = 1, Skip = 2, NoInternet = 3, NotAvailable = 4 };
+ENUM_NAMES(AdActionResultType, Error, Success, Skip, NoInternet, NotAvailable)
+
 enum class RewardedVideoShowingAdsState { None = 0, Rewarded = 1, FreeReward = 2 };
 ENUM_NAMES(RewardedVideoShowingAdsState, None, Rewarded, FreeReward)
 

@@ -1,0 +1,17 @@
+#include "screens/core/UiCamera.h"
+
+#include "levels/objects/base/MeshScale.h"
+#include "screens/core/TransitionView.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<UiCamera> component("UiCamera");
+
+void UiCamera::Initialize() {
+    skullCreator = std::make_shared<Ui::Transition::TransitionViewCreator>(uiCamera ? &uiCamera->Owner() : &Owner());
+    skullCreator->Create();
+    scaleIn = std::make_shared<MeshScaleIn>(skullCreator->CreatedObject());
+    scaleOut = std::make_shared<MeshScaleOut>(skullCreator->CreatedObject());
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "uikit/core/UiBaseItem.h"
+
+namespace Trazzle::Ui {
+
+// Asks before the game ends. The back key opens it.
+// PROVISIONAL: without the advertisements that accompany it, and without the platform's own dialog.
+class ExitGamePopup final : public Modules::UiKit::UiPopup {
+public:
+    // Nothing happens while it is open.
+    static void ShowScreen();
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void HideButton_OnClick();
+    void ExitButton_OnClick();
+
+    static inline Engine::Ref<ExitGamePopup> inst;
+
+    Engine::Ref<Engine::Button> hideButton;
+    Engine::Ref<Engine::Button> exitButton;
+};
+
+}  // namespace Trazzle::Ui

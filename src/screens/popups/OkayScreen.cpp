@@ -1,0 +1,35 @@
+#include "screens/popups/OkayScreen.h"
+
+namespace Trazzle::Ui {
+
+static const Engine::ComponentClass<OkayScreen> component("OkayScreen");
+
+void OkayScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorScreen::Fields(visit);
+    visit("headerTextField", headerTextField);
+    visit("textField", textField);
+    visit("okayButton", okayButton);
+    visit("closeButton", closeButton);
+}
+
+void OkayScreen::ChangeText(const std::string& text) {
+    std::string lines;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const bool isBreak = text.compare(i, 2, "\\n") == 0;
+        lines += isBreak ? '\n' : text[i];
+        i += isBreak;
+    }
+    textField->SetText(lines);
+}
+
+void OkayScreen::InitializeButtons() {
+    okayButton->OnClick.Add(this, &OkayScreen::Button_OnClick);
+    closeButton->OnClick.Add(this, &OkayScreen::Button_OnClick);
+}
+
+void OkayScreen::DeinitializeButtons() {
+    okayButton->OnClick.Remove(this, &OkayScreen::Button_OnClick);
+    closeButton->OnClick.Remove(this, &OkayScreen::Button_OnClick);
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,50 @@
+#include "uikit/core/UiPopupManager.h"
+
+#include <algorithm>
+
+namespace Modules::UiKit {
+
+static const Engine::ComponentClass<UiPopupManager> component("UiPopupManager");
+
+void UiPopupManager::Fields(Engine::FieldVisitor& visit) {
+    UiBaseManager::Fields(visit);
+    visit("sortingOrderChangeStep", sortingOrderChangeStep);
+}
+
+UiPopup* UiPopupManager::ShowItem(const Definition& type, Settings screenSettings, StateEvents screenStateEvents) {
+    std::erase(activeItems, nullptr);
+    const auto isOfType = [&](const Engine::Ref<UiPopup>& open) { return open->ItemType() == type; };
+    if (std::any_of(activeItems.begin(), activeItems.end(), isOfType)) return nullptr;
+    UiPopup* popup = ItemByType(type, "Popup blueprint: {0} doesn't set!");
+    if (!popup) return nullptr;
+    SetActiveItem(popup);
+    popup->SetSortingOrder(SortingOrder() + sortingOrderChangeStep * static_cast<int>(activeItems.size()));
+    popup->SetSortingLayerName(SortingLayerName());
+    activeItems.push_back(popup);  // before it shows, since it may close itself then
+    popup->SetInteractable(true);
+    popup->Initialize(std::move(screenSettings), std::move(screenStateEvents));
+    popup->Show(nullptr, nullptr);
+    General::EventDispatcher::Dispatch(UiBaseItemShowStarted<Definition>(type));
+    return popup;
+}
+
+void UiPopupManager::HideCurrent(const Engine::Action<>& hideCallback, const Engine::Action<>& hiddenCallback) {
+    const Engine::Ref<UiPopup> popup = ActiveItem();
+    if (!popup) return;
+    General::EventDispatcher::Dispatch(UiBaseItemHideStarted<Definition>(popup->ItemType()));
+    popup->SetInteractable(false);
+    const auto hide = [this, popup, hideCallback] {
+        std::erase(activeItems, popup);
+        if (PoolsItems()) popup->Owner().SetParent(UsedItemsRoot());
+        hideCallback();
+        std::erase(activeItems, nullptr);
+        SetActiveItem(activeItems.empty() ? nullptr : activeItems.back().Get());
+    };
+    const auto hidden = [this, popup, hiddenCallback] {
+        if (!PoolsItems()) popup->Owner().Destroy();
+        hiddenCallback();
+    };
+    popup->Hide({this, hide}, {this, hidden});
+}
+
+}  // namespace Modules::UiKit
