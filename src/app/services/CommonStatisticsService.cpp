@@ -9,6 +9,7 @@
 #include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
+#include "presentation/time/TimeUtility.h"
 
 namespace Trazzle {
 
@@ -73,7 +74,7 @@ int CommonStatisticsService::LevelsFinishedCount() const {
 void CommonStatisticsService::IncrementMatchesCount() {
     SetMatchesCount(MatchesCount() + 1);
     const Engine::DateTime now = Engine::Clock::Now();
-    if (now.Date() - TodayMatchesCountDate().Date() >= Engine::TimeSpan::FromDays(1)) SetTodayMatchesCount(0);
+    if (TimeUtility::IsAtLeastOneDayPassed(TodayMatchesCountDate(), now)) SetTodayMatchesCount(0);
     SetTodayMatchesCount(TodayMatchesCount() + 1);
     SetTodayMatchesCountDate(now);
 }

@@ -33,10 +33,10 @@ double CustomPlayerPrefs::GetDouble(Key key, double defaultValue) {
 }
 
 Engine::DateTime CustomPlayerPrefs::GetDateTime(Key key, DateTime defaultValue) {
-    const std::string text = GetString(key);
-    if (text.empty()) return defaultValue;
+    const std::string* text = Engine::PreferenceStore::FindString(key);  // timers ask every frame
+    if (!text || text->empty()) return defaultValue;
     int64_t packed = 0;
-    if (!Parse(text, packed)) throw std::invalid_argument("The key " + std::string(key) + " holds no date: " + text);
+    if (!Parse(*text, packed)) throw std::invalid_argument("The key " + std::string(key) + " holds no date: " + *text);
     return DateTime::FromBinary(packed);
 }
 

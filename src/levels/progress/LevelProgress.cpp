@@ -13,6 +13,7 @@
 #include "liveops/season_league/HappyHoursSeasonEventProposeController.h"
 #include "meta/rewards/ProposalService.h"
 #include "meta/rewards/ResultRewardController.h"
+#include "presentation/utility/TextExtensions.h"
 #include "services/abtest/AbTestData.h"
 
 namespace Trazzle {
@@ -186,7 +187,7 @@ float LevelProgress::CurrencyPerLevelEnd(CurrencyType type) const {
                                                                   : data.CurrencyPerLevelEnd(levelResultState, type);
 }
 
-std::string LevelProgress::ToUiView(float value) { return Engine::Format("+{0:0}", value); }
+std::string LevelProgress::ToUiView(float value) { return "+" + FloatExtension::ToShortFormat(value); }
 std::string LevelProgress::UiTotalCurrencyPerLevelEnd(CurrencyType type) const {
     return ToUiView(TotalCurrencyPerLevelEnd(type));
 }
