@@ -75,7 +75,7 @@ public:
     template <class T>
     T* Get() const {
         for (const auto& component : components) {
-            if (T* found = dynamic_cast<T*>(component.get()); found && !component->IsDestroying()) return found;
+            if (T* found = As<T>(*component); found && !component->IsDestroying()) return found;
         }
         return nullptr;
     }
@@ -163,10 +163,19 @@ private:
 
     explicit Node(std::string name);
 
+    // A class that nothing derives from is known by its traits, which is much faster than a cast.
+    template <class T>
+    static T* As(Component& component) {
+        if constexpr (std::is_final_v<T> && std::is_base_of_v<Component, T>) {
+            return component.traits == &ClassFactory<Component>::Traits<T>() ? static_cast<T*>(&component) : nullptr;
+        } else {
+            return dynamic_cast<T*>(&component);
+        }
+    }
     template <class T>
     void Collect(std::vector<T*>& all) const {
         for (const auto& component : components) {
-            if (T* found = dynamic_cast<T*>(component.get()); found && !component->IsDestroying()) all.push_back(found);
+            if (T* found = As<T>(*component); found && !component->IsDestroying()) all.push_back(found);
         }
     }
     template <class T>

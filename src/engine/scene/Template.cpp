@@ -30,7 +30,7 @@ private:
         Node& to = *new Node(from.name);
         to.layer = from.layer;
         to.isActiveSelf = from.isActiveSelf;
-        to.localPosition = from.LocalPosition();
+        to.localPosition = from.localPosition;  // a driver places the copy anew
         to.localRotation = from.localRotation;
         to.localScale = from.localScale;
         copies[&from] = &to;

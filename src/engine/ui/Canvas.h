@@ -24,7 +24,7 @@ public:
     static Canvas* Of(const Node& node) { return node.GetAbove<Canvas>(); }
     bool IsRoot() const;
     Canvas& Root() const;
-    RectTransform& Box() const { return *Get<RectTransform>(); }
+    RectTransform& Box() const { return RectTransform::Of(Owner()); }
 
     // The camera whose view it fills; nothing: it lies over all cameras. The answer for a nested one is its root's.
     Camera* ViewCamera() const;

@@ -10,6 +10,10 @@ static const ComponentClass<CanvasGroup> canvasGroup("CanvasGroup");
 void CanvasGroup::SetInteractable(bool value) {
     if (value == isInteractable) return;
     isInteractable = value;
+    RefreshControls();
+}
+
+void CanvasGroup::RefreshControls() {
     for (Selectable* control : Owner().GetAllBelow<Selectable>()) control->Refresh();
 }
 
@@ -25,9 +29,11 @@ void CanvasGroup::OnEnabled() { CanvasContent::Invalidate(); }
 void CanvasGroup::OnDisabled() { CanvasContent::Invalidate(); }
 
 void CanvasGroup::Fields(FieldVisitor& visit) {
+    const bool wasInteractable = isInteractable;
     visit("alpha", alpha);
     visit("interactable", isInteractable);
     visit("blocksRaycasts", blocksRaycasts);
+    if (isInteractable != wasInteractable && IsRunning()) RefreshControls();
 }
 
 }  // namespace Engine

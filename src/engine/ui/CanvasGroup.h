@@ -23,6 +23,8 @@ public:
     void OnDisabled() override;
 
 private:
+    void RefreshControls();
+
     float alpha = 1;
     bool isInteractable = true;
     bool blocksRaycasts = true;

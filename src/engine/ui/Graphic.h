@@ -41,7 +41,7 @@ public:
     // The hook for graphics that set parameters of their material each time it is drawn with.
     virtual const Material* MaterialForDrawing() { return material.Get(); }
 
-    RectTransform& Box() const { return *Get<RectTransform>(); }
+    RectTransform& Box() const { return RectTransform::Of(Owner()); }
 
     // The pen has the material. Colours are to be multiplied with its alpha.
     virtual void Paint(const CanvasPen& pen) = 0;

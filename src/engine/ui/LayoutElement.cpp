@@ -34,21 +34,21 @@ void LayoutElement::Fields(FieldVisitor& visit) {
 void ContentSizeFitter::SetFit(Fit newHorizontal, Fit newVertical) {
     horizontal = newHorizontal;
     vertical = newVertical;
-    if (IsRunning()) Layout::MarkForRebuild(*Get<RectTransform>());
+    if (IsRunning()) Layout::MarkForRebuild(RectTransform::Of(Owner()));
 }
 
 void ContentSizeFitter::Arrange(Axis axis) {
     const Fit fit = axis == Axis::X ? horizontal : vertical;
     if (fit == Fit::Unconstrained) return;
-    RectTransform& rect = *Get<RectTransform>();
+    RectTransform& rect = RectTransform::Of(Owner());
     const LayoutSize wish = Layout::SizeAlong(rect, axis);
     Vector2 size = rect.Size();
     Along(size, axis) = fit == Fit::MinSize ? wish.min : wish.preferred;
     rect.SetSize(size);
 }
 
-void ContentSizeFitter::OnEnabled() { Layout::Attach(*Get<RectTransform>(), *this); }
-void ContentSizeFitter::OnDisabled() { Layout::Detach(*Get<RectTransform>(), *this); }
+void ContentSizeFitter::OnEnabled() { Layout::Attach(RectTransform::Of(Owner()), *this); }
+void ContentSizeFitter::OnDisabled() { Layout::Detach(RectTransform::Of(Owner()), *this); }
 
 void ContentSizeFitter::Fields(FieldVisitor& visit) {
     visit("horizontal", horizontal);

@@ -58,7 +58,7 @@ protected:
     }
     void MarkForRebuild();
 
-    RectTransform& Box() const { return *Get<RectTransform>(); }
+    RectTransform& Box() const { return RectTransform::Of(Owner()); }
     // Those that take part, gathered by Measure.
     const std::vector<RectTransform*>& Members() const { return members; }
     void Gather();

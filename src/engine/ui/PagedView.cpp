@@ -59,7 +59,7 @@ bool PagedView::IsShown(int index) const {
     return page && (!skipsInactive || page->Owner().IsActiveSelf());
 }
 
-float PagedView::Stride() const { return Get<RectTransform>()->Width() + spacing; }
+float PagedView::Stride() const { return RectTransform::Of(Owner()).Width() + spacing; }
 
 float PagedView::PlaceOf(int index) const {
     int before = 0;
@@ -110,7 +110,7 @@ void PagedView::OnDrag(PointerEventData& data) {
     dragged += move;
     const float end = PlaceOf(static_cast<int>(pages.size()) - 1);
     const float inside = std::clamp(dragged, 0.0f, std::max(end, 0.0f));
-    position = inside + ScrollRect::Rubber(dragged - inside, Get<RectTransform>()->Width(), edgeFactor);
+    position = inside + ScrollRect::Rubber(dragged - inside, RectTransform::Of(Owner()).Width(), edgeFactor);
 }
 
 void PagedView::OnEndDrag(PointerEventData&) {

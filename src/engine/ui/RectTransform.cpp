@@ -101,20 +101,25 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
             world.Point(Vector3(area.x, area.y + area.height, 0))};
 }
 
-Rect RectTransform::WorldRect() const {
-    const auto corners = WorldCorners();
-    Vector2 min(corners[0].x, corners[0].y);
-    Vector2 max = min;
-    for (const Vector3& corner : corners) {
-        min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
-        max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
-    }
-    return Rect::FromMinMax(min, max);
+Rect RectTransform::WorldRect() const { return Owner().World().Around(LocalRect()); }
+
+Rect RectTransform::RectIn(const RectTransform& other) const {
+    return (other.Owner().World().Inverse() * Owner().World()).Around(LocalRect());
 }
 
 RectTransform* RectTransform::ParentRect() const {
     const Node* parent = Owner().Parent();
     return parent ? parent->Get<RectTransform>() : nullptr;
+}
+
+RectTransform& RectTransform::Of(const Node& node) {
+    auto* found = node.Get<RectTransform>();
+    return found ? *found : const_cast<Node&>(node).Add<RectTransform>();
+}
+
+void RectTransform::OnAttached() {
+    anchoredPosition = Owner().LocalPosition().XY();
+    Owner().SetDriver(this);
 }
 
 // Keeping up to date

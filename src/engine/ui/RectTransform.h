@@ -15,6 +15,9 @@ struct ILayoutController;
 // Sizes and places are always up to date when read, layout groups included.
 class RectTransform final : public Component, public TransformDriver {
 public:
+    // The node's own; a plain node gets one, at the place where it is.
+    static RectTransform& Of(const Node& node);
+
     // Where the rectangle is tied to the parent, as fractions of the parent's size.
     Vector2 AnchorMin() const { return anchorMin; }
     Vector2 AnchorMax() const { return anchorMax; }
@@ -54,6 +57,9 @@ public:
     // The smallest upright rectangle around the corners.
     Rect WorldRect() const;
 
+    // The smallest upright rectangle around it in another one's space.
+    Rect RectIn(const RectTransform& other) const;
+
     // The rectangle it lies in; nothing at the top.
     RectTransform* ParentRect() const;
     // Raised before drawing when the size has changed since the last time.
@@ -64,7 +70,7 @@ public:
     void ParentChanged() override;
 
     void Fields(FieldVisitor& visit) override;
-    void OnAttached() override { Owner().SetDriver(this); }
+    void OnAttached() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnHierarchyChanged() override;

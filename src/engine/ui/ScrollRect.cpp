@@ -18,7 +18,7 @@ constexpr float hair = 0.001f;  // what rounding leaves
 
 }  // namespace
 
-RectTransform& ScrollRect::Viewport() const { return viewport ? *viewport : *Get<RectTransform>(); }
+RectTransform& ScrollRect::Viewport() const { return viewport ? *viewport : RectTransform::Of(Owner()); }
 
 void ScrollRect::SetAxes(bool horizontal, bool vertical) {
     isHorizontal = horizontal;
@@ -28,8 +28,7 @@ void ScrollRect::SetAxes(bool horizontal, bool vertical) {
 // Where the content is
 
 Rect ScrollRect::ContentBounds() const {
-    const Matrix toView = Viewport().Owner().World().Inverse() * content->Owner().World();
-    Rect bounds = toView.Around(content->LocalRect());
+    const Rect bounds = content->RectIn(Viewport());
     const Vector2 view = Viewport().Size();
     const Vector2 spare(std::max(0.0f, view.x - bounds.width), std::max(0.0f, view.y - bounds.height));
     const Vector2 corner = bounds.Min() - spare * content->Pivot();

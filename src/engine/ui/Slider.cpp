@@ -40,7 +40,7 @@ void Slider::ShowValue() {
 
 void Slider::Follow(const PointerEventData& data) {
     const Canvas* canvas = Canvas::Of(Owner());
-    const RectTransform* track = handle ? handle->ParentRect() : Get<RectTransform>();
+    const RectTransform* track = handle ? handle->ParentRect() : &RectTransform::Of(Owner());
     if (!canvas || !track || !IsInteractable()) return;
     const float x = track->Owner().ToLocal(canvas->ScreenToWorld(data.position)).x;
     const Rect area = track->LocalRect();
