@@ -27,6 +27,8 @@ public:
     void Initialize() override;
     void Deinitialize() override;
     void CreateObject(const Record& data) override { OnNeedCreate.Raise(data); }
+    // They wait until somebody starts them.
+    const std::vector<std::shared_ptr<BirdHuntTargetCreator>>& EnemiesCreators() const { return enemiesCreators; }
 
 private:
     void LevelStageController_OnShouldCreateObjects(const std::vector<Record>& records);
