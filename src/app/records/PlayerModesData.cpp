@@ -53,9 +53,4 @@ GameMode PlayerModesData::FirstModeToPlay() const {
     return modes.empty() ? GameMode::None : modes.front();
 }
 
-PlayerChaptersData::PlayerChaptersData(PlayerModesData& playersModes, ILevelEnvironment&)
-    : chapterHolder("chapters_info") {
-    for (GameMode mode : playersModes.AllModes()) playersModes.OpenMode(mode);
-}
-
 }  // namespace Trazzle

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "levels/order/InfoHolder.h"
 #include "levels/order/LegacyHolders.h"
 
 namespace Trazzle {
@@ -25,17 +24,6 @@ public:
 
 private:
     Prefs::InfoHolder<Prefs::OpenModeInfo> openModeHolder;
-};
-
-class ILevelEnvironment;
-
-// The completed chapters of each mode. Every start opens all modes.
-class PlayerChaptersData final : public Engine::Tracked {
-public:
-    PlayerChaptersData(PlayerModesData& playersModes, ILevelEnvironment& levelEnvironment);
-
-private:
-    Prefs::ChaptersHolder chapterHolder;
 };
 
 }  // namespace Trazzle

@@ -27,13 +27,10 @@ bool RealtimeTimer::IsTimerActive() const {
 Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::GetDateTime(startTimeKey, Now()); }
 Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::GetDateTime(finishTimeKey); }
 
-Engine::TimeSpan RealtimeTimer::TimeLeft() const {
-    return IsTimerActive() ? FinishTime() - Now() : Engine::TimeSpan();
-}
+Engine::TimeSpan RealtimeTimer::TimeLeft() const { return IsTimerActive() ? FinishTime() - Now() : Engine::TimeSpan(); }
 
 void RealtimeTimer::Start(float duration) {
-    if (IsTimerActive())
-        Modules::General::CustomDebug::Log("Trying to Start already active timer with key " + key);
+    if (IsTimerActive()) Modules::General::CustomDebug::Log("Trying to Start already active timer with key " + key);
     const Engine::DateTime now = Now();
     CustomPlayerPrefs::SetDateTime(startTimeKey, now);
     CustomPlayerPrefs::SetDateTime(finishTimeKey, now + Engine::TimeSpan::FromSeconds(duration));

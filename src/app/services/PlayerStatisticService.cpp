@@ -1,5 +1,6 @@
 #include "app/services/PlayerStatisticService.h"
 
+#include "app/records/PlayerChaptersData.h"
 #include "app/records/PlayerCurrencyData.h"
 #include "app/records/PlayerData.h"
 #include "app/records/PlayerLiveOpsLeagueData.h"

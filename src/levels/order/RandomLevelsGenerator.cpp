@@ -30,18 +30,21 @@ void ShuffleLevels(std::vector<LevelData>& levels) {
 
 // Deals the common sublevels of all chapters over all their places.
 void ShuffleSublevels(std::vector<ChapterData>& chapters) {
-    std::vector<std::string*> places;
+    std::vector<std::string> ids;
+    for (const ChapterData& chapter : chapters) {
+        const std::vector<std::string> common = chapter.CommonIds();
+        ids.insert(ids.end(), common.begin(), common.end());
+    }
+    Random::Shared().Shuffle(ids);
     for (ChapterData& chapter : chapters) {
         for (LevelData& level : chapter.levels) {
             for (std::string& id : level.sublevels) {
-                if (IsCommon(id)) places.push_back(&id);
+                if (!IsCommon(id)) continue;
+                id = std::move(ids.back());
+                ids.pop_back();
             }
         }
     }
-    std::vector<std::string> ids;
-    for (const std::string* id : places) ids.push_back(*id);
-    Random::Shared().Shuffle(ids);
-    for (size_t i = 0; i < places.size(); ++i) *places[i] = ids[i];
 }
 
 }  // namespace

@@ -15,6 +15,7 @@ TEST_F(ContentTest, EverythingAuthoredLoadsWithoutAComplaint) {
     const std::vector<Assets::Entry> all = Assets::List("");
     EXPECT_FALSE(all.empty());
     for (const Assets::Entry& entry : all) {
+        if (entry.kind == "texts") continue;  // they are in the table of texts
         if (!Assets::Find(entry.path)) problems.push_back("cannot load " + entry.path);
     }
     EXPECT_THAT(problems, testing::IsEmpty());
