@@ -1,5 +1,8 @@
 #include "Gallery.h"
+#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Window.h"
+#include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
@@ -7,6 +10,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Mask.h"
@@ -118,10 +122,26 @@ void ShowControls(Node& root) {
 }
 const GalleryPage controls("controls", "Buttons and other controls", &ShowControls);
 
-const GalleryPage openControls("controls_open", "A list of choices and a text in work", [](Node& root) {
+const GalleryPage openControls("controls_open", "A list of choices", [](Node& root) {
     ShowControls(root);
     root.GetBelow<Dropdown>()->Open();
 });
+
+// What a player sees while a finger is down, and while typing.
+const GalleryPage pressedControls("controls_pressed", "A pressed button", [](Node& root) {
+    ShowControls(root);
+    if (!Clock::IsDrivenByHand()) return;
+    Input::FeedTouch(0, TouchPhase::Began, {270, 870});
+});
+const GalleryPage typing(
+    "typing", "A text in work",
+    [](Node& root) {
+        ShowControls(root);
+        auto& field = *root.GetBelow<InputField>();
+        field.SetText("Robin");
+        EventSystem::Current()->Select(&field.Owner());
+    },
+    1.2);
 
 // Rows that can be scrolled, with a button in each.
 void AddList(Node& canvas) {
@@ -230,6 +250,13 @@ void ShowResult(Node& root) {
     box.SetAnchors({0, 0}, {1, 1});
     box.SetSizeDelta({0, 0});
     SetLabel(popup, "COMPLETE!", 0, "Ribbon/Title");
+    Node& hero = Node::Create("hero", &popup);
+    Put(hero, middle, {0, 20});
+    auto& figure = hero.Add<SkeletonGraphic>();
+    figure.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
+    figure.SetInitialSkin("Archer_Blue");
+    figure.Initialize(true);
+    figure.State()->SetAnimation(0, "dance_dab", true);
     Node& progress = Add(popup, "ui/progress_bar", middle, {0, -60});
     SetLabel(progress, "60%");
     progress.Get<Slider>()->SetValue(0.6f);

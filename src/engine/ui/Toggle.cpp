@@ -1,11 +1,13 @@
 #include "engine/ui/Toggle.h"
 
-#include "engine/base/Log.h"
+#include "engine/animation/Tweens.h"
 
 namespace Engine {
 
 static const ComponentClass<Toggle> toggle("Toggle");
 static const ComponentClass<ToggleGroup> toggleGroup("ToggleGroup");
+
+static constexpr float slideTime = 0.2f;
 
 void Toggle::SetOn(bool value) { Set(value, true); }
 void Toggle::SetOnSilently(bool value) { Set(value, false); }
@@ -13,7 +15,7 @@ void Toggle::SetOnSilently(bool value) { Set(value, false); }
 void Toggle::Set(bool value, bool isTold) {
     if (value == isOn) return;
     isOn = value;
-    ShowValue();
+    ShowValue(!IsRunning());
     if (isOn && group && IsRunning()) group->TellOn(*this);
     if (isTold) OnValueChanged.Raise(isOn);
 }
@@ -36,14 +38,22 @@ void Toggle::OnSubmit() {
     OnPointerClick(none);
 }
 
-void Toggle::ShowValue() {
+void Toggle::ShowValue(bool isAtOnce) {
     if (shownOn) shownOn->SetActive(isOn);
     if (shownOff) shownOff->SetActive(!isOn);
+    if (!knob) return;
+    const Vector2 place(isOn ? knobTravel : -knobTravel, knob->AnchoredPosition().y);
+    Tweens::Kill(knob);
+    if (isAtOnce) {
+        knob->SetAnchoredPosition(place);
+    } else {
+        Tweens::MoveAnchored(*knob, place, slideTime).Ease(Ease::OutBack).Unscaled();
+    }
 }
 
 void Toggle::OnEnabled() {
     Selectable::OnEnabled();
-    ShowValue();
+    ShowValue(true);
     SetGroup(group.Get());
 }
 
@@ -58,6 +68,8 @@ void Toggle::Fields(FieldVisitor& visit) {
     visit("group", group);
     visit("shownOn", shownOn);
     visit("shownOff", shownOff);
+    visit("knob", knob);
+    visit("knobTravel", knobTravel);
 }
 
 Toggle* ToggleGroup::Active() const {

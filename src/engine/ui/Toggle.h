@@ -6,7 +6,7 @@ namespace Engine {
 
 class ToggleGroup;
 
-// Is on or off, and shows one of two nodes.
+// Is on or off: shows one of two nodes, and slides a knob to the right or left.
 class Toggle final : public Selectable, public IPointerClickHandler, public ISubmitHandler {
 public:
     // Raised by the player and by code alike, before the setting call returns.
@@ -27,12 +27,14 @@ public:
 private:
     friend class ToggleGroup;
     void Set(bool value, bool isTold);
-    void ShowValue();
+    void ShowValue(bool isAtOnce);
 
     bool isOn = false;
     Ref<ToggleGroup> group;
     Ref<Node> shownOn;
     Ref<Node> shownOff;
+    Ref<RectTransform> knob;
+    float knobTravel = 0;  // from the middle
 };
 
 // At most one of its toggles is on.
