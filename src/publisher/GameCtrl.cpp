@@ -1,0 +1,171 @@
+#include "publisher/GameCtrl.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+
+#include "core/assets/PathUtils.h"
+#include "engine/Application.h"
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/storage/JsonReader.h"
+#include "publisher/PublisherSettings.h"
+#include "publisher/sdk/Managers.h"
+
+namespace Qe {
+
+static const Engine::ComponentClass<GameCtrl> gameCtrl("GameCtrl");
+static const Engine::SettingsClass<PublisherSettings> publisherSettings("PublisherSettings");
+
+namespace {
+
+constexpr const char* gameConfigPath = "gameconfig.json";
+constexpr float dateDetectTimeout = 5;
+constexpr float pauseBetweenPasses = 6;
+
+bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == std::string::npos; }
+bool Contains(const std::string& text, const char* part) { return text.find(part) != std::string::npos; }
+
+Engine::TimeSpan SinceStart() {
+    return Engine::TimeSpan::FromTicks(
+        static_cast<int64_t>(Engine::Clock::UnscaledTime() * Engine::TimeSpan::TicksPerSecond));
+}
+
+}  // namespace
+
+void GameConfigs::Fields(Engine::FieldVisitor& visit) {
+    visit("initCoin", initCoin);
+    visit("iconPush", iconPush);
+    visit("videoPush", videoPush);
+    visit("allUnlock", allUnlock);
+    visit("wxLogin", wxLogin);
+    visit("skipAd", skipAd);
+    visit("tool", tool);
+    visit("email", email);
+}
+
+void GameTest::CheckTestProjectId(const std::string& pid) {
+    const auto& ids = PublisherSettings::Instance().testProjectIds;
+    if (std::find(ids.begin(), ids.end(), pid) != ids.end()) isEnabled = true;
+}
+
+void GameTest::ResetGameData() {
+    namespace fs = std::filesystem;
+    std::error_code problem;
+    const fs::path folder = fs::weakly_canonical(Engine::Application::DataFolder(), problem);
+    const char* home = std::getenv("HOME");
+    const bool isOwn = !folder.empty() && folder.has_relative_path() &&
+                       folder != fs::weakly_canonical(home ? home : "/", problem) && fs::is_directory(folder, problem);
+    if (!isOwn) {
+        Engine::Log::Error("The data folder is not emptied, it is not the game's own: " + folder.string());
+        return;
+    }
+    for (const auto& entry : fs::directory_iterator(folder, problem)) fs::remove_all(entry.path(), problem);
+    GameData::DeleteAll();
+    Vq::ToolManager::Instance().ApplicationExit();
+}
+
+void GameCtrl::LoadGame(Engine::Action<> onLoaded) {
+    if (isFirstLoaded) return onLoaded();
+    onFirstLoaded = std::move(onLoaded);
+    configRequest = Engine::WebRequest::Send(
+        {.url = "file://" + Modules::General::PathUtils::GetStreamingAssetsFile(gameConfigPath)});
+    configRequest->OnDone.Add(this, [this](Engine::WebRequest& request) {
+        if (&request == configRequest.get()) OnLoadedGameConfig(request);
+    });
+}
+
+void GameCtrl::OnLoadedGameConfig(const Engine::WebRequest& request) {
+    if (!request.IsSuccess() || IsBlank(request.Text())) {
+        Engine::Log::Info("get gameconfig fail");
+    } else {
+        Engine::Log::Info("get gameconfig text: " + request.Text());
+        GameConfigs read;
+        if (Engine::JsonReader::Read(request.Text(), read)) {
+            gameConfigs = read;
+        } else {
+            Engine::Log::Error("gameconfig.json cannot be read, its defaults hold");
+        }
+    }
+    OnGameConfigLoaded();
+}
+
+void GameCtrl::OnGameConfigLoaded() {
+    const std::string channel = Vq::CoreManager::Instance().GetChannel();
+    if (!IsBlank(channel)) {
+        GameTest::isEnabled = Contains(channel, "test");
+        GameTest::isSkipVideoAd = Contains(channel, "testad");
+        if (!Contains(channel, "vivo")) gameConfigs.email.clear();
+    }
+    GameTest::CheckTestProjectId(Vq::CoreManager::Instance().GetPrjid());
+    GameTest::isEnabled |= gameConfigs.tool;
+    GameTest::isSkipVideoAd |= gameConfigs.skipAd;
+    isFirstLoaded = true;
+    std::exchange(onFirstLoaded, nullptr)();
+}
+
+bool GameCtrl::TryGetTimeNow(Engine::DateTime& time) {
+    time = hasDetectDateTime ? datetimeStart + SinceStart() : datetimeStart;
+    return hasDetectDateTime;
+}
+
+Engine::DateTime GameCtrl::GetTimeNow() {
+    Engine::DateTime time;
+    return TryGetTimeNow(time) ? time : Engine::Clock::Now();
+}
+
+bool GameCtrl::TryGetTimeToday(Engine::DateTime& today) {
+    const bool isDetected = TryGetTimeNow(today);
+    today = today.Date();
+    return isDetected;
+}
+
+void GameCtrl::ShokePhoneTime(int64_t milliSeconds) { Vq::AndroidBridge::CallFun("shockPhoneTime", {milliSeconds}); }
+
+void GameCtrl::OnCreated() {
+    datetimeStart = Engine::Clock::Now() - SinceStart();
+    StartRoutine(DetectTime());
+}
+
+Engine::Routine GameCtrl::DetectTime() {
+    while (!hasDetectDateTime && !PublisherSettings::Instance().dateUrls.empty()) {
+        timeRequests.clear();
+        for (const std::string& url : PublisherSettings::Instance().dateUrls) AskForTime(url);
+        co_await Engine::Seconds(pauseBetweenPasses);
+    }
+}
+
+// The first answer counts.
+void GameCtrl::AskForTime(const std::string& url) {
+    Engine::Log::Info("getting datetime from url : " + url);
+    timeRequests.push_back(Engine::WebRequest::Send({.url = url, .timeout = dateDetectTimeout}));
+    timeRequests.back()->OnDone.Add(this, [url](Engine::WebRequest& request) {
+        if (!request.IsSuccess()) {
+            Engine::Log::Info("get datetime failed from url : " + url + " " + request.Error());
+            return;
+        }
+        const auto date = Engine::DateTime::Parse(request.Header("Date"));
+        if (!date) return;
+        if (hasDetectDateTime) {
+            Engine::Log::Info("get datetime but slow from url : " + url);
+            return;
+        }
+        datetimeStart = date->ToLocal() - SinceStart();
+        hasDetectDateTime = true;
+        Engine::Log::Info("get datetime " + datetimeStart.IsoText() + " from url : " + url);
+    });
+}
+
+void GameCtrl::OnUpdate() {
+    if (!Engine::Input::IsDown(Engine::KeyCode::Escape)) return;
+    Engine::Log::Info("按返回键 - 退出游戏");
+    if (Vq::PayManager::Instance().IsSupportExit()) {
+        Engine::Log::Info("按返回键 - 原生退出游戏");
+        Vq::PayManager::Instance().OpenExitGame();
+    } else {
+        Engine::Log::Info("按返回键 - 游戏内退出");
+        OnEscapeKey.Raise();
+    }
+}
+
+}  // namespace Qe

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Event.h"
+#include "publisher/sdk/AndroidBridge.h"
+
+namespace Vq {
+
+// Stands in for the publisher's SDK on a desktop: it answers every method that the game calls, as a phone would.
+// Channel and project id come from the file publisher.json in the data folder and are empty without it.
+class DesktopActivity final : public IActivity {
+public:
+    struct Entry {
+        std::string method;
+        std::vector<Argument> arguments;
+    };
+    // Everything that was called so far, statistics included.
+    static const std::vector<Entry>& Log();
+
+    // Shows an advertisement and tells later whether it was watched. Without a presenter it is watched at once, that
+    // is, in the next frame.
+    using Presenter = std::function<void(const std::string& adName, Engine::Action<bool> finished)>;
+    static void SetPresenter(Presenter presenter);
+    // A rectangle in pixels from the lower left of the screen for a banner or a native message; an empty one hides it.
+    static inline Engine::Event<const std::string&, const Engine::Rect&> OnPlaceAd;
+
+    Result Call(const std::string& method, const std::vector<Argument>& arguments) override;
+};
+
+}  // namespace Vq
