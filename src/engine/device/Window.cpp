@@ -17,7 +17,7 @@ struct State {
 State state;
 
 bool Make(const std::string& title, int width, int height, bool isUnseen) {
-    if (isUnseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
