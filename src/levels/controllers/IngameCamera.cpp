@@ -1,7 +1,130 @@
 #include "levels/controllers/IngameCamera.h"
 
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "engine/animation/Tweens.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
+
 namespace Trazzle {
 
+using Engine::Tweens;
+using Engine::Vector3;
+
 static const Engine::ComponentClass<IngameCamera> ingameCamera("IngameCamera");
+static const Engine::SettingsClass<IngameCameraSettings> ingameCameraSettings("IngameCameraSettings");
+
+namespace {
+
+constexpr Vector3 defaultCameraLocalPosition(0, 0, -100);
+constexpr float menuSizeFactor = 0.5f;
+constexpr float menuHeight = -16;
+
+}  // namespace
+
+void IngameCameraSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("portraitCameraSize", portraitCameraSize);
+    visit("landscapeCameraSize", landscapeCameraSize);
+}
+
+namespace CameraUtil {
+
+StateComponent::StateComponent(Engine::Camera& mainCamera)
+    : mainCamera(&mainCamera),
+      defaultSize(mainCamera.Size()),
+      levelEnvironment(GameServices::Instance()->LevelEnvironment()) {}
+
+void StateComponent::Initialize() { Level::OnLevelStateChanged.Add(this, &StateComponent::HandleLevelState); }
+void StateComponent::Deinitialize() { Level::OnLevelStateChanged.Remove(this, &StateComponent::HandleLevelState); }
+
+void StateComponent::HandleLevelState(LevelState state) {
+    const LevelContext* context = levelEnvironment.Context();
+    if (state != LevelState::Initialized || !context || !mainCamera) return;
+    if (context->SceneMode() == GameMode::MenuScene) {
+        Frame(defaultSize * menuSizeFactor, menuHeight);
+    } else {
+        Frame(defaultSize, 0);
+    }
+}
+
+void StateComponent::Frame(float size, float height) {
+    if (!IngameCamera::IsSizeLocked) mainCamera->SetSize(size);
+    Engine::Node& node = mainCamera->Owner();
+    node.SetLocalPosition({node.LocalPosition().x, height, node.LocalPosition().z});
+}
+
+}  // namespace CameraUtil
+
+void IngameCamera::Fields(Engine::FieldVisitor& visit) {
+    visit("camera", ingameCamera);
+    visit("movingRoot", movingRoot);
+}
+
+void IngameCamera::Initialize() {
+    Deinitialize();
+    for (Engine::Guid* id : {&zoomId, &moveId, &shakeId}) *id = Engine::Guid::New();
+    RefreshCameraSize();
+    defaultWorldPosition = movingRoot->Position();
+    if (!stateComponent) stateComponent = std::make_unique<CameraUtil::StateComponent>(*ingameCamera);
+    stateComponent->Initialize();
+}
+
+void IngameCamera::Deinitialize() {
+    if (stateComponent) stateComponent->Deinitialize();
+    for (const Engine::Guid id : {zoomId, moveId, shakeId}) Tweens::Kill(id);
+}
+
+void IngameCamera::RefreshCameraSize() {
+    const auto& settings = IngameData::Settings().ingameCameraSettings;
+    SetCameraSize(IsPortrait ? settings->portraitCameraSize : settings->landscapeCameraSize);
+}
+
+void IngameCamera::SetCameraSize(float size) {
+    if (IsSizeLocked) return;
+    ingameCamera->SetSize(size);
+    defaultSize = size;
+}
+
+void IngameCamera::Zoom(float zoomFactor, float duration, const Engine::Curve& curve) {
+    Tweens::Complete(zoomId);
+    Engine::Camera* camera = ingameCamera.Get();
+    Tweens::Value(camera->Size(), camera->Size() * zoomFactor, duration, {camera, &Engine::Camera::SetSize})
+        .Ease(curve)
+        .Id(zoomId);
+}
+
+void IngameCamera::MoveLocal(Vector3 local, float duration, const Engine::Curve& curve) {
+    Tweens::Complete(moveId);
+    Tweens::MoveLocal(*movingRoot, local, duration).Ease(curve).Id(moveId);
+}
+
+void IngameCamera::MoveLocalOffSetY(float offset, float duration, const Engine::Curve& curve) {
+    const Vector3 place = movingRoot->LocalPosition();
+    MoveLocal({place.x, offset, place.z}, duration, curve);
+}
+
+void IngameCamera::Shake(float delay, float duration, float strength, int vibrato, float randomness,
+                         bool resetPreviousShake) {
+    if (!AllowShake) return;
+    if (resetPreviousShake) Tweens::Complete(shakeId);
+    if (Engine::Approximately(duration, 0)) return;
+    Tweens::Shake(
+        ingameCamera->Owner(), duration,
+        {.strength = {strength, strength, 0}, .vibrato = static_cast<float>(vibrato), .randomness = randomness})
+        .Delay(delay)
+        .Id(shakeId);
+}
+
+void IngameCamera::Shake(const CameraShakeSettings::Shake& data, bool resetPreviousShake) {
+    Shake(data.delay, data.duration, data.strength, data.vibrato, data.randomness, resetPreviousShake);
+}
+
+void IngameCamera::ClearAll() {
+    for (const Engine::Guid id : {zoomId, moveId, shakeId}) Tweens::Complete(id);
+    SetCameraSize(defaultSize);
+    ingameCamera->Owner().SetLocalPosition(defaultCameraLocalPosition);
+    movingRoot->SetPosition(defaultWorldPosition);
+}
 
 }  // namespace Trazzle

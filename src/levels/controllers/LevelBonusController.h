@@ -5,7 +5,13 @@
 namespace Trazzle {
 
 class IPlayerStatisticService;
-class ITimeBonusPickUpListener;
+
+// Hears of the seconds that the player has picked up.
+class ITimeBonusPickUpListener {
+public:
+    Engine::Event<float> OnTimeBonusPickedUp;
+    virtual ~ITimeBonusPickUpListener() = default;
+};
 
 // Bonuses that enemies drop.
 // PROVISIONAL: nothing is dropped yet.

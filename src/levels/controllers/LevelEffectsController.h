@@ -1,15 +1,22 @@
 #pragma once
 
+#include <vector>
+
 #include "levels/controllers/ILevelController.h"
+#include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {
 
-// Watches the effects of a level.
-// PROVISIONAL: does nothing yet.
+// Takes back the effects that still play when the level ends.
 class LevelEffectsController final : public Engine::Tracked, public ILevelController {
 public:
-    void Initialize() override {}
-    void Deinitialize() override {}
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    void Add(const Effects::EffectLoan& effect);
+
+    std::vector<Effects::EffectLoan> effectHandlers;
 };
 
 }  // namespace Trazzle

@@ -1,19 +1,45 @@
 #pragma once
 
+#include <limits>
+
+#include "engine/base/Math.h"
 #include "levels/controllers/ILevelController.h"
 
 namespace Trazzle {
 
+class IUaAbTestMechanic;
 class LevelTargetController;
+class Shooter;
 
-// Limits the length of the drawn path.
-// PROVISIONAL: does nothing yet.
+// The ink of a level: how long all drawn paths together may be.
 class LevelPathController final : public Engine::Tracked, public ILevelController {
 public:
-    explicit LevelPathController(LevelTargetController&) {}
+    // The share of the ink that is used, with every move of the finger.
+    Engine::Event<float> OnPathChanged;
 
-    void Initialize() override {}
-    void Deinitialize() override {}
+    explicit LevelPathController(LevelTargetController& targetController) : targetController(targetController) {}
+
+    // What a developer has said of endless ink.
+    static IUaAbTestMechanic& UaAbTestMechanic();
+
+    // Whether ink is limited at all.
+    bool IsControllerEnabled() const;
+    bool IsPathDistanceLimit() const { return currentPathDistance >= maxPathDistance; }
+    // Whether the other shooters have left any.
+    bool CanShooterDraw(const Shooter* shooter) const;
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    void HandleDraw(Shooter*, Engine::Vector2);
+    // Of all shooters but one.
+    float DrawnDistance(const Shooter* left) const;
+
+    LevelTargetController& targetController;
+    float maxPathDistance = std::numeric_limits<float>::min();
+    float currentPathDistance = 0;
+    bool isSubscribed = false;
 };
 
 }  // namespace Trazzle

@@ -1,18 +1,31 @@
 #pragma once
 
+#include <vector>
+
+#include "engine/base/Guid.h"
 #include "levels/controllers/ILevelController.h"
 
 namespace Trazzle {
 
-// The sound of projectiles in flight.
-// PROVISIONAL: does nothing yet.
+class Projectile;
+
+// One sound for all projectiles in flight.
 class LevelSoundProjectileController final : public Engine::Tracked,
                                              public ILevelController,
                                              public IInitialStateReturn {
 public:
-    void Initialize() override {}
-    void Deinitialize() override {}
-    void ReturnToInitialState() override {}
+    void Initialize() override;
+    void Deinitialize() override;
+    void ReturnToInitialState() override { Clear(); }
+
+private:
+    void Add(Projectile* projectile);
+    void Remove(Projectile* projectile);
+    void Clear();
+    void Refresh();
+
+    std::vector<Engine::Ref<Projectile>> projectiles;
+    Engine::Guid soundGuid;
 };
 
 }  // namespace Trazzle

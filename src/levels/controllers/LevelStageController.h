@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -7,18 +8,57 @@
 
 namespace Trazzle {
 
+class LevelHeader;
+class LevelObject;
+class LevelTarget;
+enum class GameMode;
+struct LevelData;
 struct LevelObjectData;
 
-// Takes a boss level from stage to stage.
-// PROVISIONAL: does nothing yet.
+// Takes a boss level from stage to stage: objects change their places, come, or fall out.
 class LevelStageController final : public Engine::Tracked, public ILevelController, public IInitialStateReturn {
 public:
-    // The records of what enters the level with a stage.
-    static inline Engine::Event<const std::vector<std::shared_ptr<LevelObjectData>>&> OnShouldCreateObjects;
+    using LevelObjects = std::vector<Engine::Ref<LevelObject>>;
+    using Records = std::vector<std::shared_ptr<LevelObjectData>>;
 
-    void Initialize() override {}
-    void Deinitialize() override {}
-    void ReturnToInitialState() override {}
+    Engine::Event<> OnStartChangeStage;
+    Engine::Event<> OnFinishChangeStage;
+    // The records of what has gone and is needed again.
+    static inline Engine::Event<const Records&> OnShouldCreateObjects;
+
+    // Of the boss level that is running, or ran last.
+    static int StagesCount() { return stagesCount; }
+    static int CurrentStageIndex() { return currentStageIndex; }
+
+    // The level's own list, which goes on changing.
+    void SetupLevelObjects(const LevelObjects& objects) { levelObjects = &objects; }
+    void SetupLevelData(const LevelData& data) { levelData = &data; }
+    void SetupLevelHeader(const LevelHeader& header);
+
+    // Touches rest until everything has arrived.
+    void ApplyStage(int stage);
+    // At once, for a new drawing.
+    void ReturnToStage(int stage);
+    void VisitAllLevelObjects(const std::function<void(LevelObject&)>& callback) const;
+
+    void Initialize() override;
+    void Deinitialize() override;
+    void ReturnToInitialState() override;
+
+private:
+    void HandleShouldChangeStage(int stage, LevelTarget*) { ApplyStage(stage); }
+    void FinishStage(int stage);
+    void CreateMissingObjects(int stage) const;
+    const LevelObjectData* FindRecord(const LevelObject& object) const;
+
+    static inline int stagesCount = 0;
+    static inline int currentStageIndex = 0;
+
+    const LevelObjects* levelObjects = nullptr;
+    const LevelData* levelData = nullptr;
+    const LevelHeader* levelHeader = nullptr;
+    bool isBossLevel = false;
+    GameMode gameMode{};
 };
 
 }  // namespace Trazzle

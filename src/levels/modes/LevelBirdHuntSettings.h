@@ -6,12 +6,16 @@
 namespace Trazzle {
 
 // The level in which enemies fly.
-// PROVISIONAL: only where they come from.
+// PROVISIONAL: only where they come from, and the time there is.
 class LevelBirdHuntSettings final : public Engine::SettingsAsset {
 public:
     std::vector<BirdHuntTargetCreator::CreatorData> creatorData;
+    float initialTimerSeconds = 0;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("creatorData", creatorData); }
+    void Fields(Engine::FieldVisitor& visit) override {
+        visit("creatorData", creatorData);
+        visit("initialTimerSeconds", initialTimerSeconds);
+    }
 };
 
 }  // namespace Trazzle

@@ -1,0 +1,28 @@
+#include "levels/controllers/LevelEffectsController.h"
+
+#include <algorithm>
+
+#include "levels/controllers/LevelEffectManager.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle {
+
+void LevelEffectsController::Initialize() {
+    LevelEffectManager::OnShouldMonitorEffect.Add(this, &LevelEffectsController::Add);
+}
+
+void LevelEffectsController::Deinitialize() {
+    LevelEffectManager::OnShouldMonitorEffect.Remove(this, &LevelEffectsController::Add);
+    for (const EffectLoan& effect : effectHandlers) {
+        if (effect) EffectManager::Instance()->ReturnHandlerToPool(effect);
+    }
+    effectHandlers.clear();
+}
+
+void LevelEffectsController::Add(const EffectLoan& effect) {
+    std::erase_if(effectHandlers, [](const EffectLoan& held) { return !held; });
+    if (std::find(effectHandlers.begin(), effectHandlers.end(), effect) == effectHandlers.end())
+        effectHandlers.push_back(effect);
+}
+
+}  // namespace Trazzle

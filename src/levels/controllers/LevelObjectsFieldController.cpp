@@ -1,0 +1,30 @@
+#include "levels/controllers/LevelObjectsFieldController.h"
+
+#include "app/shell/SceneActorLifecycle.h"
+#include "levels/controllers/IngameCamera.h"
+#include "presentation/ui/ScreenChangesMonitor.h"
+#include "presentation/utility/CommonUtility.h"
+
+namespace Trazzle {
+
+void LevelObjectsFieldController::Initialize() {
+    RefreshGameZone();
+    SceneActorLifecycle::OnUpdate.Add(this, &LevelObjectsFieldController::HandleUpdate);
+    ScreenChangesMonitor::OnDeviceOrientationChange.Add(this, &LevelObjectsFieldController::HandleOrientation);
+}
+
+void LevelObjectsFieldController::Deinitialize() {
+    SceneActorLifecycle::OnUpdate.Remove(this, &LevelObjectsFieldController::HandleUpdate);
+    ScreenChangesMonitor::OnDeviceOrientationChange.Remove(this, &LevelObjectsFieldController::HandleOrientation);
+}
+
+void LevelObjectsFieldController::RefreshGameZone() {
+    const Engine::Camera* camera = IngameCamera::Instance()->Camera();
+    if (camera) gameZoneRect = CommonUtility::CalculateGameZoneRect(*camera, GameZoneSizeMultiplier);
+}
+
+bool LevelObjectsFieldController::IsOutOfGameZone(Engine::Vector3 position) const {
+    return !gameZoneRect.Contains(position.XY());
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,57 @@
+#include "levels/controllers/LevelTimerController.h"
+
+#include <cmath>
+
+#include "app/content/IngameData.h"
+#include "app/shell/GameManager.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "engine/physics/Physics.h"
+#include "levels/controllers/LevelBonusController.h"
+#include "levels/modes/LevelBirdHuntSettings.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+void LevelTimerController::Initialize() {
+    const auto& settings = IngameData::Settings().levelBirdHuntSettings;
+    time = settings ? settings->initialTimerSeconds : 0;
+    isStarted = false;
+    isPaused = false;
+    SceneActorLifecycle::OnUpdate.Add(this, &LevelTimerController::HandleUpdate);
+    GameManager::OnGamePausedChange.Add(this, &LevelTimerController::HandleGamePause);
+    if (bonusPickUpListener) bonusPickUpListener->OnTimeBonusPickedUp.Add(this, &LevelTimerController::AddSeconds);
+}
+
+void LevelTimerController::Deinitialize() {
+    SceneActorLifecycle::OnUpdate.Remove(this, &LevelTimerController::HandleUpdate);
+    GameManager::OnGamePausedChange.Remove(this, &LevelTimerController::HandleGamePause);
+    if (bonusPickUpListener) bonusPickUpListener->OnTimeBonusPickedUp.Remove(this, &LevelTimerController::AddSeconds);
+    const int enemies = Engine::Layers::Find("Enemy");
+    Engine::Physics::IgnoreLayers(enemies, enemies, false);
+}
+
+int LevelTimerController::SecondsLeft() const { return static_cast<int>(std::nearbyint(time)); }
+
+void LevelTimerController::StartTimer() {
+    prevSeconds = 0;
+    isStarted = true;
+}
+
+void LevelTimerController::HandleUpdate(float deltaTime) {
+    if (IsActive()) AddSeconds(-deltaTime);
+}
+
+void LevelTimerController::AddSeconds(float addedSeconds) {
+    prevSeconds = SecondsLeft();
+    time = std::max(0.0f, time + addedSeconds);
+    if (Engine::Approximately(time, 0)) {
+        SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::TIMER_OFF);
+        OnTimeLeft.Raise();
+        isStarted = false;
+    } else if (SecondsLeft() != prevSeconds) {
+        SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::TIMER);
+    }
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,24 @@
+#include "levels/flow/CommonLevelSettings.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<CommonLevelSettings> settings("CommonLevelSettings");
+
+float CommonLevelSettings::GetGameplayDelay(GameMode mode) const {
+    for (const GamePlayDelayData& data : gamePlayDelayData) {
+        if (data.mode == mode) return data.delay;
+    }
+    return 0;
+}
+
+void CommonLevelSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("gamePlayDelayData", gamePlayDelayData);
+    visit("loseEndDelay", loseEndDelay);
+    visit("allTargetHittedEndDelay", allTargetHittedEndDelay);
+    visit("allowShotDelay", allowShotDelay);
+    visit("bonusLevelEndDelay", bonusLevelEndDelay);
+    visit("bossLevelEndDelay", bossLevelEndDelay);
+    visit("levelFieldBounds", levelFieldBounds);
+}
+
+}  // namespace Trazzle
