@@ -12,7 +12,7 @@ static const ComponentClass<PagedView> pagedView("PagedView");
 namespace {
 
 constexpr float snapTime = 0.1f;
-constexpr float foresight = 0.15f;  // seconds that a released row would have gone on
+constexpr float foresight = 0.3f;  // seconds that a released row would have gone on
 constexpr float edgeFactor = 0.55f;
 
 }  // namespace
@@ -122,7 +122,7 @@ void PagedView::OnEndDrag(PointerEventData&) {
 void PagedView::OnLateUpdate() {
     const float seconds = Clock::UnscaledDeltaTime();
     if (seconds > 0 && isDragging) {
-        speed = Lerp(speed, (position - lastPosition) / seconds, 0.5f);
+        speed = Lerp(speed, (position - lastPosition) / seconds, 0.35f);
     } else if (seconds > 0) {
         position = SmoothDamp(position, PlaceOf(current), speed, snapTime, seconds);
     }
