@@ -5,6 +5,7 @@
 
 #include "core/async/Task.h"
 #include "core/init/IRegisterable.h"
+#include "core/ioc/FluentDescriptor.h"
 
 namespace Modules::General {
 
@@ -28,6 +29,26 @@ public:
 
 protected:
     using Service = Foundation::Ioc::ServiceRef<IInitializable>;
+
+    // With the next result, whatever it is, the manager becomes the one service of that interface, and the queue goes
+    // on. Called before Initialize.
+    template <class TInterface, class TManager>
+    static void RegisterWhenInitialized(TManager& manager, Foundation::Ioc::IServiceContainer& container,
+                                        Engine::Action<> onComplete,
+                                        Engine::Action<IRegisterable&, InitializationStatus> onError) {
+        manager.OnInitialized.Add(&manager, [&manager, &container, onComplete, onError,
+                                             isDone = false](InitializationStatus status) mutable {
+            if (std::exchange(isDone, true)) return;
+            Foundation::Ioc::CreateService<TManager>(container, Foundation::Ioc::ServiceRef<TManager>(&manager))
+                .template BindTo<TInterface>()
+                .AsSingleton();
+            if (status == InitializationStatus::Warning || status == InitializationStatus::Failed) {
+                onError(manager, status);
+            } else {
+                onComplete();
+            }
+        });
+    }
 
     // Services that are still being initialized are not started again. Returns at the first wait.
     void Initialize(const std::vector<Service>& services);

@@ -80,6 +80,12 @@ struct RvPlacementAbTestData {
     }
 };
 
+// A record that says which placements offer rewarded videos.
+struct IAbTestRewardSettingsData {
+    virtual ~IAbTestRewardSettingsData() = default;
+    virtual const std::vector<RvPlacementAbTestData>& GetRewardsSettings() const = 0;
+};
+
 struct RewardedVideoPlacementSettings {
     RewardedVideoShowingAdsState showAdsState = RewardedVideoShowingAdsState::Rewarded;
     float reward = 0;

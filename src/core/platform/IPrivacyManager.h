@@ -13,6 +13,7 @@ public:
     // Answers whether there is a page of terms and its address.
     virtual void GetTermsAndPolicyURI(Engine::Action<bool, const std::string&> callback) = 0;
     virtual bool IsPrivacyButtonAvailable() const = 0;
+    virtual bool WasPersonalDataDeleted() const = 0;
 };
 
 }  // namespace Modules::General

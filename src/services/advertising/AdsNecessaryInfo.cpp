@@ -1,0 +1,20 @@
+#include "services/advertising/AdsNecessaryInfo.h"
+
+#include "app/services/CommonStatisticsService.h"
+#include "app/services/GameServices.h"
+#include "app/shell/GameManager.h"
+
+namespace Trazzle {
+
+bool AdsNecessaryInfo::IsPersonalDataDeleted() const {
+    const auto manager = GameManager::Instance();
+    return manager && manager->IsDataDeleted();
+}
+
+int AdsNecessaryInfo::CurrentPlayerLevel() const {
+    if (!GameServices::IsInstanceExist()) return 0;
+    const GameServices* services = GameServices::Instance();
+    return services ? services->CommonStatisticService().UniqueLevelsFinishedCount() : 0;
+}
+
+}  // namespace Trazzle

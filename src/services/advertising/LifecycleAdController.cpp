@@ -1,0 +1,80 @@
+#include "services/advertising/LifecycleAdController.h"
+
+#include <algorithm>
+
+#include "app/shell/ApplicationManager.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "app/shell/TouchManager.h"
+#include "liveops/board_mansion_event/UiMansionPropose.h"
+#include "liveops/board_mansion_event/UiMonopolyScreen.h"
+#include "meta/rewards/SpinRouletteUiPropose.h"
+#include "screens/core/AnimatorScreen.h"
+#include "screens/menu/UiProposal.h"
+#include "services/advertising/AdvertisingManager.h"
+
+namespace Trazzle {
+
+using Modules::Advertising::AdvertisingManager;
+
+namespace {
+
+// Stands for the dice of the board event.
+const Engine::Key& MonopolyAvailabilityToken() {
+    static const Engine::Key token = Engine::Key::Fresh();
+    return token;
+}
+
+}  // namespace
+
+LifecycleAdController::LifecycleAdController() {
+    TouchManager::OnBeganTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnBeganTouchAnywhere);
+    TouchManager::OnEndTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnEndTouchAnywhere);
+    SceneActorLifecycle::OnUpdate.Add(this, &LifecycleAdController::ApplicationManager_OnUpdate);
+    UiMonopolyScreen::OnRollsStarted.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsStarted);
+    AnimatorScreen::OnScreenShow.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenShow);
+    AnimatorScreen::OnScreenHide.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenHide);
+    const auto follow = [this](auto& onStarted, auto& onFinished) {
+        onStarted.Add(this, &LifecycleAdController::UiProposal_OnTutorialProposeStarted);
+        onFinished.Add(this, &LifecycleAdController::UiProposal_OnTutorialProposeFinished);
+    };
+    follow(UiProposal::OnTutorialProposeStarted, UiProposal::OnTutorialProposeFinished);
+    follow(SpinRouletteUiPropose::OnTutorialProposeStarted, SpinRouletteUiPropose::OnTutorialProposeFinished);
+    follow(UiMansionPropose::OnTutorialProposeStarted, UiMansionPropose::OnTutorialProposeFinished);
+    ApplicationManager::OnApplicationStarted.Add(this, [this] { wasGameLoaded = true; });
+}
+
+void LifecycleAdController::SetTimerBlocked(bool blocked, const Engine::Key& target) {
+    std::erase(timerBlockers, target);
+    if (blocked) timerBlockers.push_back(target);
+}
+
+void LifecycleAdController::ApplicationManager_OnUpdate(float deltaTime) {
+    if (!timerBlockers.empty() || !wasGameLoaded) return;
+    currentDeltaTime += deltaTime;
+    if (currentDeltaTime <= InactivityTimerCheckDeltaTime) return;
+    if (auto* manager = AdvertisingManager::Instance()) manager->UpdateInactivityTimer(currentDeltaTime);
+    currentDeltaTime -= InactivityTimerCheckDeltaTime;
+}
+
+void LifecycleAdController::TouchManager_OnBeganTouchAnywhere() {
+    if (auto* manager = AdvertisingManager::Instance()) manager->ResetInactivityTimer();
+    SetTimerBlocked(true, this);
+}
+
+void LifecycleAdController::UiMonopolyScreen_OnRollsStarted() {
+    SetTimerBlocked(true, MonopolyAvailabilityToken());
+    UiMonopolyScreen::OnRollsFinished.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
+}
+
+void LifecycleAdController::UiMonopolyScreen_OnRollsFinished() {
+    UiMonopolyScreen::OnRollsFinished.Remove(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
+    SetTimerBlocked(false, MonopolyAvailabilityToken());
+}
+
+void LifecycleAdController::AnimatorScreen_OnScreenShow(ScreenType type) {
+    if (std::ranges::find(ScreensToLockTimer, type) != std::end(ScreensToLockTimer)) SetTimerBlocked(true, type);
+}
+
+void LifecycleAdController::AnimatorScreen_OnScreenHide(ScreenType type) { SetTimerBlocked(false, type); }
+
+}  // namespace Trazzle
