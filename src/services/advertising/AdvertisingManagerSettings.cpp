@@ -2,7 +2,6 @@
 
 #include "core/ioc/EventDispatcher.h"
 #include "core/ioc/Services.h"
-#include "core/platform/IPrivacyManager.h"
 
 namespace Modules::Advertising {
 

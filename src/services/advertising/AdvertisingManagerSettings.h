@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/platform/IPrivacyManager.h"
 #include "core/store/StatisticsManager.h"
 #include "engine/base/OrderedMap.h"
 #include "services/advertising/IAdvertisingManager.h"

@@ -1,6 +1,6 @@
 #include "uikit/flow/FernwhirlFlowAbTestData.h"
 
-namespace Modules::UiKit::Flow {
+namespace Modules::UiKit::FlowKit {
 
 using enum General::Abstraction::RewardedVideoShowingAdsState;
 using Presets = FernwhirlFlowAbTestPlacementsPreset;
@@ -19,4 +19,4 @@ const Presets::Preset Presets::ThreeItemShopAbTestData{
 const Presets::Preset Presets::RouletteAbTestData{
     "RouletteReward", {{None, None, None, None, None, None, None, None}, {Rewarded}, 1}};
 
-}  // namespace Modules::UiKit::Flow
+}  // namespace Modules::UiKit::FlowKit

@@ -2,7 +2,7 @@
 
 #include "core/platform/AdvertisingRecords.h"
 
-namespace Modules::UiKit::Flow {
+namespace Modules::UiKit::FlowKit {
 
 // When the kit's own screens offer their rewards for a video.
 struct FernwhirlFlowAbTestPlacementsPreset {
@@ -37,4 +37,4 @@ public:
     }
 };
 
-}  // namespace Modules::UiKit::Flow
+}  // namespace Modules::UiKit::FlowKit
