@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <exception>
+#include <set>
 #include <thread>
 
 namespace Content {
@@ -26,6 +27,15 @@ void Build::AddAsset(const std::string& path, const std::string& kind, const std
                           kind);
     }
     assets.push_back({{"path", path}, {"kind", kind}, {"file", file}});
+}
+
+std::vector<std::string> Build::AssetsBelow(const std::string& folder) const {
+    std::vector<std::string> paths;
+    for (const Json& asset : assets) {
+        if (const std::string path = asset["path"]; path.starts_with(folder + "/")) paths.push_back(path);
+    }
+    std::sort(paths.begin(), paths.end());
+    return paths;
 }
 
 void Build::Finish() {
@@ -80,15 +90,46 @@ void AllAtOnce(size_t count, const std::function<void(size_t)>& work) {
     }
 }
 
+namespace {
+
+// A link to "folder/*" in a list stands for links to everything in the folder.
+void SpreadLinks(Json& json, const Build& build) {
+    if (!json.is_structured()) return;
+    if (!json.is_array()) {
+        for (auto& [name, value] : json.items()) SpreadLinks(value, build);
+        return;
+    }
+    Json spread = Json::array();
+    for (Json& element : json) {
+        const auto link = element.is_object() ? element.find("assetGUID") : element.end();
+        const std::string path = link != element.end() && link->is_string() ? link->get<std::string>() : std::string();
+        if (path.ends_with("/*")) {
+            for (const std::string& found : build.AssetsBelow(path.substr(0, path.size() - 2)))
+                spread.push_back({{"assetGUID", found}});
+        } else {
+            SpreadLinks(element, build);
+            spread.push_back(std::move(element));
+        }
+    }
+    json = std::move(spread);
+}
+
+}  // namespace
+
 // Everything authored as JSON goes along as it is, without blanks and comments.
 void BuildRecords(Build& build) {
+    static const std::set<std::string> kindsOfOtherSteps{"", "sound", "instrument", "table"};
+    std::vector<const Source*> records;
     for (const Source& source : build.Sources()) {
-        const bool isForOtherSteps =
-            source.path.ends_with("/sprites.json") || source.Kind() == "sound" || source.Kind() == "instrument";
-        if (!source.path.ends_with(".json") || source.Kind().empty() || isForOtherSteps) continue;
-        const std::string text = Parse(source).dump();
-        build.WriteFile(source.path, text);
+        const bool isRecord = source.path.ends_with(".json") && !source.path.ends_with("/sprites.json");
+        if (!isRecord || kindsOfOtherSteps.contains(source.Kind())) continue;
+        records.push_back(&source);
         if (source.Kind() != "json") build.AddAsset(source.AssetPath(), source.Kind(), source.path);
+    }
+    for (const Source* source : records) {
+        Json record = Parse(*source);
+        SpreadLinks(record, build);
+        build.WriteFile(source->path, record.dump());
     }
 }
 

@@ -25,6 +25,8 @@ public:
     void WriteFile(const std::string& file, std::string_view content);
     // Notes an asset for the manifest; two assets of one path stop the build.
     void AddAsset(const std::string& path, const std::string& kind, const std::string& file);
+    // The paths of all that was noted so far below a folder, in order.
+    std::vector<std::string> AssetsBelow(const std::string& folder) const;
 
     // Writes the manifest and the identifier map, and removes what no longer belongs.
     void Finish();
@@ -47,6 +49,7 @@ void AllAtOnce(size_t count, const std::function<void(size_t)>& work);
 void BuildPictures(Build& build);
 void BuildSounds(Build& build);
 void BuildFonts(Build& build);
+void BuildTables(Build& build);
 void BuildRecords(Build& build);
 
 }  // namespace Content

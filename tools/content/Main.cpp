@@ -26,6 +26,7 @@ int main(int count, char** arguments) {
         BuildPictures(build);
         BuildSounds(build);
         BuildFonts(build);
+        BuildTables(build);
         BuildRecords(build);
         build.Finish();
         Write(stamp, everything.Text());

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Layers.h"
+#include "engine/ui/Canvas.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle::Effects {
@@ -10,18 +11,22 @@ namespace Trazzle::Effects {
 static const Engine::ComponentClass<EffectHandler> effectHandler("EffectHandler");
 
 void EffectHandler::Fields(Engine::FieldVisitor& visit) {
+    visit("tint", tint);
     visit("particleSystems", particleSystems);
     visit("trailsRenderers", trailsRenderers);
 }
 
 void EffectHandler::OnCreated() {
     if (particleSystems.empty() && trailsRenderers.empty()) FillAllFields();
+    if (tint) SetColor(*tint);
 }
 
+// The nodes below become active only after this one.
 void EffectHandler::FillAllFields() {
-    for (Engine::ParticleSystem* system : Owner().GetAllBelow<Engine::ParticleSystem>())
+    for (Engine::ParticleSystem* system : Owner().GetAllBelow<Engine::ParticleSystem>(true))
         particleSystems.push_back(system);
-    for (Engine::TrailRenderer* trail : Owner().GetAllBelow<Engine::TrailRenderer>()) trailsRenderers.push_back(trail);
+    for (Engine::TrailRenderer* trail : Owner().GetAllBelow<Engine::TrailRenderer>(true))
+        trailsRenderers.push_back(trail);
 }
 
 const std::vector<EffectHandler::RendererInfo>& EffectHandler::ParticlesRenderers() {
@@ -94,6 +99,34 @@ void EffectHandler::SetColor(Engine::Color value) {
 void EffectHandler::AddFxsDelay(float value) {
     VisitAllParticleSystems(
         [value](Engine::ParticleSystem& system) { system.SetStartDelay(system.StartDelay() + value); });
+}
+
+void EffectHandler::SettleBelow(const Engine::Node& parent) {
+    Owner().SetLayerOfTree(parent.Layer());
+    const Engine::Canvas* canvas = Engine::Canvas::Of(parent);
+    while (canvas && !canvas->DrawsItself()) canvas = Engine::Canvas::Of(*canvas->Owner().Parent());
+    SetUnit(canvas ? canvas->ReferencePixelsPerUnit() : 1);
+    if (!canvas) return;
+    for (const RendererInfo& info : ParticlesRenderers()) {
+        if (info.renderer) info.renderer->SetSortingLayer(canvas->SortingLayer());
+    }
+    SortFrom(canvas->SortingOrder() + 1);
+}
+
+// The root's own scale belongs to whoever plays the effect.
+void EffectHandler::SetUnit(float value) {
+    const float change = value / std::exchange(unit, value);
+    if (change == 1) return;
+    for (Engine::Node* part : Owner().Children()) {
+        part->SetLocalPosition(part->LocalPosition() * change);
+        part->SetLocalScale(part->LocalScale() * change);
+    }
+}
+
+void EffectHandler::SortFrom(int order) {
+    for (const RendererInfo& info : ParticlesRenderers()) {
+        if (info.renderer) info.renderer->SetSortingOrder(info.initialSortingOrder + order);
+    }
 }
 
 void EffectHandler::SetSortingOrder(int value) {

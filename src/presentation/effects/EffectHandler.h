@@ -45,6 +45,10 @@ public:
     void SetColor(Engine::Color value);
     void AddFxsDelay(float value);
 
+    // Seen by whoever sees the parent. In a canvas it is drawn right above that one, in the size of its pictures.
+    void SettleBelow(const Engine::Node& parent);
+    // From there on, as its parts lie above each other in the template.
+    void SortFrom(int order);
     void SetSortingOrder(int value);
     void AddSortingOrder(int signedValue);
     void RemoveSortingOrder(int signedValue) { AddSortingOrder(-signedValue); }
@@ -75,10 +79,13 @@ public:
 
 private:
     void FillAllFields();
+    void SetUnit(float value);
 
+    std::optional<Engine::Color> tint;
     std::vector<Engine::Ref<Engine::ParticleSystem>> particleSystems;
     std::vector<Engine::Ref<Engine::TrailRenderer>> trailsRenderers;
     std::vector<RendererInfo> particlesRenderers;
+    float unit = 1;  // how large one unit of the template is where it plays now
     bool inPool = false;
     int loanNumber = 0;
 };

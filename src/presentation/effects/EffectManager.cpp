@@ -59,6 +59,7 @@ EffectLoan EffectManager::CreateSystem(const std::string& effectName, bool isLoo
 
     Engine::Node& node = handler->Owner();
     node.SetParent(parent ? parent : &Owner());
+    handler->SettleBelow(*node.Parent());
     if (transformMode == TransformMode::World) {
         node.SetPosition(position);
         node.SetRotation(rotation.Normalized());

@@ -41,7 +41,7 @@ EffectLoan IdleEffect::CreateAndPlayEffect(int ordersToAdd) {
                                                       shouldOverrideLoops);
     if (!handler) return nullptr;
     handler->Owner().SetLocalScale(localScale);
-    handler->AddSortingOrder(ordersToAdd);
+    if (ordersToAdd != 0) handler->SortFrom(ordersToAdd + 1);
     handler->Play(true, true);
     return handler;
 }

@@ -19,7 +19,8 @@ public:
 
     // From its creation until it is stopped here, even if it has ended by itself.
     bool IsCreated() const { return handler.WasGiven(); }
-    // Gives the one that is there already, as it is. Nothing when it shall not show.
+    // Right above that order, or above the canvas it stands in. Gives the one that is there already, as it is; nothing
+    // when it shall not show.
     EffectLoan CreateAndPlayEffect(int ordersToAdd = 0);
     void StopEffect();
 

@@ -1,8 +1,14 @@
 #include "presentation/skeletons/SkelanimUtility.h"
 
+#include "app/content/IngameData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "meta/skins/ShooterSkinsSettings.h"
 
 namespace Trazzle::Utils {
 
@@ -23,6 +29,18 @@ bool CanPlay(Engine::SkeletonPlayer& skeleton, const std::string& animationName)
     if (skeleton.HasAnimation(animationName)) return true;
     CustomDebug::LogFormat("No animation {0} for asset {1}!", animationName, NameOf(skeleton));
     return false;
+}
+
+// An asset that content leaves out knows no names.
+template <class Settings, class Type>
+std::string AssetSkin(const Engine::Ref<Settings>& settings, Type type, ShooterColorType colorType) {
+    return settings ? settings->GetAssetSkin(type, colorType) : std::string();
+}
+
+void Wear(Engine::SkeletonPlayer& skeleton, std::shared_ptr<const Engine::SkeletonSkin> skin) {
+    skeleton.Initialize(true);
+    skeleton.Pose()->SetSkin(std::move(skin));
+    skeleton.Pose()->SetToSetupPose();
 }
 
 void AddOnce(Engine::Event<Engine::TrackEntry&>& event, const Engine::Action<>& callback) {
@@ -77,6 +95,35 @@ void SkelanimUtility::SetAttachment(Player& skeleton, const std::string& slotNam
 
 std::shared_ptr<const Engine::SkeletonSkin> SkelanimUtility::FindSkin(const std::string& name, const Player& skeleton) {
     return skeleton.Data() ? skeleton.Data()->FindSkin(name) : nullptr;
+}
+
+void SkelanimUtility::SetShooterSkin(ShooterSkinType skinType, Player& skeleton, ShooterColorType colorType) {
+    const std::string name = AssetSkin(IngameData::Settings().shooterSkinsSettings, skinType, colorType);
+    if (auto skin = FindSkin(name, skeleton)) {
+        Wear(skeleton, std::move(skin));
+    } else {
+        CustomDebug::LogFormat("Cannot set {0} skin", skinType);
+    }
+}
+
+void SkelanimUtility::SetShooterSkins(WeaponType weaponType, Player& skeleton, ShooterColorType colorType) {
+    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const IngameData::SettingsGroup& settings = IngameData::Settings();
+    const std::string shooterName = AssetSkin(settings.shooterSkinsSettings, player.CurrentSkin(), colorType);
+    const std::string weaponName =
+        AssetSkin(settings.projectileSkinsSettings, player.GetCurrentWeaponSkin(weaponType), colorType);
+    const auto shooterSkin = FindSkin(shooterName, skeleton);
+    const auto weaponSkin = FindSkin(weaponName, skeleton);
+    if (!shooterSkin || !weaponSkin) {
+        CustomDebug::LogFormat("Can't set skins for {0}. Weapon: \"{1}\" {2}, shooter: \"{3}\" {4}", NameOf(skeleton),
+                               weaponName, weaponSkin ? "found" : "missing", shooterName,
+                               shooterSkin ? "found" : "missing");
+        return;
+    }
+    const auto both = std::make_shared<Engine::SkeletonSkin>("shooter_and_weapon_skins");
+    both->Add(*shooterSkin);
+    both->Add(*weaponSkin);
+    Wear(skeleton, both);
 }
 
 }  // namespace Trazzle::Utils

@@ -1,5 +1,6 @@
 #include "presentation/ui/UserInputField.h"
 
+#include "engine/text/Localization.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {
@@ -42,7 +43,7 @@ void UserInputField::HandleSelect(const std::string& text) {
 
 void UserInputField::Submit(const std::string& given) {
     const std::string text = given;  // the field may change while others hear of it
-    ShowError(text.empty() ? "Field couldn't be empty!" : "");
+    ShowError(text.empty() ? Engine::Localization::Text("input/empty") : "");
     if (text.empty()) {
         SetText(startSelectedText);
     } else {

@@ -1,0 +1,7 @@
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<ProjectileSkinsSettings> settings("ProjectileSkinsSettings");
+
+}  // namespace Trazzle

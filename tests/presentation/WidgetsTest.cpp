@@ -1,0 +1,144 @@
+#include <gmock/gmock.h>
+
+#include "EngineTest.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "core/init/Scheduler.h"
+#include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/ui/LayoutGroup.h"
+#include "presentation/skeletons/CustomBoneFollower.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/ui/RubberScrollHelper.h"
+#include "presentation/ui/ScreenChangesMonitor.h"
+#include "presentation/ui/ScrollElementsMoveUtility.h"
+
+using namespace Engine;
+using namespace Trazzle;
+
+namespace {
+
+class WidgetsTest : public EngineTest {
+protected:
+    WidgetsTest() { SceneActorLifecycle::Initialize(); }
+
+    static RectTransform& Box(const std::string& name, Node* parent, Vector2 size) {
+        RectTransform& box = Node::Create(name, parent).Add<RectTransform>();
+        box.SetSizeDelta(size);
+        return box;
+    }
+};
+
+}  // namespace
+
+TEST_F(WidgetsTest, ARowMovesToAnotherPlaceInItsList) {
+    Node& screen = Box("screen", nullptr, {400, 800}).Owner();
+    screen.Add<Canvas>();
+    RectTransform& content = Box("content", &screen, {400, 800});
+    content.Owner().Add<VerticalLayoutGroup>();
+    std::vector<LayoutElement*> rows;
+    for (int i = 0; i < 5; ++i) {
+        rows.push_back(&Box(std::to_string(i), &content.Owner(), {400, 100}).Owner().Add<LayoutElement>());
+        rows.back()->SetPreferredHeight(100);
+    }
+    const auto order = [&] {
+        std::string names;
+        for (const Node* child : content.Owner().Children()) names += child->Name();
+        return names;
+    };
+
+    ScrollElementsMoveUtility utility(VectorAnimation({}, {}, 0.3f), FactorAnimation(0, 1, 0.3f));
+    const struct {
+        int row, target;
+        const char* order;
+    } moves[] = {{1, 3, "02314"}, {4, 0, "40231"}, {0, 1, "40231"}};
+    for (const auto& move : moves) {
+        int steps = 0;
+        bool isOver = false;
+        utility.MoveLayoutElement(
+            content, *rows[static_cast<size_t>(move.row)], move.target, [&](Vector3) { ++steps; },
+            [&] { isOver = true; });
+        Play(0.5);
+        EXPECT_TRUE(isOver);
+        EXPECT_EQ(steps > 0, move.row != 0) << "it stands there already";
+        EXPECT_EQ(order(), move.order);
+    }
+
+    utility.MoveLayoutElement(content, *rows[1], 0);
+    Play(0.1);
+    EXPECT_EQ(content.Owner().ChildCount(), 7u);
+    utility.Deinitialize();
+    Frames(1);
+    EXPECT_EQ(content.Owner().ChildCount(), 5u);
+}
+
+TEST_F(WidgetsTest, ScrollingTakesTheContentToItsEnds) {
+    Node& screen = Box("screen", nullptr, {400, 800}).Owner();
+    Canvas& canvas = screen.Add<Canvas>();
+    const float height = canvas.Box().Height();
+    RectTransform& view = Box("view", &screen, {400, height});
+    RectTransform& content = Box("content", &view.Owner(), {400, height + 500});
+    content.SetAnchors({0.5f, 1}, {0.5f, 1});
+    content.SetPivot({0.5f, 1});
+    auto& scroll = view.Owner().Add<ScrollRect>();
+    scroll.SetContent(&content);
+    RubberScrollHelper helper(scroll, canvas, nullptr);
+    EXPECT_NEAR(helper.ScrollTopPosition().y, 0, 0.01f);
+    EXPECT_NEAR(helper.ScrollBottomPosition().y, 500, 0.01f);
+
+    VectorAnimation animation({}, {}, 0.2f);
+    bool isOver = false;
+    helper.Scroll(helper.ScrollTopPosition(), helper.ScrollBottomPosition(), animation, &helper,
+                  [&] { isOver = true; });
+    EXPECT_FALSE(scroll.IsEnabled());
+    Play(0.3);
+    EXPECT_TRUE(isOver);
+    EXPECT_TRUE(scroll.IsEnabled());
+    EXPECT_NEAR(content.AnchoredPosition().y, 500, 0.01f);
+
+    helper.AddCallback([](PointerEventData&) {}, PointerEventType::Drag);
+    EXPECT_EQ(Log::Last(LogType::Error), "Event Trigger was not setted");
+}
+
+TEST_F(WidgetsTest, TheScreenTellsOfChangesOnce) {
+    std::vector<std::string> told;
+    ScreenChangesMonitor::OnResolutionChange.Add([&](Vector2) { told.push_back("size"); });
+    ScreenChangesMonitor::OnDeviceOrientationChange.Add([&](DeviceOrientation o) { told.push_back(NameOf(o)); });
+    ScreenChangesMonitor::Initialize();
+    Play(1.2);
+    EXPECT_THAT(told, testing::IsEmpty());
+    Screen::SetAutoRotating(true);
+    Screen::Turn();
+    Play(1.2);
+    EXPECT_THAT(told, testing::ElementsAre("size", NameOf(Screen::Orientation())));
+    ScreenChangesMonitor::Deinitialize();
+    Screen::Turn();
+    Play(1.2);
+    EXPECT_EQ(told.size(), 2u);
+}
+
+TEST_F(WidgetsTest, SkeletonsPlayWhatTheyHave) {
+    auto& skeleton = Node::Create("shooter").Add<SkeletonAnimation>();
+    int completed = 0;
+    const Action<> count([&] { ++completed; });
+    SkelanimUtility::SafeSetAnimation(skeleton, "walk", 0, true, count);
+    EXPECT_EQ(Log::Last(LogType::Info), "Skeleton asset shooter corrupted!");
+    skeleton.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
+    skeleton.Initialize(true);
+    SkelanimUtility::SafeSetAnimation(skeleton, "fly", 0, true, count);
+    EXPECT_EQ(Log::Last(LogType::Info), "No animation fly for asset shooter!");
+    EXPECT_FALSE(skeleton.State()->Current(0));
+
+    SkelanimUtility::SafeSetAnimation(skeleton, "walk", 0, true, count);
+    Play(6);
+    EXPECT_EQ(completed, 1) << "also for one that loops";
+
+    const std::string head = skeleton.Data()->Bones().back().name;
+    Node& outside = Node::Create("hat");
+    auto& follower = outside.Add<CustomBoneFollower>();
+    skeleton.Owner().SetPosition({20, 10});
+    follower.SetSkeletonRenderer(&skeleton);
+    ASSERT_TRUE(follower.SetBone(head));
+    skeleton.Initialize(true);
+    Frames(2);
+    EXPECT_LT(Distance(outside.Position().XY(), skeleton.BonePosition(head).XY()), 0.01f);
+    EXPECT_FALSE(follower.SetBone("tail"));
+}
