@@ -1,6 +1,7 @@
 #include "screens/core/IphoneXOffset.h"
 
 #include "engine/base/Fields.h"
+#include "presentation/utility/ResolutionUtility.h"
 
 namespace Trazzle {
 
@@ -16,6 +17,10 @@ Engine::RectTransform& IphoneXOffset::TargetTransform() {
     return *targetTransform;
 }
 
-void IphoneXOffset::ChangeOffset() {}
+void IphoneXOffset::ChangeOffset() {
+    if (!ResolutionUtility::IsMonobrowDevice()) return;
+    Engine::Node& target = TargetTransform().Owner();
+    target.SetLocalPosition(target.LocalPosition() + Engine::Vector3(offset.x, offset.y, 0));
+}
 
 }  // namespace Trazzle

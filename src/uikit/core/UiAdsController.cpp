@@ -1,12 +1,14 @@
 #include "uikit/core/UiAdsController.h"
 
-#include "core/ioc/FluentDescriptor.h"
+#include "core/ioc/Services.h"
+#include "services/advertising/IAdvertisingManager.h"
 
 namespace Modules::UiKit {
 
-// PROVISIONAL: registers also without an advertising service.
 void UiAdsController::Register(Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
-                               Engine::Action<General::IRegisterable&, General::InitializationStatus>) {
+                               Engine::Action<General::IRegisterable&, General::InitializationStatus> onErrorCallback) {
+    advertisingManager = General::Services::GetService<General::IAdvertisingManager>();
+    if (!advertisingManager) return onErrorCallback(*this, General::InitializationStatus::Failed);
     Foundation::Ioc::CreateService<UiAdsController>(container, Foundation::Ioc::ServiceRef<UiAdsController>(this))
         .BindTo<IUiAdsController>()
         .AsSingleton();

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Trazzle {
+
+struct ResolutionUtility {
+    // Whether the screen has a notch. No window has one.
+    static bool IsMonobrowDevice() { return isMonobrowDevice; }
+
+    static inline bool isMonobrowDevice = false;
+};
+
+}  // namespace Trazzle

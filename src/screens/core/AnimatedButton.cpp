@@ -1,0 +1,7 @@
+#include "screens/core/AnimatedButton.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<AnimatedButton> component("AnimatedButton");
+
+}  // namespace Trazzle

@@ -1,0 +1,123 @@
+#include "screens/level/UiHudTop.h"
+
+#include <algorithm>
+
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
+#include "core/store/CustomDebug.h"
+#include "presentation/utility/TextExtensions.h"
+
+namespace Trazzle::Ui {
+
+using Engine::Tweens;
+using Modules::General::CustomDebug;
+
+static const Engine::ComponentClass<UiHudTop> component("UiHudTop");
+
+void UiHudTop::CurrencyData::Fields(Engine::FieldVisitor& visit) {
+    visit("currencyType", currencyType);
+    visit("currencyCountText", currencyCountText);
+    visit("currencyRoot", currencyRoot);
+    visit("currencyAnimator", currencyAnimator);
+    visit("announcerText", announcerText);
+}
+
+void UiHudTop::Fields(Engine::FieldVisitor& visit) {
+    visit("currencyData", currencyData);
+    visit("canvasGroup", canvasGroup);
+    visit("defaultFactorAnimation", defaultFactorAnimation);
+}
+
+// Following the balances
+
+void UiHudTop::InitializeCurrencyRefresh(bool isImmediatelyChange) {
+    currencyInfo = &GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    currencyInfo->OnAnyCurrencyCountChanged.Add(this, &UiHudTop::HandleCurrencyChange);
+    isSubscribed = true;
+    isImmediately |= isImmediatelyChange;
+}
+
+void UiHudTop::DeinitializeCurrencyRefresh() {
+    if (currencyInfo) currencyInfo->OnAnyCurrencyCountChanged.Remove(this, &UiHudTop::HandleCurrencyChange);
+    isSubscribed = false;
+    Tweens::Complete(this);
+}
+
+void UiHudTop::RefreshCurrencyVisual(float duration) {
+    for (const CurrencyData& data : currencyData) {
+        const bool isExcluded =
+            std::find(excludedTypes.begin(), excludedTypes.end(), data.currencyType) != excludedTypes.end();
+        data.currencyRoot->SetActive(!isExcluded && CurrencyTypeExtensions::IsAvailableForShow(data.currencyType));
+        RefreshCertainCurrencyVisual(data.currencyType, duration);
+    }
+}
+
+void UiHudTop::RefreshCertainCurrencyVisual(CurrencyType type, float duration) {
+    if (currencyInfo) UpdateCurrencyCount(type, currencyInfo->GetEarnedCurrency(type), duration);
+}
+
+void UiHudTop::UpdateCurrencyCount(CurrencyType currencyType, float value, float duration) {
+    CurrencyData* data = FindCurrencyData(currencyType);
+    if (!data) {
+        CustomDebug::LogFormat("No data found for currency type {0} in {1}", currencyType, Name());
+        return;
+    }
+    Tweens::Complete(data->currencyCountText);
+    const auto write = [this, currencyType](float shown) {
+        CurrencyData* rolled = FindCurrencyData(currencyType);
+        rolled->lastCurrencyCountUiValue = shown;
+        rolled->currencyCountText->SetText(FloatExtension::ToShortFormat(shown));
+    };
+    const float from = data->lastCurrencyCountUiValue;
+    if (isImmediately || Engine::Approximately(duration, 0) || Engine::Approximately(value, from)) return write(value);
+    Tweens::Value(from, value, duration, {this, write}).Id(this).Target(data->currencyCountText.Get());
+}
+
+// Looks
+
+void UiHudTop::Fade(const FactorAnimation& animation, bool isReversed) {
+    if (!canvasGroup) {
+        CustomDebug::Log("Canvas group on Hud Top is not assigned, but you are trying to use it!");
+        return;
+    }
+    Tweens::CompleteSilently(this);
+    animation.Play({canvasGroup.Get(), &Engine::CanvasGroup::SetAlpha}, this, nullptr, isReversed);
+}
+
+void UiHudTop::PlayCurrencyAnimation(CurrencyType currencyType, std::string_view trigger) {
+    CurrencyData* data = FindCurrencyData(currencyType);
+    if (data && data->currencyAnimator) data->currencyAnimator->SetTrigger(trigger);
+}
+
+UiHudTop::CurrencyData* UiHudTop::FindCurrencyData(CurrencyType type) {
+    const auto found = std::find_if(currencyData.begin(), currencyData.end(),
+                                    [=](const CurrencyData& data) { return data.currencyType == type; });
+    return found == currencyData.end() ? nullptr : &*found;
+}
+
+Engine::Node* UiHudTop::FindCurrencyRootTransform(CurrencyType type) {
+    const CurrencyData* data = FindCurrencyData(type);
+    return data ? data->currencyRoot.Get() : nullptr;
+}
+
+Engine::Node* UiHudTop::FindCurrencyTextTransform(CurrencyType type) {
+    const Engine::UiText* text = FindCurrencyText(type);
+    return text ? &text->Owner() : nullptr;
+}
+
+Engine::UiText* UiHudTop::FindCurrencyText(CurrencyType type) {
+    const CurrencyData* data = FindCurrencyData(type);
+    return data ? data->currencyCountText.Get() : nullptr;
+}
+
+float UiHudTop::FindLastCurrencyCountUiValue(CurrencyType type) {
+    const CurrencyData* data = FindCurrencyData(type);
+    return data ? data->lastCurrencyCountUiValue : 0;
+}
+
+void UiHudTopSelector::ShowActualUiHudTop() const {
+    uiHudTop->Owner().SetActive(true);
+    if (uiHudTopCurrencyPropose) uiHudTopCurrencyPropose->Owner().SetActive(false);
+}
+
+}  // namespace Trazzle::Ui

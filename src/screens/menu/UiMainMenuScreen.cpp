@@ -1,0 +1,7 @@
+#include "screens/menu/UiMainMenuScreen.h"
+
+namespace Trazzle::Ui {
+
+static const Engine::ComponentClass<UiMainMenuScreen> component("UiMainMenuScreen");
+
+}  // namespace Trazzle::Ui
