@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/IdleEffect.h"
+#include "presentation/utility/TrailAnimationHelper.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -91,8 +92,7 @@ TEST_F(EffectsTest, StandsWhereItIsTold) {
         TransformMode mode;
         Vector3 expected;
         float angle;
-    } cases[] = {
-        {TransformMode::World, {1, 2}, 30}, {TransformMode::Local, {8, 21}, 120}};
+    } cases[] = {{TransformMode::World, {1, 2}, 30}, {TransformMode::Local, {8, 21}, 120}};
     for (const auto& c : cases) {
         SCOPED_TRACE(NameOf(c.mode));
         const EffectLoan effect = effects->CreateSystem(EffectKeys::FxObjectLaserRay, false, {1, 2},
@@ -170,4 +170,21 @@ TEST_F(EffectsTest, AnIdleEffectThatHasEndedIsOnlyForgotten) {
 
     idle.shouldShow = false;
     EXPECT_FALSE(idle.CreateAndPlayEffect());
+}
+
+TEST_F(EffectsTest, ATrailFliesAndTheCallbackAlwaysComes) {
+    for (const char* key : {EffectKeys::FxGUITrailGems, "FxNobodyKnows"}) {
+        TrailAnimationHelper helper(VectorAnimation({}, {}, 0.5f), key, nullptr);
+        int arrivals = 0;
+        helper.PlayTrail({0, 0}, {50, 0}, [&] { ++arrivals; }, 0.3f);
+        Play(0.4);
+        EXPECT_EQ(arrivals, 0);
+        Play(0.3);
+        EXPECT_EQ(arrivals, 1) << key;
+        helper.PlayTrail({0, 0}, {50, 0}, [&] { ++arrivals; });
+        helper.Deinitialize();
+        Play(1);
+        EXPECT_EQ(arrivals, 1) << key;
+    }
+    EXPECT_TRUE(effects->Owner().GetAllBelow<EffectHandler>().empty()) << "all are back";
 }

@@ -4,12 +4,15 @@
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/storage/ContentTree.h"
 #include "engine/ui/LayoutGroup.h"
 #include "presentation/skeletons/CustomBoneFollower.h"
 #include "presentation/skeletons/SkelanimUtility.h"
 #include "presentation/ui/RubberScrollHelper.h"
 #include "presentation/ui/ScreenChangesMonitor.h"
 #include "presentation/ui/ScrollElementsMoveUtility.h"
+#include "presentation/ui/SettingsScreenButton.h"
+#include "presentation/ui/UserInputField.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -20,6 +23,13 @@ class WidgetsTest : public EngineTest {
 protected:
     WidgetsTest() { SceneActorLifecycle::Initialize(); }
 
+    // Reads what a screen would hold, with references into its tree.
+    template <class T>
+    static void Author(T& record, const std::string& authored, Node& root) {
+        const std::optional<Json> json = ParseContent("test", authored);
+        ContentTree reader(*json, "test", {}, &root);
+        reader.Visit(record);
+    }
     static RectTransform& Box(const std::string& name, Node* parent, Vector2 size) {
         RectTransform& box = Node::Create(name, parent).Add<RectTransform>();
         box.SetSizeDelta(size);
@@ -96,6 +106,59 @@ TEST_F(WidgetsTest, ScrollingTakesTheContentToItsEnds) {
 
     helper.AddCallback([](PointerEventData&) {}, PointerEventType::Drag);
     EXPECT_EQ(Log::Last(LogType::Error), "Event Trigger was not setted");
+}
+
+TEST_F(WidgetsTest, ASwitchSlidesWhenItsStateChanges) {
+    Node& screen = Box("screen", nullptr, {400, 800}).Owner();
+    screen.Add<Canvas>();
+    Node& knob = Box("knob", &screen, {40, 40}).Owner();
+    auto& button = Box("button", &screen, {100, 50}).Owner().Add<Button>();
+    SettingsScreenButton toggle;
+    const std::string authored = R"({
+        "button": "@button", "toggleRectTransform": "@knob",
+        "toEnableAnimation": {"duration": 0.2, "beginValue": [-30, 0], "endValue": [30, 0]},
+        "toDisableAnimation": {"duration": 0.2, "beginValue": [30, 0], "endValue": [-30, 0]}
+    })";
+    Author(toggle, authored, screen);
+    toggle.Initialize();
+    EXPECT_EQ(knob.LocalPosition().x, -30);
+
+    std::vector<std::string> clicks;
+    toggle.AddButtonOnClickCallback([&] { clicks.push_back("switch it on"); }, false);
+    toggle.AddButtonOnClickCallback([&] { clicks.push_back("switch it off"); }, true);
+    button.Click();
+    EXPECT_FALSE(toggle.IsEnabledState()) << "whoever applies it says so";
+    toggle.SetEnabled(true);
+    Play(0.1);
+    EXPECT_LT(std::abs(knob.LocalPosition().x), 30);
+    toggle.SetEnabled(true);
+    EXPECT_EQ(knob.LocalPosition().x, 30);
+    button.Click();
+    EXPECT_THAT(clicks, testing::ElementsAre("switch it on", "switch it off"));
+    toggle.Deinitialize();
+    button.Click();
+    EXPECT_EQ(clicks.size(), 2u);
+}
+
+TEST_F(WidgetsTest, AFieldThatMustBeFilledIn) {
+    Node& screen = Box("screen", nullptr, {400, 800}).Owner();
+    screen.Add<Canvas>();
+    auto& input = Box("input", &screen, {300, 50}).Owner().Add<InputField>();
+    auto& error = Box("error", &screen, {300, 50}).Owner().Add<UiText>();
+    auto& field = screen.Add<UserInputField>();
+    Author(field, R"({"inputField": "@input", "errorMessageText": "@error"})", screen);
+    field.Initialize();
+    std::vector<std::string> submitted;
+    field.OnInputSubmited.Add([&](const std::string& text) { submitted.push_back(text); });
+
+    input.SetText("Robin");
+    input.OnSelected.Raise(input.Text());
+    field.SetSubmitText("");
+    EXPECT_EQ(error.Text(), "Field couldn't be empty!");
+    EXPECT_EQ(input.Text(), "Robin");
+    field.SetSubmitText("Marian");
+    EXPECT_EQ(error.Text(), "");
+    EXPECT_THAT(submitted, testing::ElementsAre("Marian"));
 }
 
 TEST_F(WidgetsTest, TheScreenTellsOfChangesOnce) {

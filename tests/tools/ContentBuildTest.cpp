@@ -119,6 +119,8 @@ TEST_F(ContentBuildTest, NamesTheFileThatIsWrong) {
         {"art/a.svg", "<svg"},
         {"things/a.settings.json", "{\"type\": "},
         {"art/sprites.json", "{\"*\": {\"pivott\": [0, 0]}}"},
+        {"things/a.table.json", "{\"rows\": {}}"},
+        {"things/b.table.json", R"({"template": {"a": "$a"}, "rows": {"x": {"b": 1}}})"},
     };
     for (const auto& [file, text] : broken) {
         fs::remove_all(root / "source");
@@ -127,6 +129,21 @@ TEST_F(ContentBuildTest, NamesTheFileThatIsWrong) {
         EXPECT_NE(Build().find(file), std::string::npos) << file;
         EXPECT_FALSE(fs::exists(root / "built.stamp"));
     }
+}
+
+TEST_F(ContentBuildTest, MakesATemplateOfEachRowAndLinksToAll) {
+    Write("things/all.table.json", R"({
+        "template": {"scale": "$scale", "components": [{"type": "Thing", "size": "$size"}], "children": [{"name": "$x"}]},
+        "rows": {"big": {"size": [3, 4], "scale": 2}, "small": {"size": 1}}
+    })");
+    Write("list.settings.json", R"({"links": [{"assetGUID": "things/*"}, {"assetGUID": "other"}]})");
+    ASSERT_EQ(Build(), "");
+    EXPECT_EQ(Read("things/big.template.json"),
+              Json::parse(R"({"scale": 2, "components": [{"type": "Thing", "size": [3, 4]}]})"));
+    EXPECT_EQ(Read("things/small.template.json"), Json::parse(R"({"components": [{"type": "Thing", "size": 1}]})"));
+    EXPECT_EQ(Read("list.settings.json")["links"],
+              Json::parse(R"([{"assetGUID": "things/big"}, {"assetGUID": "things/small"}, {"assetGUID": "other"}])"));
+    EXPECT_EQ(Read("guids.json")["things/big"], "Resources/things/big.template");
 }
 
 TEST_F(ContentBuildTest, LoopsOfSoundGoOnWithoutAStep) {

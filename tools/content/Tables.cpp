@@ -53,6 +53,12 @@ private:
     std::set<std::string> used;
 };
 
+const Json& Part(const Json& table, const char* name, const Source& source) {
+    const auto part = table.is_object() ? table.find(name) : table.end();
+    if (part == table.end() || !part->is_object()) throw Failure(source.path + ": the table has no \"" + name + "\"");
+    return *part;
+}
+
 }  // namespace
 
 // Many small templates that differ in a few values: {"template": {...}, "rows": {"name": {...}}}.
@@ -61,10 +67,11 @@ void BuildTables(Build& build) {
     for (const Source& source : build.Sources()) {
         if (source.Kind() != "table") continue;
         const Json table = Parse(source);
-        for (const auto& [name, row] : table.at("rows").items()) {
+        const Json& frame = Part(table, "template", source);
+        for (const auto& [name, row] : Part(table, "rows", source).items()) {
             Filler filler(row);
             Json made;
-            filler.Fill(table.at("template"), made);
+            filler.Fill(frame, made);
             if (const std::string unused = filler.FindUnused(); !unused.empty())
                 throw Failure(source.path + ": " + name + ": the template has no place for \"" + unused + "\"");
             const std::string path = source.Folder() + "/" + name;

@@ -17,6 +17,8 @@ void TrailAnimationHelper::PlayTrail(Engine::Vector3 start, Engine::Vector3 end,
     }
     const auto giveBack = [trail] { EffectManager::Instance()->ReturnHandlerToPool(trail); };
     Scheduler::Instance().CallMethodWithDelay(this, {this, giveBack}, time + additionalTrailHideDelay);
+    std::erase_if(trails, [](const EffectLoan& other) { return !other; });
+    trails.push_back(trail);
     trail->Owner().SetLocalScale({1, 1, 1});
     trail->Play(true, true);
 
@@ -31,6 +33,8 @@ void TrailAnimationHelper::PlayTrail(Engine::Vector3 start, Engine::Vector3 end,
 void TrailAnimationHelper::Deinitialize() {
     Engine::Tweens::Kill(this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    for (const EffectLoan& trail : trails) EffectManager::Instance()->ReturnHandlerToPool(trail);
+    trails.clear();
 }
 
 }  // namespace Trazzle

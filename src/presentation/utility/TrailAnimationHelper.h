@@ -24,6 +24,7 @@ private:
     VectorAnimation trailAnimation;
     std::string fxKey;
     Engine::Ref<Engine::Node> trailRoot;
+    std::vector<EffectLoan> trails;  // on their way
 };
 
 }  // namespace Trazzle
