@@ -1,0 +1,61 @@
+#!/usr/bin/env python3
+"""Draws the backgrounds of the levels into content/art/backgrounds. Run it after a change; its results are kept.
+
+Each is 175 by 240 world units and fits to itself on the left and right."""
+import math
+import pathlib
+
+W, H = 1400, 1920
+folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/backgrounds'
+
+
+def height(x, top, swings):
+    """Of a line of hills that ends where it began: (waves in the width, height, phase) add up."""
+    return top - sum(h * math.sin(2 * math.pi * (n * x / W + p)) for n, h, p in swings)
+
+
+def hills(top, swings, color):
+    points = [f'{x} {height(x, top, swings):.0f}' for x in range(0, W + 1, 20)]
+    return f'<path d="M{"L".join(points)}V{H}H0Z" fill="{color}"/>'
+
+
+def cloud(x, y, s, color='#fff', opacity=.85):
+    return (f'<path transform="translate({x},{y}) scale({s})" d="M0 0a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 '
+            f'62 108z" fill="{color}" opacity="{opacity}"/>')
+
+
+def disc(x, y, r, color, halo):
+    return f'<circle cx="{x}" cy="{y}" r="{r * 1.42}" fill="{halo}"/><circle cx="{x}" cy="{y}" r="{r}" fill="{color}"/>'
+
+
+def fir(x, y, s, color):
+    return f'<path transform="translate({x},{y}) scale({s})" d="M0 -150L38 -80H20L52 -20H8V0H-8V-20H-52L-20 -80H-38Z" fill="{color}"/>'
+
+
+def save(name, sky, body):
+    stops = ''.join(f'<stop offset="{at}" stop-color="{color}"/>' for at, color in sky)
+    folder.mkdir(exist_ok=True)
+    (folder / f'{name}.svg').write_text(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{W}" height="{H}" viewBox="0 0 {W} {H}">'
+        f'<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">{stops}</linearGradient></defs>'
+        f'<rect width="{W}" height="{H}" fill="url(#sky)"/>{body}</svg>\n')
+
+
+far, near = ((1, 60, .1), (3, 55, .3)), ((2, 70, .7), (1, 40, .45))
+
+save('meadow', ((0, '#5cc3f7'), (.65, '#c9f0ff'), (1, '#fff3d6')),
+     disc(1010, 420, 95, '#fff6cf', '#ffffff44') + cloud(330, 480, .9) + cloud(760, 640, .65) + cloud(90, 760, .5)
+     + hills(1240, far, '#8fdcc4') + hills(1400, near, '#5fc39d'))
+
+save('dusk', ((0, '#5b4b9e'), (.4, '#d9688f'), (.68, '#ffb26b'), (1, '#ffe0a0')),
+     disc(480, 1010, 130, '#fff0b8', '#ffffff33') + cloud(840, 420, .9, '#ffb6b0', .6) + cloud(260, 610, .6, '#ffc9a8', .6)
+     + hills(1230, ((2, 60, .2), (3, 40, .6)), '#b3588c') + hills(1390, near, '#7d3f7d'))
+
+firs = ''.join(fir(x, height(x, 1424, near), s, '#7fa9d0')
+               for x, s in ((120, 1.1), (210, .8), (560, 1), (900, 1.2), (1000, .8), (1290, .9)))
+save('snow', ((0, '#7fb4e8'), (.6, '#dcecfb'), (1, '#ffffff')),
+     disc(380, 430, 80, '#ffffff', '#ffffff55') + cloud(820, 520, .9) + cloud(480, 720, .55)
+     + '<path d="M0 1290L210 960L330 1120L520 860L760 1230L930 1010L1140 1250L1250 1130L1400 1290V1500H0Z" fill="#b4cfea"/>'
+     + '<path d="M210 960L272 1043L232 1030L204 1060L160 1038ZM520 860L600 983L548 962L508 1000L450 956ZM930 1010L1002 1092'
+       'L950 1076L910 1100L868 1084Z" fill="#fff"/>'
+     + firs + hills(1420, near, '#e6f1fb'))
