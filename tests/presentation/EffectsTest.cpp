@@ -172,11 +172,27 @@ TEST_F(EffectsTest, AnIdleEffectThatHasEndedIsOnlyForgotten) {
     EXPECT_FALSE(idle.CreateAndPlayEffect());
 }
 
+TEST_F(EffectsTest, WhatABorrowerChangesEndsWithTheLoan) {
+    const EffectLoan first = Create(EffectKeys::FxGUIDone, true, true);
+    const Color color = first->Color();
+    first->SetColor(Color(0, 0, 0, 0));
+    first->AddFxsDelay(5);
+    Play(12);
+    EXPECT_TRUE(first) << "it loops now, so it is not taken back";
+    effects->ReturnHandlerToPool(first);
+
+    const EffectLoan second = effects->PlaySystemOnce(EffectKeys::FxGUIDone, {});
+    EXPECT_EQ(second->Color(), color);
+    EXPECT_FALSE(Loops(*second));
+    EXPECT_EQ(second->ParticleSystems()[0]->StartDelay(), 0);
+}
+
 TEST_F(EffectsTest, ATrailFliesAndTheCallbackAlwaysComes) {
     for (const char* key : {EffectKeys::FxGUITrailGems, "FxNobodyKnows"}) {
         TrailAnimationHelper helper(VectorAnimation({}, {}, 0.5f), key, nullptr);
         int arrivals = 0;
-        helper.PlayTrail({0, 0}, {50, 0}, [&] { ++arrivals; }, 0.3f);
+        helper.PlayTrail(
+            {0, 0}, {50, 0}, [&] { ++arrivals; }, 0.3f);
         Play(0.4);
         EXPECT_EQ(arrivals, 0);
         Play(0.3);

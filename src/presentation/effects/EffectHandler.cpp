@@ -19,6 +19,9 @@ void EffectHandler::Fields(Engine::FieldVisitor& visit) {
 void EffectHandler::OnCreated() {
     if (particleSystems.empty() && trailsRenderers.empty()) FillAllFields();
     if (tint) SetColor(*tint);
+    for (const auto& system : particleSystems) {
+        setups.push_back(system ? Setup{system->IsLooping(), system->StartColor(), system->StartDelay()} : Setup());
+    }
 }
 
 // The nodes below become active only after this one.
@@ -153,12 +156,22 @@ void EffectHandler::OnPop() {
     ++loanNumber;
 }
 
+void EffectHandler::RestoreSetup() {
+    for (size_t i = 0; i < setups.size(); ++i) {
+        if (!particleSystems[i]) continue;
+        particleSystems[i]->SetLooping(setups[i].isLooping);
+        particleSystems[i]->SetStartColor(setups[i].startColor);
+        particleSystems[i]->SetStartDelay(setups[i].startDelay);
+    }
+}
+
 void EffectHandler::OnPush() {
     for (const RendererInfo& info : particlesRenderers) {
         if (!info.renderer) continue;
         info.renderer->SetSortingOrder(info.initialSortingOrder);
         info.renderer->SetSortingLayer(info.initialSortingLayer);
     }
+    RestoreSetup();
     Stop();
     Clear();
     inPool = true;

@@ -78,13 +78,22 @@ public:
     void OnCreated() override;
 
 private:
+    // What a borrower may change of a particle system, as the template has it.
+    struct Setup {
+        bool isLooping;
+        Engine::Color startColor;
+        float startDelay;
+    };
+
     void FillAllFields();
     void SetUnit(float value);
+    void RestoreSetup();
 
     std::optional<Engine::Color> tint;
     std::vector<Engine::Ref<Engine::ParticleSystem>> particleSystems;
     std::vector<Engine::Ref<Engine::TrailRenderer>> trailsRenderers;
     std::vector<RendererInfo> particlesRenderers;
+    std::vector<Setup> setups;  // of the particle systems
     float unit = 1;  // how large one unit of the template is where it plays now
     bool inPool = false;
     int loanNumber = 0;
