@@ -1,20 +1,29 @@
 #pragma once
 
+#include "app/records/CurrencyType.h"
+#include "engine/base/OrderedMap.h"
 #include "levels/controllers/ILevelController.h"
 
 namespace Trazzle {
 
 class IPlayerStatisticService;
 
-// Currency beyond what the level itself gives.
-// PROVISIONAL: does nothing yet.
+// What the player gets by other ways while a level runs.
 class LevelExtraCurrencyController final : public Engine::Tracked, public ILevelController, public IInitialStateReturn {
 public:
-    explicit LevelExtraCurrencyController(IPlayerStatisticService&) {}
+    explicit LevelExtraCurrencyController(IPlayerStatisticService& playerStatistic)
+        : playerStatistic(playerStatistic) {}
 
-    void Initialize() override {}
-    void Deinitialize() override {}
-    void ReturnToInitialState() override {}
+    void Initialize() override;
+    void Deinitialize() override;
+    void ReturnToInitialState() override { ResetCurrencyValues(); }
+
+private:
+    void HandleCurrencyAdded(CurrencyType type, float value);
+    void ResetCurrencyValues();
+
+    IPlayerStatisticService& playerStatistic;
+    Engine::OrderedMap<CurrencyType, float> earnedCurrencyValues;
 };
 
 }  // namespace Trazzle

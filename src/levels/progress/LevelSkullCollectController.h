@@ -4,13 +4,22 @@
 
 namespace Trazzle {
 
-// Skulls for the enemies killed.
-// PROVISIONAL: does nothing yet.
+class LevelTarget;
+
+// A skull for every killed enemy while the league counts them. What does not count in the end is taken back.
 class LevelSkullCollectController final : public Engine::Tracked, public ILevelController, public IInitialStateReturn {
 public:
-    void Initialize() override {}
-    void Deinitialize() override {}
-    void ReturnToInitialState() override {}
+    void Initialize() override;
+    void Deinitialize() override;
+    void ReturnToInitialState() override { RemoveLeveCollectedCurrency(); }
+    void RemoveLeveCollectedCurrency();
+
+private:
+    void HandleKillEnemy(LevelTarget*);
+    void HandleLevelState(LevelState state);
+    void HandleLevelResult(LevelResult result);
+
+    float earned = 0;
 };
 
 }  // namespace Trazzle

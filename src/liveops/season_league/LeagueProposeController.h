@@ -6,6 +6,9 @@ namespace Trazzle {
 
 // The league against other players.
 // PROVISIONAL: it never begins.
-class LeagueProposeController final : public LiveOpsProposeController {};
+class LeagueProposeController final : public LiveOpsProposeController {
+public:
+    bool IsSkullsCollectAvailable() const { return false; }
+};
 
 }  // namespace Trazzle

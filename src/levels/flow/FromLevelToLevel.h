@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/Action.h"
+
+namespace Trazzle {
+
+// The cover under which one level turns into the next. Whoever plays it changes the level in between.
+struct FromLevelToLevel {
+    static void PlayTransition(const Engine::Action<>& onShowed = nullptr, const Engine::Action<>& onHided = nullptr);
+    static void Show(const Engine::Action<>& onShowed);
+    static void Hide(const Engine::Action<>& onHided);
+};
+
+}  // namespace Trazzle

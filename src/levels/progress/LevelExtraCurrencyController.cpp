@@ -1,0 +1,33 @@
+#include "levels/progress/LevelExtraCurrencyController.h"
+
+#include "app/records/PlayerCurrencyData.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/progress/LevelProgressObserver.h"
+
+namespace Trazzle {
+
+void LevelExtraCurrencyController::Initialize() {
+    ResetCurrencyValues();
+    playerStatistic.CurrencyData().OnCurrencyAdded.Add(this, &LevelExtraCurrencyController::HandleCurrencyAdded);
+}
+
+void LevelExtraCurrencyController::Deinitialize() {
+    playerStatistic.CurrencyData().OnCurrencyAdded.Remove(this, &LevelExtraCurrencyController::HandleCurrencyAdded);
+}
+
+void LevelExtraCurrencyController::ResetCurrencyValues() {
+    for (const CurrencyType type : PlayerCurrencyData::PlayerTypes) {
+        earnedCurrencyValues.Set(type, 0);
+        LevelProgressObserver::TriggerSetAdditionalEarnedCurrency(type, 0);
+    }
+}
+
+// What is spent counts, too, and is told with the next gain.
+void LevelExtraCurrencyController::HandleCurrencyAdded(CurrencyType type, float value) {
+    float* total = earnedCurrencyValues.Find(type);
+    if (!total) return;
+    *total += value;
+    if (value >= 0) LevelProgressObserver::TriggerSetAdditionalEarnedCurrency(type, *total);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,46 @@
+#include "levels/progress/LevelSkullCollectController.h"
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "liveops/season_league/LeagueProposeController.h"
+#include "meta/rewards/ProposalService.h"
+
+namespace Trazzle {
+
+void LevelSkullCollectController::Initialize() {
+    earned = 0;
+    Level::OnLevelStateChanged.Add(this, &LevelSkullCollectController::HandleLevelState);
+    LevelProgressObserver::OnLevelStateChanged.Add(this, &LevelSkullCollectController::HandleLevelResult);
+    LevelProgressObserver::OnKillEnemy.Add(this, &LevelSkullCollectController::HandleKillEnemy);
+}
+
+void LevelSkullCollectController::Deinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &LevelSkullCollectController::HandleLevelState);
+    LevelProgressObserver::OnLevelStateChanged.Remove(this, &LevelSkullCollectController::HandleLevelResult);
+    LevelProgressObserver::OnKillEnemy.Remove(this, &LevelSkullCollectController::HandleKillEnemy);
+}
+
+void LevelSkullCollectController::HandleKillEnemy(LevelTarget*) {
+    if (!GameServices::Instance()->ProposalService().LeagueProposeController().IsSkullsCollectAvailable()) return;
+    ++earned;
+    LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Skulls, 1);
+}
+
+void LevelSkullCollectController::HandleLevelState(LevelState state) {
+    if (state != LevelState::EndPlaying) return;
+    const LevelProgress& progress = *GameServices::Instance()->LevelEnvironment().Progress();
+    if (LevelResultExtension::IsSkipped(progress.LevelResultState())) RemoveLeveCollectedCurrency();
+}
+
+void LevelSkullCollectController::HandleLevelResult(LevelResult result) {
+    if (result == LevelResult::Reload) RemoveLeveCollectedCurrency();
+}
+
+void LevelSkullCollectController::RemoveLeveCollectedCurrency() {
+    LevelProgressObserver::TriggerRemoveCollectedCurrency(CurrencyType::Skulls, std::exchange(earned, 0.0f));
+}
+
+}  // namespace Trazzle
