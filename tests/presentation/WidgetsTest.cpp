@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "EngineTest.h"
+#include "app/content/IngameData.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/LayoutGroup.h"
+#include "meta/skins/ShooterSkinsSettings.h"
+#include "presentation/device/VibrationManager.h"
 #include "presentation/skeletons/CustomBoneFollower.h"
 #include "presentation/skeletons/SkelanimUtility.h"
 #include "presentation/ui/RubberScrollHelper.h"
@@ -23,6 +26,10 @@ class WidgetsTest : public EngineTest {
 protected:
     WidgetsTest() { SceneActorLifecycle::Initialize(); }
 
+    // The settings of the running test, free to be changed.
+    static IngameData::SettingsGroup& Settings() {
+        return const_cast<IngameData::SettingsGroup&>(IngameData::Settings());
+    }
     // Reads what a screen would hold, with references into its tree.
     template <class T>
     static void Author(T& record, const std::string& authored, Node& root) {
@@ -176,6 +183,41 @@ TEST_F(WidgetsTest, TheScreenTellsOfChangesOnce) {
     Screen::Turn();
     Play(1.2);
     EXPECT_EQ(told.size(), 2u);
+}
+
+TEST_F(WidgetsTest, ABurstOfEventsGivesOnePulse) {
+    Settings().vibrationSettings = Assets::Load<VibrationSettings>("settings/VibrationSettings");
+    std::vector<HapticKind> pulses;
+    Vibration::OnPlay.Add([&](HapticKind kind) { pulses.push_back(kind); });
+    EXPECT_TRUE(VibrationManager::IsVibrationEnabled());
+    VibrationManager::Initialize();
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+    VibrationManager::Play(IngameVibrationType::None);
+    EXPECT_THAT(pulses, testing::ElementsAre(HapticKind::LightImpact));
+    Play(0.2);
+    VibrationManager::SetVibrationEnabled(false);
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+    VibrationManager::SetVibrationEnabled(true);
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+    EXPECT_EQ(pulses.size(), 1u) << "the rest counts also while it is off";
+    Play(0.2);
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+    EXPECT_EQ(pulses.size(), 2u);
+    VibrationManager::Deinitialize();
+}
+
+TEST_F(WidgetsTest, ShootersWearTheirColour) {
+    Settings().shooterSkinsSettings = Assets::Load<ShooterSkinsSettings>("settings/ShooterSkinsSettings");
+    auto& skeleton = Node::Create("shooter").Add<SkeletonAnimation>();
+    skeleton.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
+    skeleton.Initialize(true);
+    SkelanimUtility::SetShooterSkin(ShooterSkinType::Archer, skeleton, ShooterColorType::Blue);
+    ASSERT_TRUE(skeleton.Pose()->Skin());
+    EXPECT_EQ(skeleton.Pose()->Skin()->Name(), "Archer_Blue");
+    SkelanimUtility::SetShooterSkin(ShooterSkinType::None, skeleton, ShooterColorType::Blue);
+    EXPECT_EQ(Log::Last(LogType::Info), "Cannot set None skin");
+    EXPECT_EQ(skeleton.Pose()->Skin()->Name(), "Archer_Blue");
 }
 
 TEST_F(WidgetsTest, SkeletonsPlayWhatTheyHave) {
