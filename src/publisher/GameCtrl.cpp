@@ -10,6 +10,7 @@
 #include "engine/input/Input.h"
 #include "engine/storage/JsonReader.h"
 #include "publisher/PublisherSettings.h"
+#include "publisher/sdk/DesktopAds.h"
 #include "publisher/sdk/Managers.h"
 
 namespace Qe {
@@ -157,7 +158,7 @@ void GameCtrl::AskForTime(const std::string& url) {
 }
 
 void GameCtrl::OnUpdate() {
-    if (!Engine::Input::IsDown(Engine::KeyCode::Escape)) return;
+    if (!Engine::Input::IsDown(Engine::KeyCode::Escape) || Vq::DesktopAds::OwnsBackKey()) return;
     Engine::Log::Info("按返回键 - 退出游戏");
     if (Vq::PayManager::Instance().IsSupportExit()) {
         Engine::Log::Info("按返回键 - 原生退出游戏");

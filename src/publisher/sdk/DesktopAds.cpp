@@ -1,0 +1,142 @@
+#include "publisher/sdk/DesktopAds.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "app/shell/GameManager.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
+#include "publisher/AD.h"
+#include "publisher/sdk/DesktopActivity.h"
+#include "services/advertising/editor/AdvertisingEditorCanvas.h"
+
+namespace Vq {
+
+namespace {
+
+using Modules::Advertising::AdActionResultType;
+using Modules::Advertising::AdModule;
+using Modules::Advertising::AdvertisingEditorCanvas;
+using Modules::Advertising::AdvertisingEditorSettings;
+
+constexpr const char* nativeAdTemplate = "templates/native_advertisement";
+
+struct Advertisement {
+    std::string name;
+    Engine::Action<bool> finished;
+};
+
+// The first one is on the screen, the others follow it.
+std::deque<Advertisement>& Open() {
+    static std::deque<Advertisement> open;
+    return open;
+}
+
+bool isBackKeyTaken = false;
+Engine::OrderedMap<std::string, Engine::Ref<Engine::Node>> nativeAds;
+
+AdModule ModuleOf(const std::string& name) {
+    using Qe::AdNames;
+    if (name == AdNames::Banner) return AdModule::Banner;
+    for (const char* interstitial :
+         {AdNames::Plaque_ResultSingleReward, AdNames::Plaque_TimeLimitClickBack, AdNames::Plaque_ExitGame,
+          AdNames::Plaque_RestartGame, AdNames::Plaque_BackToHome}) {
+        if (name == interstitial) return AdModule::Interstitial;
+    }
+    return AdModule::RewardedVideo;
+}
+
+// As on a phone, the game stands still behind an advertisement.
+void PauseGame(bool isPaused) {
+    static const Engine::Key sender = Engine::Key::Fresh();
+    if (auto* game = Trazzle::GameManager::InstanceIfExist()) game->SetGamePaused(isPaused, sender);
+}
+
+void ShowFirst() {
+    const Advertisement& ad = Open().front();
+    AdvertisingEditorCanvas& canvas = *AdvertisingEditorCanvas::Blueprint().Instance();
+    const AdvertisingEditorSettings& settings = AdvertisingEditorSettings::Instance();
+    canvas.SetEnabled(true);
+    PauseGame(true);
+    if (ModuleOf(ad.name) == AdModule::Interstitial) {
+        canvas.ShowInterstitial(ad.name, settings.videoSettings, settings.interstitialModuleSettings, nullptr);
+    } else {
+        canvas.ShowRewardedVideo(ad.name, settings.videoSettings, settings.rewardedVideoModuleSettings, nullptr);
+    }
+}
+
+Engine::Routine GiveBackKeyOnRelease() {
+    while (Engine::Input::IsHeld(Engine::KeyCode::Escape)) co_await Engine::NextFrame();
+    isBackKeyTaken = false;
+}
+
+void HandleHide(AdModule module, AdActionResultType result) {
+    if (module == AdModule::Banner || Open().empty()) return;
+    const Advertisement ad = Open().front();
+    Open().pop_front();
+    if (Open().empty()) {
+        // Without it no key closes anything any more, and the next start listens to its button again.
+        AdvertisingEditorCanvas::Blueprint().Instance()->SetEnabled(false);
+        PauseGame(false);
+        Engine::Routines::Start(GiveBackKeyOnRelease());
+    } else {
+        ShowFirst();
+    }
+    ad.finished(result == AdActionResultType::Success);
+}
+
+void Present(const std::string& name, Engine::Action<bool> finished) {
+    AdvertisingEditorCanvas* canvas = AdvertisingEditorCanvas::Blueprint().Instance();
+    if (!canvas) return finished(false);
+    canvas->Owner().KeepAlive();
+    if (ModuleOf(name) == AdModule::Banner) {
+        canvas->ShowBanner(name, AdvertisingEditorSettings::Instance().customBannerSettings, nullptr);
+        return finished(true);
+    }
+    // One answer serves everybody who waits for that name.
+    const auto isSame = [&name](const Advertisement& open) { return open.name == name; };
+    if (std::any_of(Open().begin(), Open().end(), isSame)) return;
+    Open().push_back({name, std::move(finished)});
+    isBackKeyTaken = true;
+    if (Open().size() == 1) ShowFirst();
+}
+
+void Close(const std::string& name) {
+    if (const auto* node = nativeAds.Find(name); node && *node) (*node)->Destroy();
+    nativeAds.Remove(name);
+    const AdModule module = ModuleOf(name);
+    const bool isOpen = module == AdModule::Banner || (!Open().empty() && Open().front().name == name);
+    AdvertisingEditorCanvas* canvas = isOpen ? AdvertisingEditorCanvas::Blueprint().Instance() : nullptr;
+    if (canvas) canvas->HideAdView(module, AdActionResultType::Skip);
+}
+
+void Place(const std::string& name, const Engine::Rect& place) {
+    Close(name);
+    if (place.width <= 0 || place.height <= 0) return;
+    const auto* blueprint = Engine::Assets::Load<Engine::Node>(nativeAdTemplate);
+    if (!blueprint) return;
+    Engine::Node& node = Engine::Instantiate(*blueprint);
+    node.KeepAlive();
+    nativeAds.Set(name, &node);
+    const Engine::Vector2 screen(static_cast<float>(Engine::Screen::Width()),
+                                 static_cast<float>(Engine::Screen::Height()));
+    Engine::RectTransform::Of(*node.Find("Place"))
+        .SetAnchors({place.x / screen.x, place.y / screen.y},
+                    {(place.x + place.width) / screen.x, (place.y + place.height) / screen.y});
+}
+
+}  // namespace
+
+void DesktopAds::Initialize() {
+    static const bool isConnected = [] {
+        AdvertisingEditorCanvas::OnEditorAdHide.Add(&HandleHide);
+        DesktopActivity::SetPresenter(&Present);
+        DesktopActivity::OnPlaceAd.Add(&Place);
+        return true;
+    }();
+    (void)isConnected;
+}
+
+bool DesktopAds::OwnsBackKey() { return isBackKeyTaken; }
+
+}  // namespace Vq
