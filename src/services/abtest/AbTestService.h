@@ -51,11 +51,15 @@ struct AbTestServiceData {
     void SetModified() { IsModified = true; }
 };
 
+class ApiClient;
+
 class IAbTestServiceSettings {
 public:
     virtual ~IAbTestServiceSettings() = default;
     virtual int ManifestRequestingTimeout() const = 0;
     virtual TestsData& GetTestsData() = 0;
+    // Asks the server, or reads the test manifest when there is one.
+    virtual std::shared_ptr<ApiClient> CreateApiClient() = 0;
 };
 
 class AbTestServiceSettings final : public Engine::Tracked, public IAbTestServiceSettings {
@@ -67,6 +71,7 @@ public:
 
     int ManifestRequestingTimeout() const override { return manifestRequestingTimeout; }
     TestsData& GetTestsData() override { return testsData; }
+    std::shared_ptr<ApiClient> CreateApiClient() override;
     // One record of each class; a later one takes the place of an earlier.
     void SetTestData(const TestsData& data);
 
