@@ -7,9 +7,16 @@ namespace Engine {
 namespace {
 
 std::vector<LocalNotifications::Scheduled> scheduled;
+std::vector<NotificationChannel> channels;
 int lastId = 0;
 
 }  // namespace
+
+void LocalNotifications::RegisterChannel(NotificationChannel channel) {
+    std::erase_if(channels, [&channel](const NotificationChannel& other) { return other.id == channel.id; });
+    channels.push_back(std::move(channel));
+}
+const std::vector<NotificationChannel>& LocalNotifications::Channels() { return channels; }
 
 int LocalNotifications::Schedule(LocalNotification notification) {
     Log::Info("Notification for " + notification.fireTime.IsoText() + ": " + notification.title + ": " +

@@ -14,6 +14,15 @@ struct LocalNotification {
     DateTime fireTime;
     std::string smallIcon;
     std::string largeIcon;
+    std::string channel;
+};
+
+// A group of notifications that the player can switch off in the device's settings, where its name is shown.
+struct NotificationChannel {
+    std::string id;
+    std::string name;
+    std::string description;
+    int importance = 3;  // from 0 to 5
 };
 
 // A desktop shows none: the ones that a device would show are listed here.
@@ -23,6 +32,10 @@ public:
         int id;
         LocalNotification notification;
     };
+
+    // A channel of the same identifier takes the place of the one before.
+    static void RegisterChannel(NotificationChannel channel);
+    static const std::vector<NotificationChannel>& Channels();
 
     // Gives the number by which it can be cancelled.
     static int Schedule(LocalNotification notification);
