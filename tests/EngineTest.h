@@ -15,20 +15,27 @@
 // The real engine without a window: a fresh data folder, a fixed seed, and time that moves a frame at a time.
 class EngineTest : public testing::Test {
 protected:
-    EngineTest() {
+    // May leave something in the data folder, as an earlier run would.
+    using Preparation = void (*)(const std::string& folder);
+
+    explicit EngineTest(Preparation prepare = nullptr) {
         char pattern[] = "/tmp/trazzle-test-XXXXXX";
         folder = mkdtemp(pattern);
-        Engine::Random::Shared().Seed(1);
-        Engine::Application::Options options;
-        options.isUnseen = true;
-        options.dataFolder = folder;
-        if (const char* content = std::getenv("TRAZZLE_CONTENT"); content && std::filesystem::exists(content))
-            options.contentFolder = content;
-        Engine::Application::Start(options);
+        if (prepare) prepare(folder);
+        Start(folder);
     }
     ~EngineTest() override {
         Engine::Application::Stop();
         std::filesystem::remove_all(folder);
+    }
+    static void Start(const std::string& dataFolder) {
+        Engine::Random::Shared().Seed(1);
+        Engine::Application::Options options;
+        options.isUnseen = true;
+        options.dataFolder = dataFolder;
+        if (const char* content = std::getenv("TRAZZLE_CONTENT"); content && std::filesystem::exists(content))
+            options.contentFolder = content;
+        Engine::Application::Start(options);
     }
 
     static void Frames(int count, double seconds = 1.0 / 60) {

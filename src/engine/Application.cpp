@@ -58,6 +58,10 @@ void ConnectWindow() {
     Window::OnClosed.Add(&Application::Quit);
     Window::OnResized.Add(&Graphics::Resize);
     Window::OnMinimized.Add([](bool isMinimized) { Application::OnPause.Raise(isMinimized); });
+    Window::OnMinimized.Add([wasSilent = false](bool isMinimized) mutable {
+        if (isMinimized) wasSilent = Audio::IsPaused();
+        Audio::SetPaused(isMinimized || wasSilent);
+    });
     Window::OnFocus.Add([](bool hasFocus) { Application::OnFocus.Raise(hasFocus); });
     FrameLoop::At(Phase::Input).Add([](float) { Window::Update(); });
     FrameLoop::At(Phase::Render).Add([](float) { Graphics::DrawFrame(); });
@@ -92,7 +96,11 @@ void Application::Run() {
     constexpr auto frame = duration_cast<steady_clock::duration>(duration<double>(1.0 / 60));
     auto next = steady_clock::now();
     while (!isQuitting) {
-        FrameLoop::RunFrame();
+        if (Window::IsMinimized()) {
+            Window::Update();  // until it is back
+        } else {
+            FrameLoop::RunFrame();
+        }
         next += frame;
         const auto now = steady_clock::now();
         if (next < now) next = now;  // too late already: no frames are made up for

@@ -27,7 +27,7 @@ public:
     static inline Event<> OnQuit;
 
     static void Start(const Options& options);
-    // Runs frames, 60 in a second, until somebody quits.
+    // Runs frames, 60 in a second, until somebody quits. While the window is minimized the program stands still.
     static void Run();
     // Ends after the running frame.
     static void Quit();

@@ -12,6 +12,7 @@
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/objects/walls/RopeSegment.h"
+#include "levels/order/GameModesInfo.h"
 #include "levels/progress/MonopolyCurrencyAnnouncer.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawer.h"
@@ -58,6 +59,7 @@ LevelObjectPools::Links PooledLevelObjects(const ContentStorage& storage) {
     return links;
 }
 
+WeaponSettings* SettingsOf(WeaponType type) { return IngameData::Settings().modesInfo->GetSettings(type); }
 
 }  // namespace
 
@@ -216,8 +218,14 @@ UiLeagueLeaderBoardElement* ContentManagement::CreateUiLeagueLeaderBoardElement(
 
 void ContentManagement::DestroyUiLeagueLeaderBoardElement(UiLeagueLeaderBoardElement* row) { Push(row); }
 
-Engine::SpriteRenderer* ContentManagement::CreateShooterScope(Node* parent, WeaponType) {
-    return Copy<Engine::SpriteRenderer>(CustomBlueprintType::ShooterScope, parent);
+Engine::SpriteRenderer* ContentManagement::CreateShooterScope(Node* parent, WeaponType type) {
+    auto* scope = Copy<Engine::SpriteRenderer>(CustomBlueprintType::ShooterScope, parent);
+    const IProjectileSightSettings* sight = scope ? SettingsOf(type) : nullptr;
+    if (sight) {
+        scope->SetPicture(sight->SightSprite());
+        scope->SetTint(sight->SightColor());
+    }
+    return scope;
 }
 
 RopeSegment* ContentManagement::CreateRopeSegment(Node* parent) {
@@ -289,6 +297,7 @@ std::unique_ptr<Weapon> ContentManagement::CreateShooterWeapon(WeaponType type, 
             CustomDebug::LogFormat("No weapon logic for type {0}. Created Sniper as default", type);
             weapon = std::make_unique<SingleShotWeapon>(WeaponType::Sniper, projectilesSpawnRoot, projectilesCount);
     }
+    weapon->projectileType = SettingsOf(weapon->Type())->ProjectileType();
     weapon->weaponTransform = weaponTransform;
     return weapon;
 }

@@ -1,13 +1,18 @@
 #pragma once
 
 #include "engine/base/Tracked.h"
+#include "services/analytics/CommonEvents.h"
 
 namespace Trazzle {
 
+enum class LevelResult;
 enum class LevelState;
 class ILevelEnvironment;
-class IProposalService;
 class ITimeServices;
+
+struct AnalyticTrackerUtil {
+    static Modules::General::CommonEvents::LevelResult ConvertForAnalytic(LevelResult result);
+};
 
 // Tells the analytics when a level begins and ends.
 class IAnalyticTracker {
@@ -19,7 +24,7 @@ public:
 
 class AnalyticTracker final : public Engine::Tracked, public IAnalyticTracker {
 public:
-    AnalyticTracker(IProposalService& proposalService, ILevelEnvironment& levelEnvironment, ITimeServices& timeService);
+    AnalyticTracker(ILevelEnvironment& levelEnvironment, ITimeServices& timeService);
 
     void SendLevelStartEvent() override;
     void SendLevelFinishEvent() override;

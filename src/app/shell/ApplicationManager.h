@@ -20,6 +20,8 @@ public:
     // Once after an update; not on the first run.
     static inline Engine::Event<> OnApplicationVersionChanged;
 
+    // Begins the game: first the frame dispatcher, then the scene with this object in it.
+    static void OpenFirstScene();
     void ShowLoader();
 
     void Fields(Engine::FieldVisitor& visit) override;
@@ -30,8 +32,9 @@ public:
 private:
     using Blueprints = std::vector<Engine::Ref<Engine::Node>>;
 
-    void InitializationUtil_OnInitialized();
+    void LoadPublisherLayer();
     void GameCtrl_OnLoaded();
+    void ApplyPublisherConfiguration();
     void StartGame();
     void CreateManagers(const Blueprints& blueprints);
     void CheckVersion();

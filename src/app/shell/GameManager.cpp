@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "app/shell/ApplicationManager.h"
+#include "app/shell/GameLauncher.h"
 #include "devmenu/DevContent.h"
 #include "engine/base/Clock.h"
 #include "levels/progress/PerfectsManager.h"
+#include "presentation/device/VibrationManager.h"
 
 namespace Trazzle {
 
@@ -19,11 +21,12 @@ void GameManager::OnEnabled() {
 void GameManager::OnDisabled() {
     ApplicationManager::OnApplicationStarted.Remove(this, &GameManager::LaunchGame);
     DevContent::OnActiveStateChanged.Remove(this, &GameManager::DevContent_OnActiveStateChanged);
+    VibrationManager::Deinitialize();
     PerfectsManager::Deinitialize();
 }
 
 void GameManager::LaunchGame() {
-    OnGameLaunched.Raise();
+    GameLauncherExtension::Define()->Launch([] { OnGameLaunched.Raise(); });
 }
 
 void GameManager::DevContent_OnActiveStateChanged(bool isActive) { SetGamePaused(isActive, this); }

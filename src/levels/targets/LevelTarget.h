@@ -6,6 +6,7 @@
 #include "engine/physics/Rigidbody.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/targets/LevelTargetLimb.h"
+#include "levels/targets/LevelTargetType.h"
 
 namespace Trazzle {
 
@@ -13,6 +14,7 @@ namespace Trazzle {
 // PROVISIONAL: it has its bodies and limbs, and nothing happens to it.
 class LevelTarget : public LevelObject {
 public:
+    virtual LevelTargetType Type() const { return LevelTargetType::None; }
     Engine::Ragdoll* Ragdoll2D() const { return Get<Engine::Ragdoll>(); }
     // Of the figure that stands; a fallen one has bodies for its bones.
     Engine::Rigidbody* StandRigidbody() const { return standRigidbody.Get(); }

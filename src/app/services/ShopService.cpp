@@ -1,0 +1,12 @@
+#include "app/services/ShopService.h"
+
+#include "meta/skins/SkinsShops.h"
+
+namespace Trazzle {
+
+ShopService::ShopService(IPlayerStatisticService& playerStatistic)
+    : shooterSkins(std::make_shared<ShooterSkinsShop>("bought_shooter_skins_update", playerStatistic)),
+      weaponSkins(std::make_shared<WeaponSkinsShop>("bought_weapons_skins_update", playerStatistic)),
+      petSkins(std::make_shared<PetSkinsShop>("bought_pet_skins_update", playerStatistic)) {}
+
+}  // namespace Trazzle

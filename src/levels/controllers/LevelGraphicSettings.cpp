@@ -1,0 +1,7 @@
+#include "levels/controllers/LevelGraphicSettings.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<LevelGraphicSettings> levelGraphicSettings("LevelGraphicSettings");
+
+}  // namespace Trazzle

@@ -1,0 +1,7 @@
+#include "levels/objects/walls/CornerGraphic.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<CornerGraphic> component("CornerGraphic");
+
+}  // namespace Trazzle

@@ -1,0 +1,7 @@
+#include "levels/shooting/projectiles/Projectile.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<Projectile> component("Projectile");
+
+}  // namespace Trazzle

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "EngineTest.h"
+#include "app/shell/ApplicationManager.h"
+#include "app/shell/GameManager.h"
+
+// The real program, unseen, from its first scene on.
+class PlayTest : public EngineTest {
+protected:
+    explicit PlayTest(Preparation prepare = nullptr) : EngineTest(prepare) { OpenGame(); }
+
+    // False when it has not come true after so many seconds.
+    template <class Condition>
+    static bool WaitFor(Condition condition, double seconds = 3) {
+        for (int frame = 0; frame < seconds * 60 && !condition(); ++frame) Frames(1);
+        return condition();
+    }
+    static bool WaitForLaunch() {
+        return WaitFor([] { return isLaunched; });
+    }
+
+    // For a game that has been played before: the first run, in a process of its own. It ends after the given play.
+    template <void (*play)()>
+    static void FirstRun(const std::string& folder) {
+        const pid_t run = fork();
+        if (run == 0) {
+            Start(folder);
+            OpenGame();
+            if (!WaitForLaunch()) _exit(1);
+            play();
+            Engine::Application::Stop();
+            _exit(0);
+        }
+        int result = 0;
+        waitpid(run, &result, 0);
+        EXPECT_EQ(result, 0) << "the first run has failed";
+    }
+
+private:
+    static void OpenGame() {
+        Trazzle::GameManager::OnGameLaunched.Add([] { isLaunched = true; });
+        Trazzle::ApplicationManager::OpenFirstScene();
+    }
+    static inline bool isLaunched = false;
+};

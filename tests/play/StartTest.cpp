@@ -1,0 +1,102 @@
+#include "PlayTest.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
+#include "core/store/CustomPlayerPrefs.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/input/Input.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+#include "presentation/device/VibrationManager.h"
+#include "presentation/sounds/SoundManager.h"
+#include "screens/core/UiScreenManager.h"
+#include "uikit/core/UiManager.h"
+
+using namespace Trazzle;
+using Modules::General::CustomPlayerPrefs;
+using Ui::UiScreenManager;
+
+namespace {
+
+IPlayerStatisticService& Player() { return GameServices::Instance()->PlayerStatisticService(); }
+
+std::string PlayingMusic() {
+    for (const Engine::AudioSource* source : Engine::Scene::FindAll<Engine::AudioSource>()) {
+        if (source->Group() == Engine::AudioGroup::Music && source->IsPlaying()) return source->Clip()->Name();
+    }
+    return {};
+}
+
+void ChangeEverything() {
+    Player().PlayerData().SetIsBloodEnabled(true);
+    VibrationManager::SetVibrationEnabled(false);
+    SoundManager::Instance()->MuteCategory(MusicCategory::Ui, true);
+    CustomPlayerPrefs::SetString("application_version", "0.0.1");
+}
+
+}  // namespace
+
+TEST_F(PlayTest, TheFirstStartPlaysTheFirstLevel) {
+    ASSERT_TRUE(WaitForLaunch());
+    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    EXPECT_EQ(context.Mode(), GameMode::Draw);
+    EXPECT_EQ(context.Index(), 0);
+    EXPECT_EQ(context.SceneMode(), GameMode::None);
+    EXPECT_FALSE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
+
+    EXPECT_EQ(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
+    EXPECT_FALSE(Player().PlayerData().IsBloodEnabled());
+    EXPECT_TRUE(VibrationManager::IsVibrationEnabled());
+    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Error), 0) << Engine::Log::Last(Engine::LogType::Error);
+    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
+}
+
+TEST_F(PlayTest, TheGameBeginsWhenEverythingIsThere) {
+    std::string order;
+    ApplicationManager::OnApplicationVersionChanged.Add([&] { order += "another version, "; });
+    Level::OnLevelStateChanged.Add([&](LevelState state) { order += Engine::NameOf(state) + ", "; });
+    ApplicationManager::OnApplicationStarted.Add([&] {
+        const bool isEverythingThere = GameServices::IsInstanceExist() && LevelsManager::HasFoundInstance();
+        order += isEverythingThere ? "started, " : "started too early, ";
+    });
+    EXPECT_FALSE(GameServices::IsInstanceExist());
+    ASSERT_TRUE(WaitForLaunch());
+    EXPECT_EQ(order, "started, Initialized, Playing, ");
+}
+
+class SecondStartTest : public PlayTest {
+protected:
+    SecondStartTest() : PlayTest(&FirstRun<&ChangeEverything>) {
+        ApplicationManager::OnApplicationVersionChanged.Add([this] { ++versionChanges; });
+    }
+    int versionChanges = 0;
+};
+
+TEST_F(SecondStartTest, OpensTheMenuWithItsMusic) {
+    ASSERT_TRUE(WaitForLaunch());
+    EXPECT_TRUE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
+    EXPECT_EQ(GameServices::Instance()->LevelEnvironment().Context()->SceneMode(), GameMode::MenuScene);
+    EXPECT_EQ(PlayingMusic(), "menu");
+    EXPECT_EQ(versionChanges, 1);
+}
+
+TEST_F(SecondStartTest, KeepsWhatThePlayerHasChosen) {
+    ASSERT_TRUE(WaitForLaunch());
+    EXPECT_TRUE(Player().PlayerData().IsBloodEnabled());
+    EXPECT_FALSE(VibrationManager::IsVibrationEnabled());
+    EXPECT_TRUE(SoundManager::Instance()->IsMutedCategory(MusicCategory::Ui));
+    EXPECT_FALSE(SoundManager::Instance()->IsMutedCategory(MusicCategory::Music));
+    EXPECT_EQ(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100) << "given once";
+}
+
+TEST_F(SecondStartTest, TheBackKeyAsksBeforeTheGameEnds) {
+    ASSERT_TRUE(WaitForLaunch());
+    Engine::Input::FeedKey(Engine::KeyCode::Escape, true);
+    Frames(3);
+    Engine::Input::FeedKey(Engine::KeyCode::Escape, false);
+    Frames(3);
+    EXPECT_TRUE(Modules::UiKit::UiManager::Instance()->PopupManager().IsAnyItemsShown());
+    EXPECT_FALSE(Engine::Application::IsQuitting());
+}
