@@ -7,6 +7,7 @@
 #include "app/content/IngameData.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "engine/input/Input.h"
+#include "engine/text/Localization.h"
 #include "screens/core/ViewManager.h"
 #include "screens/level/IngameScreen.h"
 #include "screens/popups/DialogPopupSettings.h"
@@ -66,8 +67,8 @@ AnimatorScreen* UiScreenManager::ShowPopup(OkPopupType popupType, Callback onSho
         const auto* settings = texts ? texts->GetSettings(popupType) : nullptr;
         auto* screen = dynamic_cast<OkayScreen*>(&view);
         if (!settings || !screen) return;
-        screen->ChangeText(settings->contentText);
-        screen->ChangeHeader(settings->headerText);
+        screen->ChangeText(Engine::Localization::Text(settings->contentText));
+        screen->ChangeHeader(Engine::Localization::Text(settings->headerText));
     };
     return ShowScreen(ScreenType::OkayScreen, std::move(onShowed), std::move(onHided), Callback(fill),
                       std::move(onHideBegin), isForceHideIfExist);

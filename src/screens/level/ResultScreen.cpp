@@ -1,7 +1,90 @@
 #include "screens/level/ResultScreen.h"
 
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/MusicService.h"
+#include "core/init/Scheduler.h"
+#include "engine/animation/Tweens.h"
+#include "levels/flow/FromLevelToLevel.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
+#include "publisher/AD.h"
+
 namespace Trazzle::Ui {
 
+using Modules::General::Scheduler;
+
 static const Engine::ComponentClass<ResultScreen> component("ResultScreen");
+
+void ResultScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorScreen::Fields(visit);
+    visit("loseData", loseData);
+    visit("pauseData", pauseData);
+    visit("levelCompleteData", levelCompleteData);
+    visit("levelCompleteSoundDelay", levelCompleteSoundDelay);
+}
+
+void ResultScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
+                              Callback onHideBeginCallback) {
+    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
+                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+    using State = ResultScreenState;
+    behaviours.Set(State::Lose, std::make_shared<ResultLoseBehaviour>(loseData, *this));
+    behaviours.Set(State::Paused, std::make_shared<ResultPauseBehaviour>(pauseData, *this));
+    behaviours.Set(State::LevelComplete, std::make_shared<ResultCommonCompleteBehaviour>(levelCompleteData, *this));
+    behaviours.Set(State::BonusComplete, std::make_shared<ResultBonusCompleteBehaviour>(levelCompleteData, *this));
+    behaviours.Set(State::BossComplete, std::make_shared<ResultBossCompleteBehaviour>(levelCompleteData, *this));
+    for (State state : {State::LiveopsComplete, State::LiveopsProposalEnd})
+        behaviours.Set(state, std::make_shared<ResultCommonCompleteBehaviour>(levelCompleteData, *this));
+    RefreshVisual();
+}
+
+void ResultScreen::RefreshVisual() {
+    const ILevelEnvironment& environment = GameServices::Instance()->LevelEnvironment();
+    const ResultScreenState state =
+        ResultScreenStateExtension::DefineState(environment.Progress(), environment.Context());
+    for (const auto& [other, behaviour] : behaviours) {
+        if (other != state) behaviour->Disable();
+    }
+    if (const auto* chosen = behaviours.Find(state)) (*chosen)->Enable();
+    Engine::Log::Info("@@@@@@@@@@@@@@@@@@" + Engine::NameOf(state));
+    Qe::AD::OpenLoadMsg(ResultScreenStateExtension::IsCompletion(state) ? 0.65f : 1);
+}
+
+void ResultScreen::Deinitialize() {
+    AnimatorScreen::Deinitialize();
+    for (const auto& [state, behaviour] : behaviours) behaviour->Deinitialize();
+    Engine::Tweens::Kill(this);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void ResultScreen::Show() {
+    AnimatorScreen::Show();
+    const auto play = [] { SoundManager::Instance()->PlaySound(AudioKeys::Ui::POPUP_LEVEL_COMPLETE); };
+    Scheduler::Instance().CallMethodWithDelay(this, {this, play}, levelCompleteSoundDelay);
+    soundGuid = SoundManager::Instance()->PlaySound(AudioKeys::Music::MUSIC_LOOP_POPUP_WAITING, 1, true);
+}
+
+// The level goes on, or begins again: with its own music.
+void ResultScreen::Hide() {
+    Qe::AD::CloseLoadMsg();
+    StopWaitingMusic();
+    const GameServices& services = *GameServices::Instance();
+    if (services.LevelEnvironment().Context()) services.MusicService().InstantRefreshMusic();
+    AnimatorScreen::Hide();
+}
+
+void ResultScreen::HideImmediately() {
+    Qe::AD::CloseLoadMsg();
+    StopWaitingMusic();
+    AnimatorScreen::HideImmediately();
+}
+
+void ResultScreen::StopWaitingMusic() { SoundManager::Instance()->StopSound(soundGuid); }
+
+void ResultScreen::LoadModeHideAction() {
+    for (const auto& [state, behaviour] : behaviours) behaviour->DisableButtons();
+    FromLevelToLevel::PlayTransition({this, [this] { HideImmediately(); }});
+}
 
 }  // namespace Trazzle::Ui

@@ -1,17 +1,49 @@
 #pragma once
 
+#include <memory>
+
 #include "screens/core/AnimatorScreen.h"
+#include "screens/level/ResultPanels.h"
+#include "screens/level/ResultScreenState.h"
 
 namespace Trazzle::Ui {
 
-// What follows a level, and its pause.
-// PROVISIONAL: it is empty.
+// What follows a level, and its pause: one of several panels, chosen when it opens.
+// PROVISIONAL: without the panel of skins; the aiming event has the common one.
 class ResultScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Result; }
+    std::string_view IdleBeforeHideKey() const override { return AnimationKeys::ResultScreen::CommonIdleBeforeHide; }
 
+    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
+                    Callback onHideBeginCallback = {}) override;
+    void Deinitialize() override;
+    using AnimatorScreen::Hide;
+    using AnimatorScreen::HideImmediately;
+    using AnimatorScreen::Show;
+    void Show() override;
+    void Hide() override;
+    void HideImmediately() override;
+    // The panels have buttons of their own.
     void InitializeButtons() override {}
     void DeinitializeButtons() override {}
+
+    // Hides it under the cover between two levels.
+    void LoadModeHideAction();
+    void SwitchState(std::string_view animationTrigger) { MainAnimator().SetTrigger(animationTrigger); }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void RefreshVisual();
+    void StopWaitingMusic();
+
+    ResultLoseBehaviour::Data loseData;
+    ResultPauseBehaviour::Data pauseData;
+    ResultCommonCompleteBehaviour::Data levelCompleteData;
+    float levelCompleteSoundDelay = 0;
+    Engine::OrderedMap<ResultScreenState, std::shared_ptr<IResultBehaviour>> behaviours;
+    Engine::Guid soundGuid;
 };
 
 }  // namespace Trazzle::Ui

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "app/records/CurrencyType.h"
 #include "engine/storage/SettingsAsset.h"
 
 namespace Trazzle::Ui {
@@ -21,6 +22,7 @@ enum class OkPopupType {
 ENUM_NAMES(OkPopupType, None, NotEnoughCurrency, NoInternet, NoVideo, SomethingWentWrong, NotEnoughGems, NotEnoughKeys,
            NotEnoughHammers, NotCompleteVideo)
 
+// Texts go by their terms.
 struct DialogSettingsContainer {
     OkPopupType dialogPopupType = OkPopupType::None;
     std::string headerText;
@@ -38,6 +40,8 @@ class DialogPopupSettings final : public Engine::SettingsAsset {
 public:
     // Nothing for a type without texts.
     const DialogSettingsContainer* GetSettings(OkPopupType type) const;
+    // False, with a line in the log, for a currency that has no message of its own.
+    static bool TryGetNotEnoughPopupType(CurrencyType currencyType, OkPopupType& popupType);
 
     void Fields(Engine::FieldVisitor& visit) override { visit("dialogSettings", dialogSettings); }
 

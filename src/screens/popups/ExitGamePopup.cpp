@@ -1,11 +1,16 @@
 #include "screens/popups/ExitGamePopup.h"
 
-#include "engine/Application.h"
+#include "core/ioc/Services.h"
 #include "engine/base/Log.h"
+#include "publisher/AD.h"
+#include "publisher/sdk/Managers.h"
+#include "services/advertising/IAdvertisingManager.h"
 #include "uikit/core/UiManager.h"
 
 namespace Trazzle::Ui {
 
+using Modules::General::IAdvertisingManager;
+using Modules::General::Services;
 using Modules::UiKit::UiPopupType;
 
 static const Engine::ComponentClass<ExitGamePopup> component("ExitGamePopup");
@@ -20,16 +25,25 @@ void ExitGamePopup::ShowScreen() {
     const auto* manager = Modules::UiKit::UiManager::Instance();
     if (inst || !manager) return;
     Engine::Log::Info("ExitGamePopop to show");
+    const Vq::PayManager& platform = Vq::PayManager::Instance();
+    if (platform.IsSupportExit()) return platform.OpenExitGame();
     inst = manager->PopupManager().Show<ExitGamePopup>(UiPopupType::ExitGameScreen, nullptr, nullptr);
 }
 
-void ExitGamePopup::OnShow() {
-    UiPopup::OnShow();
+void ExitGamePopup::OnShown() {
+    UiPopup::OnShown();
+    Qe::AD::OpenLoadMsg(1);
+    if (const auto advertising = Services::AdvertisingManager())
+        advertising->TryShowAdByModule(IAdvertisingManager::AdModule::Interstitial, "exit_game");
     exitButton->OnClick.Add(this, &ExitGamePopup::ExitButton_OnClick);
     hideButton->OnClick.Add(this, &ExitGamePopup::HideButton_OnClick);
+    exitButton->Owner().SetActive(true);
+    hideButton->Owner().SetActive(true);
 }
 
+// May come twice, since the popup hides itself before the stack does.
 void ExitGamePopup::OnHide() {
+    Qe::AD::CloseLoadMsg();
     exitButton->OnClick.Remove(this, &ExitGamePopup::ExitButton_OnClick);
     hideButton->OnClick.Remove(this, &ExitGamePopup::HideButton_OnClick);
     inst = nullptr;
@@ -41,6 +55,6 @@ void ExitGamePopup::HideButton_OnClick() {
     Modules::UiKit::UiManager::Instance()->PopupManager().HideCurrent(nullptr, nullptr);
 }
 
-void ExitGamePopup::ExitButton_OnClick() { Engine::Application::Quit(); }
+void ExitGamePopup::ExitButton_OnClick() { Vq::ToolManager::Instance().ApplicationExit(); }
 
 }  // namespace Trazzle::Ui

@@ -5,8 +5,7 @@
 
 namespace Trazzle::Ui {
 
-// Asks before the game ends. The back key opens it.
-// PROVISIONAL: without the advertisements that accompany it, and without the platform's own dialog.
+// Asks before the game ends, unless the platform does. The back key opens it.
 class ExitGamePopup final : public Modules::UiKit::UiPopup {
 public:
     // Nothing happens while it is open.
@@ -15,7 +14,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void OnShow() override;
+    void OnShown() override;
     void OnHide() override;
 
 private:

@@ -1,0 +1,94 @@
+#include "Gallery.h"
+#include "engine/device/Window.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/UiText.h"
+#include "screens/core/TransitionView.h"
+#include "screens/core/UiCamera.h"
+#include "screens/core/ViewManager.h"
+#include "screens/popups/OkayScreen.h"
+#include "uikit/core/UiManager.h"
+
+using namespace Engine;
+using namespace Trazzle;
+
+namespace {
+
+template <class T = Node>
+T& Add(Node& root, const char* path) {
+    Node& node = Instantiate(*Assets::Load<Node>(path), &root);
+    if constexpr (std::is_same_v<T, Node>) {
+        return node;
+    } else {
+        return *node.Get<T>();
+    }
+}
+
+void AddCameras(Node& root) {
+    root.Add<EventSystem>();
+    if (!UiCamera::HasFoundInstance()) Instantiate(*Assets::Load<Node>("templates/ui_camera")).KeepAlive();
+}
+
+// As UiScreenManager does it.
+template <class T>
+T& Open(Node& root, const char* path) {
+    T& screen = Add<T>(root, path);
+    screen.Initialize();
+    ViewManager::Instance()->AddViewInfo(screen);
+    screen.Show();
+    return screen;
+}
+
+struct Window {
+    const char* name;
+    int width;
+    int height;
+};
+constexpr Window windows[] = {{"", 540, 960}, {"_tall", 432, 960}, {"_wide", 960, 540}};
+
+// Every screen in three windows.
+struct ScreenPage {
+    ScreenPage(const char* name, const char* title, GalleryPage::Build build, double pictureAfter = 1) {
+        for (const Window& window : windows) {
+            pages.emplace_back(
+                std::string("screen_") + name + window.name, title,
+                [=](Node& root) {
+                    if (!Engine::Window::IsSeen()) Graphics::Resize(window.width, window.height);
+                    AddCameras(root);
+                    build(root);
+                },
+                pictureAfter);
+        }
+    }
+    std::vector<GalleryPage> pages;
+};
+
+const ScreenPage okay("okay", "A message", [](Node& root) {
+    auto& screen = Open<Ui::OkayScreen>(root, "screens/okay");
+    screen.ChangeHeader("NO VIDEO");
+    screen.ChangeText("There is no video right now.\\nPlease try again later.");
+});
+
+const ScreenPage exitGame("exit", "The back key asks before the game ends", [](Node& root) {
+    Add<Modules::UiKit::UiManager>(root, "templates/ui_manager").Show("ExitGameScreen", nullptr, nullptr);
+});
+
+const ScreenPage cover(
+    "cover", "Between two levels",
+    [](Node& root) {
+        auto& view = Add<TransitionView>(root, "screens/transition");
+        view.Owner().SetPosition(UiCamera::Instance()->Owner().Position());
+        view.Initialize();
+        static_cast<AnimatorView&>(view).Show([](AnimatorView& shown) { shown.Hide(); });
+    },
+    0.1);
+const ScreenPage covered("covered", "Between two levels, covered", [](Node& root) {
+    auto& view = Add<TransitionView>(root, "screens/transition");
+    view.Owner().SetPosition(UiCamera::Instance()->Owner().Position());
+    view.Initialize();
+    view.Show();
+});
+
+}  // namespace

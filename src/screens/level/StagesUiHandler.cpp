@@ -1,0 +1,84 @@
+#include "screens/level/StagesUiHandler.h"
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "engine/scene/Template.h"
+#include "levels/controllers/LevelPathController.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
+#include "screens/core/UiScreenManager.h"
+#include "screens/level/IngameScreen.h"
+
+namespace Trazzle::Ui {
+
+static const Engine::ComponentClass<StageUi> stageUi("StageUi");
+static const Engine::ComponentClass<StagesUiHandler> stagesUiHandler("StagesUiHandler");
+static const Engine::ComponentClass<PathProgressBar> pathProgressBar("PathProgressBar");
+
+void StageUi::Fields(Engine::FieldVisitor& visit) {
+    visit("completedImage", completedImage);
+    visit("levelWinScaleAnimation", levelWinScaleAnimation);
+    visit("levelWinAlphaAnimation", levelWinAlphaAnimation);
+}
+
+void StageUi::Initialize(bool isCompleted) { completedImage->SetAlpha(isCompleted ? 1.0f : 0.0f); }
+
+void StageUi::PlayCompleteAnimation() {
+    const auto scale = [this](float factor) { Owner().SetLocalScale({factor, factor, factor}); };
+    levelWinScaleAnimation.Play({this, scale}, this);
+    levelWinAlphaAnimation.Play({completedImage.Get(), &Engine::UiImage::SetAlpha}, this);
+}
+
+void StagesUiHandler::Fields(Engine::FieldVisitor& visit) {
+    visit("stageUiBlueprint", stageUiBlueprint);
+    visit("stageUiRoot", stageUiRoot);
+}
+
+void StagesUiHandler::Initialize() {
+    levelEnvironment = &GameServices::Instance()->LevelEnvironment();
+    const LevelContext& context = *levelEnvironment->Context();
+    stageUiRoot->SetActive(IngameScreen::IsUiEnabled() && !context.IsBossLevel());
+    for (int i = 0; i < context.SublevelsCount(); ++i) {
+        StageUi& stage = Engine::Instantiate(*stageUiBlueprint, stageUiRoot.Get());
+        stage.Initialize(i < context.SublevelIndex());
+        stages.push_back(&stage);
+    }
+    Level::OnLevelStateChanged.Add(this, &StagesUiHandler::Level_OnLevelStateChanged);
+}
+
+void StagesUiHandler::Deinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &StagesUiHandler::Level_OnLevelStateChanged);
+    for (const auto& stage : stages) {
+        if (!stage) continue;
+        stage->Deinitialize();
+        stage->Owner().Destroy();
+    }
+    stages.clear();
+}
+
+void StagesUiHandler::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::AllTargetsHitted || !IngameScreen::IsUiEnabled()) return;
+    if (!UiScreenManager::Instance()->LoadedScreen<IngameScreen>(ScreenType::Ingame)) return;
+    const auto current = static_cast<size_t>(levelEnvironment->Context()->SublevelIndex());
+    if (current < stages.size() && stages[current]) stages[current]->PlayCompleteAnimation();
+}
+
+void PathProgressBar::Fields(Engine::FieldVisitor& visit) {
+    visit("rootBar", rootBar);
+    visit("fillImage", fillImage);
+}
+
+void PathProgressBar::Initialize() {
+    pathController = &GameServices::Instance()->LevelControllerService().Path();
+    const bool isLimited = pathController->IsControllerEnabled();
+    if (isLimited) pathController->OnPathChanged.Add(this, &PathProgressBar::PathController_OnPathChanged);
+    rootBar->SetActive(isLimited);
+    fillImage->SetFillAmount(1);
+}
+
+void PathProgressBar::Deinitialize() {
+    pathController->OnPathChanged.Remove(this, &PathProgressBar::PathController_OnPathChanged);
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "app/shell/ManagerInterfaces.h"
+#include "engine/ui/UiImage.h"
+#include "levels/flow/LevelState.h"
+#include "presentation/tweens/CommonAnimation.h"
+
+namespace Trazzle {
+
+class ILevelEnvironment;
+class LevelPathController;
+
+namespace Ui {
+
+// The mark of one sublevel.
+class StageUi final : public Engine::Component {
+public:
+    void Initialize(bool isCompleted);
+    void PlayCompleteAnimation();
+    void Deinitialize() { Engine::Tweens::Complete(this); }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Engine::Ref<Engine::UiImage> completedImage;
+    FactorAnimation levelWinScaleAnimation;
+    FactorAnimation levelWinAlphaAnimation;
+};
+
+// How far the player has come among the sublevels of a level. Boss levels do not show it.
+class StagesUiHandler final : public Engine::Component, public IInitializable, public IDeinitializable {
+public:
+    void Initialize() override;
+    void Deinitialize() override;
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState state);
+
+    std::vector<Engine::Ref<StageUi>> stages;
+    Engine::Ref<StageUi> stageUiBlueprint;
+    Engine::Ref<Engine::Node> stageUiRoot;
+    ILevelEnvironment* levelEnvironment = nullptr;
+};
+
+// How much may still be drawn, in levels that limit it.
+class PathProgressBar final : public Engine::Component, public IInitializable, public IDeinitializable {
+public:
+    void Initialize() override;
+    void Deinitialize() override;
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void PathController_OnPathChanged(float pathFactor) { fillImage->SetFillAmount(1 - pathFactor); }
+
+    Engine::Ref<Engine::Node> rootBar;
+    Engine::Ref<Engine::UiImage> fillImage;
+    LevelPathController* pathController = nullptr;
+};
+
+}  // namespace Ui
+
+}  // namespace Trazzle

@@ -1,0 +1,69 @@
+#include "screens/menu/UiModeProgress.h"
+
+#include <algorithm>
+
+#include "app/services/AbTestService.h"
+#include "app/services/CommonStatisticsService.h"
+#include "app/services/GameServices.h"
+#include "levels/order/GameModeExtension.h"
+#include "services/abtest/AbTestData.h"
+
+namespace Trazzle::Ui {
+
+static const Engine::ComponentClass<UiModeProgress> component("UiModeProgress");
+
+namespace {
+
+// The last mark has no number.
+void ShowPart(const Engine::Node& mark, const char* name, bool isShown) {
+    if (Engine::Node* part = mark.Find(name)) part->SetActive(isShown);
+}
+
+}  // namespace
+
+void UiModeProgress::StateInfo::Fields(Engine::FieldVisitor& visit) {
+    visit("state", state);
+    visit("color", color);
+}
+
+void UiModeProgress::Fields(Engine::FieldVisitor& visit) {
+    visit("stateInfo", stateInfo);
+    visit("currentColorAnimation", currentColorAnimation);
+    visit("currentScaleAnimation", currentScaleAnimation);
+    visit("stages", stages);
+    visit("bossStageImage", bossStageImage);
+    visit("bonusStageImage", bonusStageImage);
+}
+
+void UiModeProgress::Refresh(GameMode gameMode) {
+    Engine::Tweens::Kill(this);
+    const GameServices& services = *GameServices::Instance();
+    const bool isBossLast = services.AbTestService().CommonData().isBossLevelsEnabled;
+    bossStageImage->Owner().SetActive(isBossLast);
+    bonusStageImage->Owner().SetActive(!isBossLast);
+    stageImageList = stages;
+    stageImageList.push_back(isBossLast ? bossStageImage : bonusStageImage);
+
+    const bool isOpen = GameModeExtension::IsModeOpen(gameMode);
+    const int finished = services.CommonStatisticService().GetLevelsFinishedCount(gameMode);
+    const int current = finished % static_cast<int>(stageImageList.size());
+    for (int i = 0; i < static_cast<int>(stageImageList.size()); ++i) {
+        const State state = !isOpen || i > current ? State::NotOpened : i < current ? State::Completed : State::Current;
+        ShowMark(*stageImageList[static_cast<size_t>(i)], state);
+    }
+}
+
+void UiModeProgress::ShowMark(Engine::UiImage& mark, State state) {
+    const auto info =
+        std::find_if(stateInfo.begin(), stateInfo.end(), [=](const StateInfo& each) { return each.state == state; });
+    mark.SetTint(info == stateInfo.end() ? Engine::Color(0, 0, 0) : info->color);
+    Engine::Node& node = mark.Owner();
+    node.SetLocalScale({1, 1, 1});
+    ShowPart(node, "Check", state == State::Completed);
+    ShowPart(node, "Number", state != State::Completed);
+    if (state != State::Current) return;
+    currentColorAnimation.Play({&mark, &Engine::UiImage::SetTint}, this);
+    currentScaleAnimation.Play({&node, &Engine::Node::SetLocalScale}, this);
+}
+
+}  // namespace Trazzle::Ui
