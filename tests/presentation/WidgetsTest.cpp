@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "EngineTest.h"
-#include "app/content/IngameData.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/LayoutGroup.h"
-#include "meta/skins/ShooterSkinsSettings.h"
+#include "levels/objects/base/ShooterColorType.h"
+#include "meta/skins/SkinTypes.h"
 #include "presentation/device/VibrationManager.h"
 #include "presentation/skeletons/CustomBoneFollower.h"
 #include "presentation/skeletons/SkelanimUtility.h"
@@ -26,10 +26,6 @@ class WidgetsTest : public EngineTest {
 protected:
     WidgetsTest() { SceneActorLifecycle::Initialize(); }
 
-    // The settings of the running test, free to be changed.
-    static IngameData::SettingsGroup& Settings() {
-        return const_cast<IngameData::SettingsGroup&>(IngameData::Settings());
-    }
     // Reads what a screen would hold, with references into its tree.
     template <class T>
     static void Author(T& record, const std::string& authored, Node& root) {
@@ -186,7 +182,6 @@ TEST_F(WidgetsTest, TheScreenTellsOfChangesOnce) {
 }
 
 TEST_F(WidgetsTest, ABurstOfEventsGivesOnePulse) {
-    Settings().vibrationSettings = Assets::Load<VibrationSettings>("settings/VibrationSettings");
     std::vector<HapticKind> pulses;
     Vibration::OnPlay.Add([&](HapticKind kind) { pulses.push_back(kind); });
     EXPECT_TRUE(VibrationManager::IsVibrationEnabled());
@@ -208,7 +203,6 @@ TEST_F(WidgetsTest, ABurstOfEventsGivesOnePulse) {
 }
 
 TEST_F(WidgetsTest, ShootersWearTheirColour) {
-    Settings().shooterSkinsSettings = Assets::Load<ShooterSkinsSettings>("settings/ShooterSkinsSettings");
     auto& skeleton = Node::Create("shooter").Add<SkeletonAnimation>();
     skeleton.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
     skeleton.Initialize(true);
