@@ -116,11 +116,12 @@ void SpreadLinks(Json& json, const Build& build) {
 
 }  // namespace
 
-// Everything authored as JSON goes along as it is, without blanks and comments.
+// Everything authored as JSON goes along as it is, without blanks and comments; plain texts, too.
 void BuildRecords(Build& build) {
     static const std::set<std::string> kindsOfOtherSteps{"", "sound", "instrument", "table"};
     std::vector<const Source*> records;
     for (const Source& source : build.Sources()) {
+        if (source.path.ends_with(".txt")) build.WriteFile(source.path, source.content);
         const bool isRecord = source.path.ends_with(".json") && !source.path.ends_with("/sprites.json");
         if (!isRecord || kindsOfOtherSteps.contains(source.Kind())) continue;
         records.push_back(&source);

@@ -14,6 +14,10 @@ public:
     std::string GetPrjid() const { return AndroidBridge::CallFun<std::string>("getPrjid"); }
     void OpenPrivacyPolicy() const { AndroidBridge::CallFun("openPrivacyPolicy"); }
     void OpenUserAgreementByWeb() const { AndroidBridge::CallFun("openUserAgreementByWeb"); }
+    void OpenInnerUrl(const std::string& url) const { AndroidBridge::CallFun("openInnerUrl", {url}); }
+    void OpenMarketPlus(const std::string& url, const std::string& param) const {
+        AndroidBridge::CallFun("openMarketPlus", {url, param});
+    }
 };
 
 class PayManager final : public MonoSingleton<PayManager> {
@@ -23,6 +27,7 @@ public:
     void OpenExitGame() const { AndroidBridge::CallFun("openExitGame"); }
     bool IsMoreGameBtn() const { return AndroidBridge::CallFun<bool>("isMoreGameBtn"); }
     void OpenMoreGame() const { AndroidBridge::CallFun("openMoreGame"); }
+    void OpenMarket(const std::string& url) const { AndroidBridge::CallFun("openMarket", {url}); }
 };
 
 class SocialManager final : public MonoSingleton<SocialManager> {

@@ -1,0 +1,3 @@
+#include "publisher/AdDebug.h"
+
+static const Engine::ComponentClass<Qe::AdDebug> adDebug("AdDebug");

@@ -1,0 +1,113 @@
+#include "publisher/PushItem.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "core/store/DeviceInfo.h"
+#include "engine/Application.h"
+#include "engine/scene/ComponentMethods.h"
+
+namespace Vq {
+
+static const Engine::ComponentClass<PushItem> pushItem("PushItem");
+static const Engine::ComponentMethods<PushItem> pushItemMethods{{"OnClick", &PushItem::OnClick}};
+
+namespace {
+
+constexpr float downloadTimeout = 30;
+
+// The same for the same address in every run.
+std::string CacheFile(const std::string& address) {
+    const std::string digits = Modules::General::HashUtilities::Sha1Hash(address).substr(0, 15);
+    return Engine::Application::DataFolder() + "/ImageCache/" + std::to_string(std::stoull(digits, nullptr, 16)) +
+           ".png";
+}
+
+std::string Read(const std::string& file) {
+    std::ostringstream bytes;
+    if (std::ifstream stream(file, std::ios::binary); stream) bytes << stream.rdbuf();
+    return bytes.str();
+}
+
+void Keep(const std::string& file, const std::string& bytes) {
+    std::error_code problem;
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path(), problem);
+    const std::string fresh = file + ".new";
+    std::ofstream stream(fresh, std::ios::binary);
+    stream << bytes;
+    stream.close();
+    if (stream) std::filesystem::rename(fresh, file, problem);
+}
+
+}  // namespace
+
+void PushItem::SetVisible(bool value) {
+    Engine::Log::Info(std::string("SetVisible : ") + (value ? "True" : "False"));
+    isVisible = value;
+    if (!bindObj) return;
+    if (!showScaleV3) showScaleV3 = bindObj->LocalScale();
+    bindObj->SetLocalScale(isVisible && isLoaded ? *showScaleV3 : Engine::Vector3());
+}
+
+void PushItem::ShowNext(bool performsClick) {
+    auto& manager = XyxManager::Instance();
+    if (dataIndex >= 0 && performsClick) {
+        Engine::Log::Info("handleClick : " + std::to_string(dataIndex));
+        manager.handleClick(xyxItem);
+    }
+    GiveBack();
+    if (request) std::exchange(request, nullptr)->Abort();
+    isLoaded = false;
+    SetVisible(isVisible);
+
+    dataIndex = manager.GetEnablePushIndex(pushKey);
+    if (dataIndex < 0) return;
+    xyxItem = manager.GetPushData(dataIndex, pushKey);
+    fileType = xyxItem.icon.ends_with("mp4") ? XYXFileType::Video : XYXFileType::Image;
+    if (fileType == XYXFileType::Image) LoadPicture();
+}
+
+void PushItem::GiveBack() {
+    const int index = std::exchange(dataIndex, -1);
+    auto* manager = index < 0 ? nullptr : Engine::Scene::Find<XyxManager>();  // gone when the game ends
+    if (manager) manager->PushToEnablePushData(index, pushKey);
+}
+
+void PushItem::LoadPicture() {
+    const std::string file = CacheFile(xyxItem.icon);
+    if (!ShowPicture(Read(file))) Download(file);
+}
+
+void PushItem::Download(const std::string& file) {
+    if (!xyxItem.icon.starts_with("http://") && !xyxItem.icon.starts_with("https://")) return;
+    request = Engine::WebRequest::Send({.url = xyxItem.icon, .timeout = downloadTimeout});
+    request->OnDone.Add(this, [this, file](Engine::WebRequest& done) {
+        if (&done != request.get()) return;
+        if (done.IsSuccess() && ShowPicture(done.Text())) {
+            Keep(file, done.Text());
+        } else {
+            Engine::Log::Info("download error  =>   " + (done.Error().empty() ? "no picture" : done.Error()));
+        }
+        request = nullptr;
+    });
+}
+
+bool PushItem::ShowPicture(const std::string& bytes) {
+    const Engine::Image image = Engine::Image::FromPng(bytes);
+    if (image.IsEmpty() || !iconRawImage) return false;
+    texture = std::make_unique<Engine::Texture>(image);
+    iconRawImage->SetPicture(texture.get());
+    XyxManager::Instance().Exposure(xyxItem.adShowUrl, xyxItem.icon);
+    isLoaded = true;
+    SetVisible(isVisible);
+    return true;
+}
+
+void PushItem::Fields(Engine::FieldVisitor& visit) {
+    visit("pushKey", pushKey);
+    visit("bindObj", bindObj);
+    visit("iconRawImage", iconRawImage);
+}
+
+}  // namespace Vq
