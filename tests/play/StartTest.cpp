@@ -63,7 +63,8 @@ TEST_F(PlayTest, TheGameBeginsWhenEverythingIsThere) {
     });
     EXPECT_FALSE(GameServices::IsInstanceExist());
     ASSERT_TRUE(WaitForLaunch());
-    EXPECT_EQ(order, "started, Initialized, Playing, ");
+    EXPECT_EQ(order, "started, Initialized, ") << "play begins when the level's screen is there";
+    EXPECT_TRUE(WaitFor([&] { return order.ends_with("Playing, "); }));
 }
 
 class SecondStartTest : public PlayTest {

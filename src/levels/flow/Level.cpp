@@ -1,46 +1,196 @@
 #include "levels/flow/Level.h"
 
+#include <algorithm>
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
-#include "levels/order/GameMode.h"
-#include "levels/repository/LevelData.h"
-#include "levels/shooting/weapons/WeaponType.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "engine/physics/Physics.h"
+#include "levels/controllers/LevelPhysicalObjectsController.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/flow/LevelEndHandlerExtension.h"
+#include "levels/flow/LevelHeaderLoaderCreator.h"
+#include "levels/flow/LevelLoaderExtension.h"
+#include "levels/objects/base/PhysicalLevelObject.h"
+#include "levels/order/GameModesInfo.h"
+#include "levels/progress/LevelAnnouncersController.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/repository/LevelObjectCreator.h"
+#include "levels/repository/LevelsContainer.h"
+#include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 
+using Engine::Physics;
+using Modules::General::CustomDebug;
+using Modules::General::Scheduler;
+
 static const Engine::ComponentClass<Level> level("Level");
+
+Level::Level() = default;
+Level::~Level() = default;
 
 void Level::Initialize() {
     levelEnvironment = &GameServices::Instance()->LevelEnvironment();
     levelControllerService = &GameServices::Instance()->LevelControllerService();
 }
 
-void Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
-    levelEnvironment->LoadEnvironment(gameMode, levelIndex, isEditor, weapon, sceneMode, LevelType::Simple, {}, 0);
+bool Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
+    if (levelEnvironment->Context()) Engine::Log::Error("Error. Context must be unloaded");
+    ClearObjects(Objects(levelObjects));
+    if (!LoadData(gameMode, levelIndex, isEditor, weapon, sceneMode)) return false;
     levelControllerService->Initialize();
-    levelControllerService->OnLevelStateChanged.Add(this, &Level::ChangeState);
+    SubscribeToControllers();
     ChangeState(LevelState::Initialized);
+    return true;
 }
 
-void Level::PlayLevel(bool) { ChangeState(LevelState::Playing); }
+bool Level::LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
+    auto loader = LevelHeaderLoaderCreator::CreateLoader(gameMode, sceneMode, isEditor);
+    const LevelHeader* header = loader->LoadHeader(gameMode, levelIndex, sceneMode, weapon);
+    const LevelData* body = LevelsContainer::GetLevelData(header);
+    if (!body) {
+        CustomDebug::LogErrorFormat("There is no level {0} in mode {1}, scene {2}", levelIndex, gameMode, sceneMode);
+        return false;
+    }
+    headerLoader = std::move(loader);
+
+    WeaponType loadedWeapon = header->weaponType;
+    if (sceneMode != GameMode::None) GameModesInfo::TryConvertModeToWeapon(gameMode, loadedWeapon);
+    levelEnvironment->LoadEnvironment(gameMode, levelIndex, isEditor, loadedWeapon, sceneMode, header->levelType, *body,
+                                      header->projectilesCount);
+    for (const Record& record : body->levelObjectsData) CreateObject(record);
+
+    Engine::Retire(std::move(levelEndHandler));
+    levelEndHandler = LevelEndHandlerExtension::DefineEnder(*this, {this, &Level::ChangeState});
+    levelEndHandler->Initialize();
+    levelEndHandler->OnEnded.Add(this, &Level::EndLevel);
+
+    LinkObjects(*body);
+    for (const Engine::Ref<LevelObject>& object : Objects(levelObjects)) {
+        if (object) StartObject(*object, Owner());
+    }
+    if (header->levelType == LevelType::Boss) {
+        LevelStageController& stage = levelControllerService->Stage();
+        stage.SetupLevelHeader(*header);
+        stage.SetupLevelObjects(levelObjects);
+        stage.SetupLevelData(*body);
+        stage.ApplyStage(0);
+    }
+    return true;
+}
+
+LevelObject* Level::CreateObject(const Record& record) {
+    LevelObject* object = Content::Management().CreateLevelObject(record->index, objectsRoot.Get());
+    if (!object) return nullptr;
+    object->PreSetData();
+    object->SetData(record);
+    Register(*object);
+    object->OnGameFinished.Add(this, &Level::HandleGameFinished);
+    levelObjects.emplace_back(object);
+    return object;
+}
+
+// PROVISIONAL: shooters and the wall of a bonus level are not told of.
+void Level::Register(LevelObject& object) {
+    if (auto* target = dynamic_cast<LevelTarget*>(&object)) {
+        levelControllerService->Target().Add(target);
+    } else if (auto* physical = dynamic_cast<PhysicalLevelObject*>(&object)) {
+        levelControllerService->PhysicalObjects().Add(physical);
+    }
+}
+
+// PROVISIONAL: nothing is linked yet.
+void Level::LinkObjects(const LevelData&) { Physics::SyncTransforms(); }
+
+void Level::StartObject(LevelObject& object, Engine::Node& levelTransform) {
+    const LevelContext& context = *levelEnvironment->Context();
+    object.StartGame(context.Mode(), context.WeaponType(), &levelTransform);
+}
+
+void Level::ClearObjects(const Objects& toClear) {
+    for (const Engine::Ref<LevelObject>& object : toClear) {
+        if (!object) continue;
+        object->OnGameFinished.Remove(this, &Level::HandleGameFinished);
+        object->FinishGame();
+        Content::Management().PoolHelper().PushObject(object.Get());
+    }
+    std::erase_if(levelObjects, [&](const Engine::Ref<LevelObject>& object) {
+        return std::find(toClear.begin(), toClear.end(), object) != toClear.end();
+    });
+}
+
+void Level::PlayLevel(bool) {
+    const LevelContext* context = levelEnvironment->Context();
+    // A level that is not there has the menu in its place.
+    if (!context || context->SceneMode() == GameMode::MenuScene) return;
+    Engine::Retire(std::move(levelLoader));
+    levelLoader = LevelLoaderExtension::DefineLoader({this, [this] { ChangeState(LevelState::Tutorial); }});
+    levelLoader->LoadLevel({this, &Level::ForcePlay});
+}
 
 void Level::FinishPlayLevel() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     ChangeState(LevelState::Finished);
     UnloadLevel();
 }
 
 void Level::UnloadLevel() {
-    levelControllerService->OnLevelStateChanged.Remove(this, &Level::ChangeState);
+    if (levelEndHandler) {
+        levelEndHandler->Deinitialize();
+        levelEndHandler->OnEnded.Remove(this, &Level::EndLevel);
+    }
+    Engine::Retire(std::move(levelLoader));
+    UnsubscribeFromControllers();
     levelControllerService->Deinitialize();
+    ClearObjects(Objects(levelObjects));
     levelEnvironment->Unload();
     ChangeState(LevelState::Unloaded);
+}
+
+void Level::SubscribeToControllers() {
+    levelControllerService->OnLevelStateChanged.Add(this, &Level::ChangeState);
+    levelControllerService->Stage().OnStartChangeStage.Add(this, &Level::HandleStartChangeStage);
+    levelControllerService->Stage().OnFinishChangeStage.Add(this, &Level::ForcePlay);
+    levelControllerService->ObjectCreator().OnNeedCreate.Add(this, &Level::HandleNeedCreate);
+}
+
+void Level::UnsubscribeFromControllers() {
+    levelControllerService->Stage().OnStartChangeStage.Remove(this, &Level::HandleStartChangeStage);
+    levelControllerService->Stage().OnFinishChangeStage.Remove(this, &Level::ForcePlay);
+    levelControllerService->ObjectCreator().OnNeedCreate.Remove(this, &Level::HandleNeedCreate);
+    levelControllerService->OnLevelStateChanged.Remove(this, &Level::ChangeState);
 }
 
 void Level::ChangeState(LevelState state) {
     if (state == currentState) return;
     currentState = state;
     OnLevelStateChanged.Raise(state);
+}
+
+void Level::HandleNeedCreate(const Record& record) {
+    if (LevelObject* object = CreateObject(record)) StartObject(*object, *objectsRoot);
+}
+
+void Level::HandleGameFinished(LevelObject* object) {
+    object->OnGameFinished.Remove(this, &Level::HandleGameFinished);
+    Content::Management().PoolHelper().PushObject(object);
+    std::erase(levelObjects, Engine::Ref<LevelObject>(object));
+}
+
+void Level::HandleStartChangeStage() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    ChangeState(LevelState::StageChanging);
+}
+
+void Level::EndLevel(LevelResult result) {
+    levelControllerService->Announcer().Deinitialize();
+    OnLevelEnd.Raise(result);
 }
 
 }  // namespace Trazzle

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 #include "levels/flow/LevelState.h"
@@ -8,21 +11,34 @@ namespace Trazzle {
 
 enum class GameMode;
 enum class WeaponType;
+class IHeaderLoader;
 class ILevelControllerService;
+class ILevelEndHandler;
 class ILevelEnvironment;
+class ILevelLoader;
+class LevelObject;
+struct LevelData;
+struct LevelObjectData;
 
 // The one running level: builds it from its records, runs its states, and takes it down.
-// PROVISIONAL: it has a context and states, but no objects, and nothing ends it by itself.
 class Level final : public Engine::Component {
 public:
+    using Objects = std::vector<Engine::Ref<LevelObject>>;
+    using Record = std::shared_ptr<LevelObjectData>;
+
+    static constexpr int DoubleSkinProgressLevelIndex = 8;
+
     // Raised on every real change, after the state has changed.
     static inline Engine::Event<LevelState> OnLevelStateChanged;
     // Whatever decides on the level's end has reported its result.
     Engine::Event<LevelResult> OnLevelEnd;
 
+    Level();
+    ~Level() override;
+
     void Initialize();
-    // A scene mode loads that scene's level instead of an ordinary one.
-    void LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
+    // A scene mode loads that scene's level instead of an ordinary one. False, and nothing loaded, when there is none.
+    bool LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
     void PlayLevel(bool isReloaded);
     // Finished, then unloaded.
     void FinishPlayLevel();
@@ -30,8 +46,37 @@ public:
 
     LevelState CurrentState() const { return currentState; }
     void ChangeState(LevelState state);
+    void ForcePlay() { ChangeState(LevelState::Playing); }
+
+    // In the order in which they were made.
+    const Objects& LevelObjects() const { return levelObjects; }
+    const IHeaderLoader* HeaderLoader() const { return headerLoader.get(); }
+    // Configured and registered, but not started. Nothing for a record whose template is missing.
+    LevelObject* CreateObject(const Record& data);
+    // Takes them out of the level.
+    void ClearObjects(const Objects& toClear);
+    // Joins what hangs together in the level.
+    void LinkObjects(const LevelData& body);
+    void StartObject(LevelObject& object, Engine::Node& levelTransform);
+
+    void Fields(Engine::FieldVisitor& visit) override { visit("objectsRoot", objectsRoot); }
 
 private:
+    bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
+    void Register(LevelObject& object);
+    void SubscribeToControllers();
+    void UnsubscribeFromControllers();
+
+    void HandleNeedCreate(const Record& data);
+    void HandleGameFinished(LevelObject* object);
+    void HandleStartChangeStage();
+    void EndLevel(LevelResult result);
+
+    Engine::Ref<Engine::Node> objectsRoot;
+    Objects levelObjects;
+    std::unique_ptr<IHeaderLoader> headerLoader;
+    std::unique_ptr<ILevelLoader> levelLoader;
+    std::unique_ptr<ILevelEndHandler> levelEndHandler;
     ILevelEnvironment* levelEnvironment = nullptr;
     ILevelControllerService* levelControllerService = nullptr;
     LevelState currentState = LevelState::None;

@@ -1,27 +1,37 @@
 #include "levels/flow/LevelsManager.h"
 
 #include "core/store/CustomDebug.h"
+#include "levels/flow/LevelFinisherExtension.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelProgressObserver.h"
+#include "screens/core/UiScreenManager.h"
 
 namespace Trazzle {
 
 static const Engine::ComponentClass<LevelsManager> levelsManager("LevelsManager");
 
+LevelsManager::LevelsManager() = default;
+LevelsManager::~LevelsManager() = default;
+
 void LevelsManager::Initialize() { level->Initialize(); }
 
-void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex) { Load(gameMode, levelIndex, GameMode::None); }
+void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex) {
+    if (Load(gameMode, levelIndex, GameMode::None)) return;
+    LoadScene(gameMode, GameMode::MenuScene);
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+}
 
 void LevelsManager::LoadScene(GameMode gameMode, GameMode specifiedMode) {
     Load(gameMode, GameModeExtension::GetCurrentLevelIndex(gameMode), specifiedMode);
 }
 
-void LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode) {
+bool LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode) {
     WeaponType weapon;
     GameModesInfo::TryConvertModeToWeapon(gameMode, weapon);
-    level->LoadLevel(gameMode, levelIndex, false, weapon, sceneMode);
+    if (!level->LoadLevel(gameMode, levelIndex, false, weapon, sceneMode)) return false;
     level->OnLevelEnd.Add(this, &LevelsManager::FinishLevel);
+    return true;
 }
 
 void LevelsManager::PlayLevel() { level->PlayLevel(false); }
@@ -31,9 +41,12 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
     level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
+    // The finisher is chosen by what the progress remembers of this.
     LevelProgressObserver::TriggerLevelStateChanged(resultState);
     level->ChangeState(LevelState::EndPlaying);
-    level->FinishPlayLevel();
+    Engine::Retire(std::move(finisher));
+    finisher = LevelFinisherExtension::DefineFinisher();
+    finisher->FinishLevel({level.Get(), &Trazzle::Level::FinishPlayLevel});
 }
 
 void LevelsManager::ClearLevel() {

@@ -6,12 +6,19 @@
 
 namespace Trazzle {
 
+class ILevelFinisher;
+
 // Loads, plays, ends and unloads levels for the rest of the game.
-// PROVISIONAL: a result ends the level at once; no screen follows.
+//
+// A level is loaded, then played. Before another one is loaded it is unloaded, unless it was finished.
 class LevelsManager final : public Modules::General::SingletonSceneActor<LevelsManager>, public IInitializable {
 public:
+    LevelsManager();
+    ~LevelsManager() override;
+
     void Initialize() override;
 
+    // The menu stands in for a level that is not there.
     void LoadLevel(GameMode gameMode, int levelIndex);
     // The scene of a menu or of an offer between levels, for a mode.
     void LoadScene(GameMode gameMode, GameMode specifiedMode);
@@ -19,6 +26,7 @@ public:
     void ReloadLevel();
     // For screens and services. The first result that the level accepts wins.
     void CompleteLevel(LevelResult resultState) { FinishLevel(resultState); }
+    // Finished without a word to the player.
     void ClearLevel();
     // Without the state of a finished level.
     void UnloadLevel();
@@ -28,10 +36,11 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { visit("level", level); }
 
 private:
-    void Load(GameMode gameMode, int levelIndex, GameMode sceneMode);
+    bool Load(GameMode gameMode, int levelIndex, GameMode sceneMode);
     void FinishLevel(LevelResult resultState);
 
     Engine::Ref<Trazzle::Level> level;
+    std::unique_ptr<ILevelFinisher> finisher;  // of the last result
 };
 
 }  // namespace Trazzle

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Event.h"
+#include "levels/flow/LevelState.h"
+#include "levels/targets/LevelTargetType.h"
+
+namespace Trazzle {
+
+class Level;
+class LevelContext;
+class LevelTargetController;
+
+// Decides when the running level is won or lost.
+class ILevelEndHandler : public Engine::Tracked {
+public:
+    Engine::Event<LevelResult> OnEnded;
+
+    virtual void Initialize() = 0;
+    // Nothing is reported afterwards.
+    virtual void Deinitialize() = 0;
+};
+
+// Won with the last enemy, lost with the first friend.
+class CommonLevelEndHandler : public ILevelEndHandler {
+public:
+    CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange);
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+protected:
+    void Schedule(float delay, LevelResult result);
+
+    Level& level;
+    Engine::Action<LevelState> changeState;  // to what is seen before the end
+    LevelTargetController& targetController;
+
+private:
+    void HandleTargetHitted(LevelTargetType type);
+    void Lose();
+    void Win();
+};
+
+struct LevelEndHandlerExtension {
+    // For the level that is loaded.
+    static std::unique_ptr<ILevelEndHandler> DefineEnder(Level& level, Engine::Action<LevelState> onStateChange);
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,128 @@
+#include "levels/flow/LevelLoaderExtension.h"
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/RateUsService.h"
+#include "app/shell/TouchManager.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "meta/rewards/RateUsProposal.h"
+#include "screens/core/UiScreenManager.h"
+#include "screens/tutorials/TutorialManager.h"
+
+namespace Trazzle {
+
+namespace {
+
+const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
+
+// Where there is no such screen, nobody waits for it.
+void ShowIngame(const Engine::Action<>& onShowed) {
+    const auto report = [onShowed](AnimatorView&) { onShowed(); };
+    if (!Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Ingame, report)) onShowed();
+}
+
+// False when there is no screen for it.
+bool StartTutorial(TutorialType type, ScreenType screenType, const Engine::Action<>& onShowed) {
+    TutorialManager::StartTurorial(type, screenType);
+    auto* screen = Ui::UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(screenType);
+    if (!screen) return false;
+    screen->OnShowEnd.Add(screen, [onShowed, isDone = false](AnimatorView&) mutable {
+        if (!std::exchange(isDone, true)) onShowed();
+    });
+    return true;
+}
+
+class EditorLevelLoader final : public ILevelLoader {
+public:
+    void LoadLevel(Engine::Action<> onLoaded) override { onLoaded(); }
+};
+
+// The screen of the level and, where the player draws, what helps with that.
+class CommonLoader final : public ILevelLoader {
+public:
+    void LoadLevel(Engine::Action<> onLoaded) override {
+        ShowIngame({this, [onLoaded] {
+                        const bool isDrawn = Context().Mode() == GameMode::Draw;
+                        if (!isDrawn || !StartTutorial(TutorialType::Draw, ScreenType::TutorialLevelFinger, onLoaded))
+                            onLoaded();
+                    }});
+    }
+};
+
+class FingerTutorialLevelLoader final : public ILevelLoader {
+public:
+    explicit FingerTutorialLevelLoader(TutorialType tutorialType) : tutorialType(tutorialType) {}
+
+    void LoadLevel(Engine::Action<> onLoaded) override {
+        ShowIngame({this, [this, onLoaded] {
+                        const bool isShown = (tutorialType == TutorialType::Draw &&
+                                              StartTutorial(tutorialType, ScreenType::TutorialLevelFinger, onLoaded)) ||
+                                             StartTutorial(tutorialType, ScreenType::TutorialFinger, onLoaded);
+                        if (!isShown) onLoaded();
+                    }});
+    }
+
+private:
+    TutorialType tutorialType;
+};
+
+// The player is taught the mode before the level's own screen is there.
+class TutorialLevelLoader final : public ILevelLoader {
+public:
+    TutorialLevelLoader(TutorialType tutorType, const Engine::Action<>& runTutorial) : tutorType(tutorType) {
+        TutorialManager::OnTutorEnded.Add(this, &TutorialLevelLoader::HandleTutorEnded);
+        runTutorial();
+        TutorialManager::StartTurorial(tutorType, ScreenType::Tutorial);
+    }
+    ~TutorialLevelLoader() override {
+        TutorialManager::OnTutorEnded.Remove(this, &TutorialLevelLoader::HandleTutorEnded);
+    }
+
+    void LoadLevel(Engine::Action<> onLoadedCallback) override { onLoaded = std::move(onLoadedCallback); }
+
+private:
+    void HandleTutorEnded(TutorialType type) {
+        if (type != tutorType) return;
+        TutorialManager::OnTutorEnded.Remove(this, &TutorialLevelLoader::HandleTutorEnded);
+        Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Ingame);
+        onLoaded();
+    }
+
+    TutorialType tutorType;
+    Engine::Action<> onLoaded;
+};
+
+// Asks first what the player thinks of the game.
+class RateUsLevelLoader final : public ILevelLoader {
+public:
+    void LoadLevel(Engine::Action<> onLoaded) override {
+        const bool locksTouches = !Context().IsBossLevel();
+        if (locksTouches) TouchManager::Instance()->SetEnabled(false);
+        RateUsProposal::Propose({this, [locksTouches, onLoaded] {
+                                     if (locksTouches) TouchManager::Instance()->SetEnabled(true);
+                                     ShowIngame(onLoaded);
+                                 }});
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<ILevelLoader> LevelLoaderExtension::DefineLoader(const Engine::Action<>& onTutorialStart) {
+    const LevelContext& context = Context();
+    if (context.IsEditor()) return std::make_unique<EditorLevelLoader>();
+
+    const TutorialType drawing = context.IsBonusLevel() ? TutorialType::DrawBonus : TutorialType::Draw;
+    const bool needsDrawing = context.IsBonusLevel() || !GameModeExtension::IsBoltwingLiveOps(context.Mode());
+    if (needsDrawing && !TutorialManager::WasTutorialCompleted(drawing))
+        return std::make_unique<FingerTutorialLevelLoader>(drawing);
+
+    const TutorialType modeTutorial = TutorialManager::FindGameTutorial(context.Mode());
+    if (modeTutorial != TutorialType::None && !TutorialManager::WasTutorialCompleted(modeTutorial))
+        return std::make_unique<TutorialLevelLoader>(modeTutorial, onTutorialStart);
+
+    if (GameServices::Instance()->RateUsService().IsRated()) return std::make_unique<CommonLoader>();
+    return std::make_unique<RateUsLevelLoader>();
+}
+
+}  // namespace Trazzle
