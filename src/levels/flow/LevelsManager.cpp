@@ -1,5 +1,6 @@
 #include "levels/flow/LevelsManager.h"
 
+#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "levels/flow/LevelFinisherExtension.h"
 #include "levels/order/GameModeExtension.h"
@@ -18,7 +19,7 @@ void LevelsManager::Initialize() { level->Initialize(); }
 
 void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex) {
     if (Load(gameMode, levelIndex, GameMode::None)) return;
-    LoadScene(gameMode, GameMode::MenuScene);
+    LoadScene(IngameData::Settings().modesInfo->FirstModeToPlay(), GameMode::MenuScene);
     Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
 }
 

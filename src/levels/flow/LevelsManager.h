@@ -18,7 +18,7 @@ public:
 
     void Initialize() override;
 
-    // The menu stands in for a level that is not there.
+    // The menu of the first mode stands in for a level that is not there.
     void LoadLevel(GameMode gameMode, int levelIndex);
     // The scene of a menu or of an offer between levels, for a mode.
     void LoadScene(GameMode gameMode, GameMode specifiedMode);

@@ -1,0 +1,75 @@
+#include "PlayTest.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "screens/core/UiScreenManager.h"
+
+using namespace Trazzle;
+using Ui::UiScreenManager;
+
+namespace {
+
+class LevelFlowTest : public PlayTest {
+protected:
+    LevelFlowTest() { EXPECT_TRUE(WaitForState(LevelState::Playing)); }
+
+    static LevelState State() { return LevelsManager::Instance()->Level().CurrentState(); }
+    static bool WaitForState(LevelState state) {
+        return WaitFor([state] { return LevelsManager::HasFoundInstance() && State() == state; }, 10);
+    }
+    static bool WaitForScreen(ScreenType type) {
+        return WaitFor([type] { return UiScreenManager::Instance()->IsScreenActive(type); });
+    }
+    static const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
+    static int NextIndex() {
+        return GameServices::Instance()->PlayerStatisticService().PlayerData().GetModeCurrentIndex(GameMode::Draw);
+    }
+};
+
+TEST_F(LevelFlowTest, AWonLevelLeadsOverItsResultToTheMenuAndTheNextOne) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    EXPECT_EQ(State(), LevelState::EndPlaying);
+    ASSERT_TRUE(WaitForScreen(ScreenType::Result));
+    EXPECT_EQ(NextIndex(), 0) << "the level is still there behind its result";
+    Play(1);
+    UiScreenManager::Instance()->HideScreen(ScreenType::Result);
+    ASSERT_TRUE(WaitForScreen(ScreenType::MainMenu));
+    EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
+    EXPECT_EQ(NextIndex(), 1);
+}
+
+TEST_F(LevelFlowTest, ALostLevelStaysUntilThePlayerRepeatsIt) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    ASSERT_TRUE(WaitForScreen(ScreenType::Result));
+    Play(2);
+    EXPECT_EQ(State(), LevelState::EndPlaying);
+    LevelProgressObserver::TriggerLevelReload();
+    UiScreenManager::Instance()->HideScreen(ScreenType::Result);
+    ASSERT_TRUE(WaitForState(LevelState::Playing));
+    EXPECT_EQ(Context().Index(), 0);
+    EXPECT_EQ(NextIndex(), 0);
+}
+
+TEST_F(LevelFlowTest, TheFirstResultCounts) {
+    std::vector<LevelResult> results;
+    LevelProgressObserver::OnLevelStateChanged.Add([&](LevelResult result) { results.push_back(result); });
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::IngameSkip);
+    EXPECT_EQ(results, std::vector{LevelResult::Complete});
+}
+
+TEST_F(LevelFlowTest, TheMenuStandsInForALevelThatIsNotThere) {
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacyShotgun, 0);
+    LevelsManager::Instance()->PlayLevel();
+    EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
+    EXPECT_TRUE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
+    EXPECT_EQ(State(), LevelState::Initialized);
+}
+
+}  // namespace
