@@ -6,6 +6,7 @@
 #include "levels/controllers/LevelGraphicSettings.h"
 #include "levels/controllers/LevelWinMotionSettings.h"
 #include "levels/flow/CommonLevelSettings.h"
+#include "levels/flow/SkipAnimationSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/order/LevelsOrder.h"
@@ -46,6 +47,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("shooterSkinPanelsSettings", shooterSkinPanelsSettings);
     visit("weaponSkinPanelsSettings", weaponSkinPanelsSettings);
     visit("levelGraphicSettings", levelGraphicSettings);
+    visit("skipAnimationSettings", skipAnimationSettings);
 }
 
 }  // namespace Trazzle

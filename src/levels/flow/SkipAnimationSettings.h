@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/animation/AnimatorController.h"
+#include "levels/order/GameMode.h"
+#include "levels/order/SettingsAssetData.h"
+
+namespace Trazzle {
+
+struct SkipAnimationData : Levels::SettingsAssetBaseData<LevelType> {
+    Engine::Ref<Engine::AnimatorController> buttonAnimationController;
+
+    void Fields(Engine::FieldVisitor& visit) {
+        SettingsAssetBaseData::Fields(visit);
+        visit("buttonAnimationController", buttonAnimationController);
+    }
+};
+
+// How the button that skips a level draws attention, for each type of level.
+class SkipAnimationSettings final : public Levels::SettingsAssetData<SkipAnimationData> {
+public:
+    using Data = SkipAnimationData;
+
+    Engine::AnimatorController* FindButtonAnimationController(LevelType type) const {
+        const Data* found = FindData(type);
+        return found ? found->buttonAnimationController.Get() : nullptr;
+    }
+};
+
+}  // namespace Trazzle
