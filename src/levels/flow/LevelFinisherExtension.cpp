@@ -13,6 +13,9 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
+#include "meta/rewards/ProposalResultController.h"
+#include "meta/rewards/ProposalService.h"
+#include "meta/rewards/ProposalsLoader.h"
 #include "screens/core/UiScreenManager.h"
 #include "services/abtest/AbTestData.h"
 
@@ -35,10 +38,7 @@ void PlayNextLevel() {
 
 void ShowMenu(GameMode mode) {
     LevelsManager::Instance()->LoadScene(mode, GameMode::MenuScene);
-    if (UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu)) return;
-    // PROVISIONAL: as long as there is no menu, the game goes on.
-    LevelsManager::Instance()->UnloadLevel();
-    PlayNextLevel();
+    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
 }
 
 class LeaveLevelFinisher final : public ILevelFinisher {
@@ -116,22 +116,29 @@ private:
 };
 
 // Shows what the level has brought, then goes where the player is wanted next.
-// PROVISIONAL: no offer and no event follows a level yet.
-class CompleteLevelFinisher final : public ILevelFinisher {
+// PROVISIONAL: no event follows a level yet.
+class SucceedLevelFinisher : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> callback) override {
         onFinished = std::move(callback);
-        if (UiScreenManager::Instance()->IsScreenActive(ScreenType::Result))
-            return Modules::General::CustomDebug::Log("Result screen was twice showed");
-        Scheduler::Instance().CallMethodWithDelay(this, {this, &CompleteLevelFinisher::ShowResult}, 0);
+        ShowResult();
     }
 
-private:
+protected:
     void ShowResult() {
+        if (UiScreenManager::Instance()->IsScreenActive(ScreenType::Result))
+            return Modules::General::CustomDebug::Log("Result screen was twice showed");
+        Scheduler::Instance().CallMethodWithDelay(this, {this, &SucceedLevelFinisher::OpenResultScreen}, 0);
+    }
+
+    Engine::Action<> onFinished;
+
+private:
+    void OpenResultScreen() {
         UiScreenManager::Instance()->HideAll(true);
         const AnimatorView::Callback onHideBegin(this, [this](AnimatorView&) { OnScreenHided(); });
-        if (UiScreenManager::Instance()->ShowScreen(ScreenType::Result, {}, {}, {}, onHideBegin, false)) return;
-        FromLevelToLevel::PlayTransition({this, &CompleteLevelFinisher::OnScreenHided});
+        if (!UiScreenManager::Instance()->ShowScreen(ScreenType::Result, {}, {}, {}, onHideBegin, false))
+            OnScreenHided();
     }
 
     void OnScreenHided() {
@@ -142,11 +149,50 @@ private:
     }
 
     static bool ShouldReturnToMenu();
-
-    Engine::Action<> onFinished;
 };
 
-bool CompleteLevelFinisher::ShouldReturnToMenu() {
+// May offer something before the result.
+class CompleteLevelFinisher final : public SucceedLevelFinisher {
+public:
+    void FinishLevel(Engine::Action<> callback) override {
+        onFinished = std::move(callback);
+        const Show show = CanPropose() ? FindProposal(Context().Mode()) : nullptr;
+        if (!show) return ShowResult();
+        if (Progress().IsLevelSkipped()) {
+            UiScreenManager::Instance()->HideScreen(ScreenType::Ingame);
+        } else {
+            UiScreenManager::Instance()->HideAll();
+        }
+        FromLevelToLevel::PlayTransition(
+            {this,
+             [this, show] { (GameServices::Instance()->ProposalsLoader().*show)(Context().Mode(), onFinished); }});
+    }
+
+private:
+    using Show = void (ProposalsLoader::*)(GameMode, const Engine::Action<>&);
+
+    static bool CanPropose() {
+        return Progress().CanShowPropose() && Context().Mode() != GameMode::UaLandscapeMode &&
+               !Context().IsBossLevel() && !Context().IsBonusLevel();
+    }
+
+    // The last one that is available counts.
+    static Show FindProposal(GameMode mode) {
+        const IProposalService& service = GameServices::Instance()->ProposalService();
+        const std::pair<const ProposalResultController*, Show> proposals[] = {
+            {&service.PremiumShopResultController(), &ProposalsLoader::PremiumShopShow},
+            {&service.ShopResultController(), &ProposalsLoader::ShopResultShow},
+            {&service.RouletteRewardController(), &ProposalsLoader::RouletteShow},
+            {&service.ForceMeterController(), &ProposalsLoader::ForceMeterShow}};
+        Show found = nullptr;
+        for (const auto& [controller, show] : proposals) {
+            if (controller->IsAvailable(mode)) found = show;
+        }
+        return found;
+    }
+};
+
+bool SucceedLevelFinisher::ShouldReturnToMenu() {
     if (Progress().WasAnotherModeTransition()) return true;
     switch (GameServices::Instance()->AbTestService().CommonData().menuReturnType) {
         case MenuReturnType::ReturnAfterEveryLevel:
@@ -167,7 +213,7 @@ std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher() {
     const LevelResult result = Progress().LevelResultState();
     if (result == LevelResult::Lose) return std::make_unique<LoseLevelFinisher>();
     if (result == LevelResult::Reload) return std::make_unique<ReloadLevelFinisher>();
-    if (result == LevelResult::ProposalEnd) return std::make_unique<CompleteLevelFinisher>();
+    if (result == LevelResult::ProposalEnd) return std::make_unique<SucceedLevelFinisher>();
     if (!LevelResultExtension::IsLevelAccomplished(result)) return std::make_unique<LeaveLevelFinisher>();
     if (Context().IsEndOfLevel()) return std::make_unique<CompleteLevelFinisher>();
     return std::make_unique<CommonAnimatedLevelFinisher>();

@@ -8,6 +8,7 @@
 #include "liveops/season_league/LeagueProposeController.h"
 #include "liveops/season_league/SeasonEventProposeController.h"
 #include "meta/rewards/GoldenTicketOffer.h"
+#include "meta/rewards/ProposalResultController.h"
 #include "meta/rewards/ResultRewardController.h"
 
 namespace Trazzle {
@@ -23,7 +24,11 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&, Serv
       happyHoursLeagueProposeController(std::make_shared<Trazzle::HappyHoursLeagueProposeController>()),
       happyHoursSeasonEventProposeController(std::make_shared<Trazzle::HappyHoursSeasonEventProposeController>()),
       goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
-      ingameCurrencyMultiplier(std::make_shared<ResultRewardController>()) {}
+      ingameCurrencyMultiplier(std::make_shared<ResultRewardController>()),
+      premiumShopResultController(std::make_shared<ProposalResultController>()),
+      shopResultController(std::make_shared<ProposalResultController>()),
+      rouletteRewardController(std::make_shared<ProposalResultController>()),
+      forceMeterController(std::make_shared<ProposalResultController>()) {}
 
 std::vector<LiveOpsEventController*> ProposalService::AllLiveOpsProposeControllers() const {
     return {happyHoursLeagueProposeController.get(), happyHoursSeasonEventProposeController.get()};

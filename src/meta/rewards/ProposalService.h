@@ -26,6 +26,7 @@ class LeagueProposeController;
 class LiveOpsEventController;
 class MansionProposeController;
 class MonopolyProposeController;
+class ProposalResultController;
 class ResultRewardController;
 class SeasonEventProposeController;
 
@@ -45,6 +46,11 @@ public:
     virtual std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const = 0;
     virtual Trazzle::GoldenTicketOffer& GoldenTicketOffer() const = 0;
     virtual ResultRewardController& IngameCurrencyMultiplier() const = 0;
+    // The scenes between two levels.
+    virtual ProposalResultController& PremiumShopResultController() const = 0;
+    virtual ProposalResultController& ShopResultController() const = 0;
+    virtual ProposalResultController& RouletteRewardController() const = 0;
+    virtual ProposalResultController& ForceMeterController() const = 0;
 };
 
 class ProposalService final : public Engine::Tracked, public IProposalService {
@@ -74,6 +80,10 @@ public:
     std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const override;
     Trazzle::GoldenTicketOffer& GoldenTicketOffer() const override { return *goldenTicketOffer; }
     ResultRewardController& IngameCurrencyMultiplier() const override { return *ingameCurrencyMultiplier; }
+    ProposalResultController& PremiumShopResultController() const override { return *premiumShopResultController; }
+    ProposalResultController& ShopResultController() const override { return *shopResultController; }
+    ProposalResultController& RouletteRewardController() const override { return *rouletteRewardController; }
+    ProposalResultController& ForceMeterController() const override { return *forceMeterController; }
 
 private:
     std::shared_ptr<Trazzle::MonopolyProposeController> monopolyProposeController;
@@ -85,6 +95,10 @@ private:
     std::shared_ptr<Trazzle::HappyHoursSeasonEventProposeController> happyHoursSeasonEventProposeController;
     std::shared_ptr<Trazzle::GoldenTicketOffer> goldenTicketOffer;
     std::shared_ptr<ResultRewardController> ingameCurrencyMultiplier;
+    std::shared_ptr<ProposalResultController> premiumShopResultController;
+    std::shared_ptr<ProposalResultController> shopResultController;
+    std::shared_ptr<ProposalResultController> rouletteRewardController;
+    std::shared_ptr<ProposalResultController> forceMeterController;
 };
 
 }  // namespace Trazzle

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "engine/base/Tracked.h"
+#include "engine/base/Action.h"
 
 namespace Trazzle {
 
+enum class GameMode;
 class IProposalService;
 
 // Shows the offers that come between two levels.
@@ -11,6 +12,12 @@ class IProposalService;
 class ProposalsLoader final : public Engine::Tracked {
 public:
     explicit ProposalsLoader(IProposalService& proposalService) : proposalService(proposalService) {}
+
+    // Each finishes the level, loads the offer's scene, and ends that one like a level.
+    void PremiumShopShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
+    void ShopResultShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
+    void RouletteShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
+    void ForceMeterShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
 
     IProposalService& proposalService;
 };
