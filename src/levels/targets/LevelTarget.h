@@ -1,34 +1,134 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/animation/skeleton/Ragdoll.h"
-#include "engine/physics/Rigidbody.h"
-#include "levels/objects/base/LevelObject.h"
+#include "levels/objects/base/ComponentLevelObject.h"
+#include "levels/objects/base/LevelObjectInterfaces.h"
+#include "levels/objects/base/PreviousFrameRigidbody2D.h"
 #include "levels/targets/LevelTargetLimb.h"
 #include "levels/targets/LevelTargetType.h"
+#include "levels/targets/RagdollPreviousFrameBodies.h"
 
 namespace Trazzle {
 
-// An enemy, a hostage, a boss or a shooter: what can be hit.
-// PROVISIONAL: it has its bodies and limbs, and nothing happens to it.
-class LevelTarget : public LevelObject {
-public:
-    virtual LevelTargetType Type() const { return LevelTargetType::None; }
-    Engine::Ragdoll* Ragdoll2D() const { return Get<Engine::Ragdoll>(); }
-    // Of the figure that stands; a fallen one has bodies for its bones.
-    Engine::Rigidbody* StandRigidbody() const { return standRigidbody.Get(); }
-    const std::vector<Engine::Ref<LevelTargetLimb>>& Limbs() const { return limbs; }
+class LevelTarget;
+class LevelTargetSettings;
+class Spikes;
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        LevelObject::Fields(visit);
-        visit("standRigidbody", standRigidbody);
-        visit("limbs", limbs);
-    }
+// Base of the components of a target. All behaviour of a target is in them.
+class LevelTargetComponent : public LevelObjectComponent {
+public:
+    // Overrides call this first.
+    virtual void Initialize(LevelTarget& target) { levelTarget = &target; }
+
+protected:
+    LevelTarget* levelTarget = nullptr;
+};
+
+// An enemy, a hostage, a boss or a shooter: a figure with limbs, that is hit at most once in a life.
+class LevelTarget : public ComponentLevelObjectColors,
+                    public ILaserDestroyable,
+                    public ILaserDestroyableCallback,
+                    public ICoinCollector {
+public:
+    using Components = std::vector<std::unique_ptr<LevelTargetComponent>>;
+
+    Engine::Event<LevelTarget*> OnHitted;
+    Engine::Event<LevelTarget*> OnDefeated;  // it is out of the fight
+    Engine::Event<> OnShouldApplyRagdoll;
+    Engine::Event<bool> OnShouldSetImmortal;
+
+    virtual LevelTargetType Type() const = 0;
+    bool IsBoss() const { return Type() == LevelTargetType::Boss; }
+    virtual bool AllowPerfects() const = 0;
+    virtual bool AllowVisualizeDamage() const = 0;
+    virtual Engine::Renderer* Renderer() const = 0;
+    virtual Engine::SkeletonAnimation* SkeletonAnimation() const = 0;
+    virtual Engine::Ragdoll* Ragdoll2D() const = 0;
+
+    // Of the figure that stands; may be missing. A fallen one has bodies for its bones.
+    Engine::Rigidbody* StandRigidbody() const { return standRigidbody.Get(); }
+    void SetStandRigidbody(Engine::Rigidbody* value) { standRigidbody = value; }
+    const std::vector<Engine::Ref<LevelTargetLimb>>& Limbs() const { return limbs; }
+    const LevelTargetSettings* Settings() const { return settings.Get(); }
+    // How its bodies moved one physics step ago.
+    PreviousFrameRigidbody2D* StandPreviousFrameRigidbody2D() const { return standPreviousFrame.get(); }
+    RagdollPreviousFrameBodies* RigidbodyPairs() const { return rigidbodyPairs.get(); }
+
+    bool IsHitted() const { return isHitted; }
+    // Only the first call in a life counts.
+    virtual void MarkHitted();
+    bool IsImmortal() const { return isImmortal; }
+    void SetImmortal(bool shouldSetImmortal);
+    virtual void ApplyRagdoll();
+    void StartLaserDestroy() override { OnShouldStartLaserDestroy.Raise(); }
+
+    // By their root bones.
+    void AddChoppedOffLimb(std::string rootBoneName) { choppedOffLimbs.push_back(std::move(rootBoneName)); }
+    bool IsChoppedOffLimb(const std::string& rootBoneName) const;
+    void MarkLimbExploded(std::string boneName) { explodedLimbs.push_back(std::move(boneName)); }
+    const std::vector<std::string>& ExplodedLimbs() const { return explodedLimbs; }
+    // The limb of a fallen target's body.
+    LevelTargetLimb* GetLimb(const Engine::Rigidbody& body) const;
+    // The first one on the bone that shows.
+    Engine::Slot* GetEnabledSlot(const std::string& boneName) const;
+
+    // Those that hurt it already.
+    std::vector<Engine::Ref<Spikes>> CurrentEnteredSpikes;
+
+    // Where the camera looks: the body, also of a fallen target.
+    Engine::Vector3 FocusPostion() const;
+    Engine::Vector2 CurrentPosition() const override { return FocusPostion().XY(); }
+    // For those that portals may take.
+    bool TryTeleportTarget(PortalObject& enteredPortal, PortalObject& exitPortal);
+
+    void SetData(const DataRef& data) override;
+
+    // Overrides of these call them first.
+    void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    // The order is that in which they react.
+    virtual Components CreateComponents() = 0;
+    void InitializeComponents() override;
+    void EnableComponents() override;
+    void DisableComponents() override;
+    void RefreshVisualColor() override;
+    void StartReturnToInitialState() override;
+    void FinishReturnToInitialState() override;
+
+    void InvokeHittedEvent() { OnHitted.Raise(this); }
+    void InvokeDefeatEvent() { OnDefeated.Raise(this); }
+    void SetHitted(bool value) { isHitted = value; }
+    const std::vector<Engine::Ref<Engine::Collider>>& StandColliders() const { return standColliders; }
+    const std::vector<Engine::Ref<LevelTargetLimbPart>>& LimbsParts() const { return limbsParts; }
 
 private:
+    static bool TeleportBody(Engine::Rigidbody* body, const PreviousFrameRigidbody2D* previousFrame,
+                             PortalObject& enteredPortal, PortalObject& exitPortal);
+
     Engine::Ref<Engine::Rigidbody> standRigidbody;
+    std::vector<Engine::Ref<Engine::Collider>> standColliders;
+    std::vector<Engine::Ref<LevelTargetLimbPart>> limbsParts;
     std::vector<Engine::Ref<LevelTargetLimb>> limbs;
+
+    Components components;
+    Engine::Ref<const LevelTargetSettings> settings;
+    std::shared_ptr<PreviousFrameRigidbody2D> standPreviousFrame;
+    std::shared_ptr<RagdollPreviousFrameBodies> rigidbodyPairs;
+    std::vector<std::string> choppedOffLimbs;
+    std::vector<std::string> explodedLimbs;
+    bool isHitted = false;
+    bool isImmortal = false;
+};
+
+// Leads from the collider that a finger finds to its target.
+class LevelTargetLink final : public Engine::Component {
+public:
+    Trazzle::LevelTarget* LevelTarget() const { return levelTarget.Get(); }
+    void Fields(Engine::FieldVisitor& visit) override { visit("levelTarget", levelTarget); }
+
+private:
+    Engine::Ref<Trazzle::LevelTarget> levelTarget;
 };
 
 }  // namespace Trazzle

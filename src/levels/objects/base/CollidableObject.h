@@ -1,39 +1,40 @@
 #pragma once
 
-#include "levels/objects/base/PhysicalLevelObject.h"
-#include "levels/targets/LevelTarget.h"
+#include "engine/physics/Contact.h"
+#include "levels/objects/base/CollidableObjectType.h"
+#include "levels/objects/base/LevelObject.h"
 
 namespace Trazzle {
 
-enum class CollidableObjectType {
-    None = 0,
-    Monolith = 1,
-    PhysicalObject = 2,
-    EnemyTrigger = 3,
-    EnemyStand = 5,
-    Projectile = 6,
-    Spikes = 7,
-    AcidDrop = 8,
-    AcidLiquid = 9,
-    Portal = 10,
-    Coin = 11,
-    Bonus = 12
-};
-ENUM_NAMES(CollidableObjectType, None, Monolith, PhysicalObject, EnemyTrigger, EnemyStand, Projectile, Spikes, AcidDrop,
-           AcidLiquid, Portal, Coin, Bonus)
+class LevelObjectMonolith;
+class LevelTarget;
+class LiquidLevelObject;
+class PhysicalLevelObject;
+class PortalObject;
+class Projectile;
+class Shooter;
 
 // Says of a collider what it is, and whose.
-// PROVISIONAL: it knows level objects only.
 class CollidableObject final : public Engine::Component {
 public:
+    // Nothing for what belongs to no object of the game.
+    static CollidableObject* Of(const Engine::Collider& collider) { return collider.Get<CollidableObject>(); }
+    static CollidableObject* Of(const Engine::Collision& collision) {
+        return collision.OtherNode().Get<CollidableObject>();
+    }
+
     CollidableObjectType Type() const { return type; }
-    LevelObject* AnyLevelObject() const {
-        return sceneNodeReference ? sceneNodeReference->Get<LevelObject>() : nullptr;
-    }
-    Trazzle::LevelTarget* LevelTarget() const { return dynamic_cast<Trazzle::LevelTarget*>(AnyLevelObject()); }
-    Trazzle::PhysicalLevelObject* PhysicalLevelObject() const {
-        return dynamic_cast<Trazzle::PhysicalLevelObject*>(AnyLevelObject());
-    }
+
+    // The owner, if it is one of these.
+    LevelObject* AnyLevelObject() const { return Find(anyLevelObject); }
+    Trazzle::Projectile* Projectile() const;
+    Trazzle::PortalObject* PortalObject() const;
+    Trazzle::LevelTarget* LevelTarget() const;
+    Trazzle::PhysicalLevelObject* PhysicalLevelObject() const;
+    Trazzle::Shooter* Shooter() const;
+    Trazzle::LiquidLevelObject* LiquidLevelObject() const;
+    LevelObjectMonolith* Monolith() const;
+    bool HasValue() const { return AnyLevelObject() || Projectile(); }
 
     void Fields(Engine::FieldVisitor& visit) override {
         visit("sceneNodeReference", sceneNodeReference);
@@ -41,8 +42,17 @@ public:
     }
 
 private:
+    template <class T>
+    T* Find(Engine::Ref<T>& found) const {
+        if (!found && sceneNodeReference) found = sceneNodeReference->Get<T>();
+        return found.Get();
+    }
+
     Engine::Ref<Engine::Node> sceneNodeReference;  // the root of the object that the collider belongs to
     CollidableObjectType type = CollidableObjectType::None;
+    mutable Engine::Ref<LevelObject> anyLevelObject;
+    mutable Engine::Ref<Trazzle::Projectile> projectile;
+    mutable Engine::Ref<Trazzle::PortalObject> portalObject;
 };
 
 }  // namespace Trazzle

@@ -1,18 +1,118 @@
 #pragma once
 
-#include "levels/objects/base/ShooterColorType.h"
+#include <memory>
+
+#include "levels/shooting/aiming/ShooterAimingDrawer.h"
+#include "levels/shooting/input/ShooterSkinLink.h"
 #include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 
-// Who the player shoots with.
-// PROVISIONAL: it has a colour only.
+class IShotModule;
+class Pet;
+class ShooterComponent;
+class ShooterInput;
+class ShooterTapZone;
+class Weapon;
+
+// Who the player shoots with. Brings together the finger, the path that it draws, the weapon, the figure and the pet.
 class Shooter final : public LevelTarget {
 public:
-    ShooterColorType ColorType() const { return colorType; }
+    static inline Engine::Event<> OnStartAiming;  // any of them
+    // Where the aim starts, and its direction.
+    Engine::Event<Engine::Vector3, Engine::Vector2> OnAiming;
+    Engine::Event<> OnLookSideChanged;
+
+    Shooter();
+    ~Shooter() override;
+
+    // Called right after its data are set.
+    void Initialize(Trazzle::WeaponType weaponType, int projectilesCount);
+    void SetInputModule(std::shared_ptr<ShooterInput> value) { input = std::move(value); }
+    void RefreshSkin(ShooterSkinType type);
+    void AllowShoot();
+    void ForbidShoot();
+    void Shot();
+
+    int ProjectilesCount() const;
+    void SetWeaponProjectiles(int value);
+    void AddOnShootCallback(const Engine::Action<Engine::Vector2>& callback);
+    void RemoveOnShootCallback(const Engine::Action<Engine::Vector2>& callback);
+
+    ShooterLookSide LookingSide() const { return currentLookSide; }
+    void SetLookingSide(ShooterLookSide value);
+    Engine::Vector2 CurrentDirection() const { return aimingDrawer ? aimingDrawer->CurrentDirection() : Engine::Vector2(); }
+    // The ink of its path.
+    float DrawingPathDistance() const { return aimingDrawer ? aimingDrawer->PathDistance() : 0; }
+
+    ShooterAimingAnimation* AimingAnimation() const { return currentSkinLink ? currentSkinLink->AimingAnimation() : nullptr; }
+    Engine::Node* ProjectileSpawnTransform() const;
+    Engine::Node* ProjectileEffectSpawnTransform() const;
+    CustomBoneFollower* ProjectileEffectBoneFollowewr() const;
+    Engine::Node* ForcemeterFxRoot() const { return currentSkinLink->ForcemeterFxRoot(); }
+    Engine::Node* ForcemeterHammerFxRoot() const { return currentSkinLink->ForcemeterHammerFxRoot(); }
+    Trazzle::SkinSkeletonType SkinSkeletonType() const { return currentSkinLink->SkinSkeletonType(); }
+    CollisionNotifier* ProjectileLeftCollisionNotifier() const { return projectileLeftCollisionNotifier.Get(); }
+
+    LevelTargetType Type() const override { return LevelTargetType::Shooter; }
+    bool AllowPerfects() const override { return true; }
+    bool AllowVisualizeDamage() const override { return true; }
+    Engine::Renderer* Renderer() const override { return SkeletonAnimation(); }
+    Engine::SkeletonAnimation* SkeletonAnimation() const override {
+        return currentSkinLink ? currentSkinLink->SkeletonAnimation() : nullptr;
+    }
+    Engine::Ragdoll* Ragdoll2D() const override { return currentSkinLink ? currentSkinLink->Ragdoll2D() : nullptr; }
+    ShooterColorType ColorType() const override;
+    bool ShouldLoadColorData() const override;
+    bool IsHardReturnToInitialState() const override { return false; }
+
+    void PreSetData() override;
+    void SetData(const DataRef& data) override;
+    void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
+    void FinishGame() override;
+    void FinishStageChange(int stage) override;
+    void ApplyRagdoll() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    Components CreateComponents() override;
+    void InitializeComponents() override;
+    void EnableComponents() override;
+    void DisableComponents() override;
+    void RefreshVisualColor() override;
+    void FinishReturnToInitialState() override;
 
 private:
-    ShooterColorType colorType = ShooterColorType::Default;
+    void RefreshSkinLink(ShooterSkinType type);
+    void ListenToAimingAnimation(bool isListening);
+    void AimingAnimation_OnRootsChanged();
+    void Aim(Engine::Vector2 direction);
+    Engine::Vector2 WorldPoint(Engine::Vector2 screenPoint) const;
+    Engine::Vector2 AimStart() const;
+
+    void Input_OnStartDraw(Engine::Vector2 position);
+    void Input_OnDraw(Engine::Vector2 position, bool wasRectLeft);
+    void Input_OnDrawFinish(bool success, Engine::Vector2 position);
+    void Input_OnResetDraw() { aimingDrawer->ClearDraw(true); }
+    void Level_OnLevelStateChanged(LevelState state);
+
+    Engine::Ref<CollisionNotifier> projectileLeftCollisionNotifier;
+    std::string greetingSound;
+    float greetingSoundDelay = 0;
+    Engine::Ref<ShooterTapZone> shooterTapZone;
+
+    std::vector<std::shared_ptr<ShooterComponent>> shootersComponents;
+    Engine::Ref<ShooterSkinLink> currentSkinLink;
+    std::shared_ptr<Pet> pet;
+    std::shared_ptr<ShooterAimingDrawer> aimingDrawer;
+    std::shared_ptr<Weapon> weapon;
+    std::shared_ptr<IShotModule> shotModule;
+    std::shared_ptr<ShooterInput> input;
+    Engine::Ref<Engine::Node> aimStartTransform;
+    ShooterLookSide currentLookSide = ShooterLookSide::None;
+    bool allowShoot = false;
+    bool isDisabledAiming = false;
+    bool isSceneMode = false;
 };
 
 }  // namespace Trazzle

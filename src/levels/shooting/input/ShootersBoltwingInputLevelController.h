@@ -1,15 +1,26 @@
 #pragma once
 
-#include "levels/controllers/ILevelController.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
 
 namespace Trazzle {
 
-// Gives the finger to the shooters that aim.
-// PROVISIONAL: does nothing yet.
-class ShootersBoltwingInputLevelController final : public Engine::Tracked, public ILevelController {
+// Gives every touch to the one shooter that aims.
+class ShootersBoltwingInputLevelController final : public SwitchableLevelController {
 public:
-    void Initialize() override {}
-    void Deinitialize() override {}
+    Engine::Event<> OnAimingEnded;
+
+    bool IsControllerEnabled() const override;
+    // Only the first one counts.
+    void AddShooter(Shooter& value);
+
+private:
+    void CustomInitialize() override;
+    void CustomDeinitialize() override;
+    void TouchManager_OnBegan(Engine::Vector2 position);
+    void TouchManager_OnMove(Engine::Vector2 position);
+    void TouchManager_OnEnded(bool success, Engine::Vector2 position);
+
+    std::shared_ptr<ShooterInput> shooterInput;
 };
 
 }  // namespace Trazzle

@@ -1,20 +1,74 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
 #include "levels/controllers/ILevelController.h"
+#include "levels/shooting/input/CaptureModule.h"
+#include "levels/shooting/input/ShooterInput.h"
+#include "levels/shooting/input/ShooterTapZone.h"
+#include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 
-class LevelPathController;
 class BonusLevelController;
+class LevelPathController;
+class LevelTargetController;
 
-// Gives the finger to the shooter it began at.
-// PROVISIONAL: does nothing yet.
-class ShootersInputLevelController final : public Engine::Tracked, public ILevelController {
+// Base of the controllers that some kinds of level do without.
+class SwitchableLevelController : public Engine::Tracked, public ILevelController {
 public:
-    ShootersInputLevelController(LevelPathController&, BonusLevelController&) {}
+    virtual bool IsControllerEnabled() const = 0;
+    void Initialize() override {
+        if (IsControllerEnabled()) CustomInitialize();
+    }
+    void Deinitialize() override {
+        if (IsControllerEnabled()) CustomDeinitialize();
+    }
 
-    void Initialize() override {}
-    void Deinitialize() override {}
+protected:
+    virtual void CustomInitialize() = 0;
+    virtual void CustomDeinitialize() = 0;
+};
+
+// Gives the finger to the shooter it takes hold of. A drawing ends when the finger is lifted, when there is no ink left,
+// and when it has crossed every enemy of the shooter's colour.
+class ShootersInputLevelController final : public SwitchableLevelController {
+public:
+    // All with a place on the screen.
+    static inline Engine::Event<Shooter*, Engine::Vector2> OnStartDraw;
+    static inline Engine::Event<Shooter*, Engine::Vector2> OnDraw;
+    static inline Engine::Event<Shooter*, bool, Engine::Vector2> OnDrawFinish;
+
+    ShootersInputLevelController(LevelPathController& pathController, BonusLevelController& bonusLevelController);
+
+    bool IsControllerEnabled() const override;
+    // Shooters come while the level is being built.
+    void Add(Shooter& shooter);
+    // False for a shooter of somebody else.
+    template <class F>
+    bool TryPerfomActionForInput(Shooter* shooter, F action) {
+        const auto* input = shooters.Find(shooter);
+        if (input) action(**input);
+        return input != nullptr;
+    }
+
+private:
+    void CustomInitialize() override;
+    void CustomDeinitialize() override;
+    void ShooterCaptureModule_OnCapture(ShooterTapZone& zone, Engine::Vector2 position);
+    void TargetsCaptureModule_OnCapture(LevelTargetLink& link, Engine::Vector2 position);
+    void TouchManager_OnMove(Engine::Vector2 position);
+    void TouchManager_OnEnded(bool success, Engine::Vector2 position);
+    void Level_OnLevelStateChanged(LevelState state);
+
+    LevelPathController& pathController;
+    Engine::OrderedMap<Shooter*, std::shared_ptr<ShooterInput>> shooters;
+    Engine::Vector2 previousPoint;
+    std::shared_ptr<CaptureModule<ShooterTapZone>> shooterCaptureModule;
+    std::shared_ptr<CaptureModule<LevelTargetLink>> targetsCaptureModule;
+    std::vector<LevelTarget*> markedLevelTargets;
 };
 
 }  // namespace Trazzle

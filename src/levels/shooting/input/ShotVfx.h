@@ -1,12 +1,53 @@
 #pragma once
 
-#include "engine/base/Tracked.h"
+#include <vector>
+
+#include "levels/flow/LevelState.h"
+#include "levels/shooting/input/ShooterComponent.h"
+#include "meta/skins/SkinTypes.h"
+#include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {
 
 // The flash and the sound of a shot.
-// PROVISIONAL: neither.
-class ShotVfx : public Engine::Tracked {};
+class ShotVfx : public ShooterComponent {
+public:
+    void Initialize(Shooter& value) override;
+    void StartGame() override;
+    void Deinitialize() override;
+    void ChangeSfx(std::string value) { shotSoundEffectName = std::move(value); }
+
+protected:
+    virtual Effects::EffectLoan PlayFx(Engine::Vector2 direction);
+    Engine::Vector3 EffectPosition() const;
+    // Along the weapon; turned round for one who looks to the left.
+    Engine::Quaternion EffectRotation() const;
+
+private:
+    void Weapon_OnShot(Engine::Vector2 direction) { PlayFx(direction); }
+    void Level_OnLevelStateChanged(LevelState state);
+
+    std::string shotEffectName;
+    std::string shotSoundEffectName;
+    Effects::EffectLoan effectHandler;
+    WeaponSkinType weaponSkinType = WeaponSkinType::None;
+};
+
+// Its flashes stay at the muzzle when the shooter turns, and no two shots sound the same.
+class MiniGunShotVfx final : public ShotVfx {
+public:
+    void Initialize(Shooter& value) override;
+    void StartGame() override;
+    void Deinitialize() override;
+
+private:
+    Effects::EffectLoan PlayFx(Engine::Vector2 direction) override;
+    void Shooter_OnLookSideChanged();
+
+    std::vector<Effects::EffectLoan> handlers;
+};
+
+// PROVISIONAL: the portal gun flashes like every other weapon.
 class PortalShotVfx final : public ShotVfx {};
 
 }  // namespace Trazzle

@@ -1,7 +1,47 @@
 #include "levels/shooting/projectiles/Projectile.h"
 
+#include "levels/shooting/projectiles/ProjectileComponent.h"
+
 namespace Trazzle {
 
-static const Engine::ComponentClass<Projectile> component("Projectile");
+void Projectile::Initialize(WeaponType weaponType) {
+    projectileComponents = CoreComponents();
+    for (const auto& component : Components(projectileComponents)) component->Initialize(*this, weaponType);
+    previousFrame = std::make_shared<Trazzle::PreviousFrameRigidbody2D>(mainRigidbody2D.Get());
+}
+
+void Projectile::InvokeShotEvent(const Trajectory& trajectory) {
+    previousFrame->Initialize();
+    OnShouldShot.Raise(trajectory);
+}
+
+void Projectile::Deinitialize() {
+    if (previousFrame) previousFrame->Deinitialize();
+    for (const auto& component : Components(projectileComponents)) component->Deinitialize();
+}
+
+void Projectile::Fields(Engine::FieldVisitor& visit) {
+    visit("mainRigidbody2D", mainRigidbody2D);
+    visit("typesThatDestroyProjectile", typesThatDestroyProjectile);
+    visit("physicalLevelObjectTypes", physicalLevelObjectTypes);
+    visit("projectileCollisionNotifier", projectileCollisionNotifier);
+    visit("mainRenderer", mainRenderer);
+    visit("root", root);
+}
+
+void ProjectileShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileSettingsComponent::Initialize(projectile, weaponType);
+    projectile.OnShouldShot.Add(this, &ProjectileShotComponent::Projectile_OnShouldShot);
+}
+
+void ProjectileShotComponent::Deinitialize() {
+    mainProjectile->OnShouldShot.Remove(this, &ProjectileShotComponent::Projectile_OnShouldShot);
+    ProjectileSettingsComponent::Deinitialize();
+}
+
+void ProjectileShotComponent::Projectile_OnShouldShot(const Projectile::Trajectory& trajectory) {
+    OnTrajectoryShot(trajectory);
+    OnShotProduced.Raise(mainProjectile);
+}
 
 }  // namespace Trazzle

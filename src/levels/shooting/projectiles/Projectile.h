@@ -1,29 +1,74 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
-#include "engine/physics/Rigidbody.h"
+#include "app/shell/ManagerInterfaces.h"
+#include "engine/render/SpriteRenderer.h"
+#include "levels/objects/base/CollidableObjectType.h"
+#include "levels/objects/base/CollisionNotifier.h"
+#include "levels/objects/base/LevelObjectInterfaces.h"
+#include "levels/objects/base/PreviousFrameRigidbody2D.h"
 #include "levels/objects/base/ShooterColorType.h"
+#include "levels/objects/physical/PhysicalLevelObjectData.h"
 #include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 
-// What a weapon shoots.
-// PROVISIONAL: it stays where it is put.
-class Projectile final : public Engine::Component {
+class CollidableObject;
+class PhysicalLevelObject;
+class ProjectileComponent;
+
+// What a weapon shoots. It holds its body and its picture; everything it does is in the components of its kind, which
+// are made anew for every shot.
+class Projectile : public Engine::Component, public IDeinitializable, public ICoinCollector, public ILaserDestroyable {
 public:
-    // The path that it shall take.
-    Engine::Event<const std::vector<Engine::Vector2>&> OnShouldShot;
+    using Trajectory = std::vector<Engine::Vector2>;
+    using Components = std::vector<std::shared_ptr<ProjectileComponent>>;
 
-    Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
+    Engine::Event<const Trajectory&> OnShouldShot;  // along these points
+    Engine::Event<> OnShouldStop;
+    Engine::Event<CollidableObject*> OnShouldSmash;
+    Engine::Event<Projectile*> OnShouldDestroy;
+    Engine::Event<bool> OnShouldLaserDestroy;  // true: at once
+
+    virtual Trazzle::ProjectileType Type() const = 0;
+
     void SetupColorType(ShooterColorType value) { colorType = value; }
-    void Initialize(WeaponType) {}
-    void InvokeShotEvent(const std::vector<Engine::Vector2>& trajectory) { OnShouldShot.Raise(trajectory); }
+    void Initialize(WeaponType weaponType);
+    void InvokeShotEvent(const Trajectory& trajectory);
+    void Deinitialize() override;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("mainRigidbody2D", mainRigidbody2D); }
+    void StopTrajectoryPath() { OnShouldStop.Raise(); }
+    void Smash(CollidableObject* collidableObject) { OnShouldSmash.Raise(collidableObject); }
+    void Destroy() { OnShouldDestroy.Raise(this); }
+    void StartLaserDestroy() override { OnShouldLaserDestroy.Raise(false); }
+    void StartImmediatelyLaserDestroy() { OnShouldLaserDestroy.Raise(true); }
+
+    ShooterColorType ColorType() const { return colorType; }
+    Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
+    Trazzle::PreviousFrameRigidbody2D* PreviousFrameRigidbody2D() const { return previousFrame.get(); }
+    Engine::Node* Root() const { return root.Get(); }
+    Engine::Node* ProjectileSpriteRoot() const { return mainRenderer ? &mainRenderer->Owner() : nullptr; }
+    CollisionNotifier* ProjectileCollisionNotifier() const { return projectileCollisionNotifier.Get(); }
+    Engine::Vector2 CurrentPosition() const override { return mainRigidbody2D->Position(); }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    // In the order in which they react.
+    virtual Components CoreComponents() const { return {}; }
+
+    Engine::Ref<Engine::Rigidbody> mainRigidbody2D;
+    std::vector<CollidableObjectType> typesThatDestroyProjectile;
+    std::vector<PhysicalLevelObjectType> physicalLevelObjectTypes;
+    Engine::Ref<CollisionNotifier> projectileCollisionNotifier;
+    Engine::Ref<Engine::SpriteRenderer> mainRenderer;
+    Engine::Ref<Engine::Node> root;
 
 private:
-    Engine::Ref<Engine::Rigidbody> mainRigidbody2D;
+    Components projectileComponents;
+    std::shared_ptr<Trazzle::PreviousFrameRigidbody2D> previousFrame;
     ShooterColorType colorType = ShooterColorType::None;
 };
 

@@ -1,37 +1,94 @@
 #pragma once
 
-#include <algorithm>
-
+#include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "levels/objects/physical/PhysicalLevelObjectData.h"
 #include "meta/skins/SkinTypes.h"
 #include "meta/skins/SkinsColorsData.h"
 
 namespace Trazzle {
 
 // How the shots of every weapon look and sound.
-// PROVISIONAL: only the names of the skins, by colour.
 class ProjectileSkinsSettings final : public Engine::SettingsAsset {
 public:
+    struct ProjectileColorsData : BaseColorsData {
+        Engine::Ref<Engine::Sprite> projectileSprite;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
     struct Data {
         std::vector<WeaponSkinType> types;
+        std::string vfxBoneName;  // where the flash of a shot is
+        std::string shotEffectKey;
+        std::string trailName;
+        std::string effectKeyOnSmash;
+        std::string levelTargetCollisionSfx;
+        std::string projectilesBetweenCollisionSfx;
+        std::vector<std::string> soundEffectKeyOnDestroy;
+        std::string shotSoundEffectName;
+        std::string reloadSoundEffectName;
+        float aimRayOffset = 0;
         std::vector<SkinsColorsData> skinsData;
+        std::vector<ProjectileColorsData> projectilesData;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("types", types);
-            visit("skinsData", skinsData);
+        Engine::Sprite* FindProjectileSprite(ShooterColorType colorType) const;
+        std::string FindColorSkin(ShooterColorType colorType) const {
+            return SkinsColorsData::FindColorSkin(skinsData, colorType);
         }
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    // The glow of objects that are pulled.
+    struct ShapeTypeEffectsData {
+        PhysicalLevelObjectShapeType objectShapeType = PhysicalLevelObjectShapeType::None;
+        PhysicalLevelObjectSizeType objectSizeType = PhysicalLevelObjectSizeType::None;
+        std::string startEffectKey;
+        std::string effectKey;
+        Engine::Vector3 effectsScale{1, 1, 1};
+
+        void Fields(Engine::FieldVisitor& visit);
     };
 
-    // Empty for an unknown weapon or colour.
-    std::string GetAssetSkin(WeaponSkinType type, ShooterColorType colorType) const {
-        for (const Data& record : data) {
-            if (std::find(record.types.begin(), record.types.end(), type) != record.types.end())
-                return SkinsColorsData::FindColorSkin(record.skinsData, colorType);
-        }
-        return {};
+    // Nothing, after a line in the log, for a weapon without a record; everything below is empty then.
+    const Data* FindData(WeaponSkinType type) const;
+    std::string GetShotEffectKey(WeaponSkinType type) const { return Get(type, &Data::shotEffectKey); }
+    std::string GetTrailEffectKey(WeaponSkinType type) const { return Get(type, &Data::trailName); }
+    std::string GetEffectOnSmashKey(WeaponSkinType type) const { return Get(type, &Data::effectKeyOnSmash); }
+    std::string GetLevelTargetCollisionSfx(WeaponSkinType type) const {
+        return Get(type, &Data::levelTargetCollisionSfx);
     }
-    void Fields(Engine::FieldVisitor& visit) override { visit("data", data); }
+    std::string GetProjectilesBetweenCollisionSfx(WeaponSkinType type) const {
+        return Get(type, &Data::projectilesBetweenCollisionSfx);
+    }
+    std::string GetShotSoundEffectKey(WeaponSkinType type) const { return Get(type, &Data::shotSoundEffectName); }
+    std::string GetReloadSfxKey(WeaponSkinType type) const { return Get(type, &Data::reloadSoundEffectName); }
+    std::vector<std::string> GetDestroySoundEffectKeys(WeaponSkinType type) const {
+        return Get(type, &Data::soundEffectKeyOnDestroy);
+    }
+    float GetAimRayOffset(WeaponSkinType type) const { return Get(type, &Data::aimRayOffset); }
+    Engine::Sprite* GetBulletSprite(WeaponSkinType type, ShooterColorType colorType) const;
+    std::string GetAssetSkin(WeaponSkinType type, ShooterColorType colorType) const;
+    // The skeleton's own place when there is no such bone.
+    Engine::Vector3 GetShotVfxPosition(Engine::SkeletonAnimation& skeleton, WeaponSkinType type) const;
+
+    const ShapeTypeEffectsData* FindPullEffectsData(const PhysicalLevelObjectData& data) const;
+    std::string GetPullStartEffectKey(const PhysicalLevelObjectData& data) const;
+    std::string GetPullEffectKey(const PhysicalLevelObjectData& data) const;
+    Engine::Vector3 GetPullEffectScaleKey(const PhysicalLevelObjectData& data) const;
+
+    void Fields(Engine::FieldVisitor& visit) override;
 
 private:
+    struct PullEffectsData {
+        std::vector<ShapeTypeEffectsData> shapeTypeEffectsData;
+
+        void Fields(Engine::FieldVisitor& visit) { visit("shapeTypeEffectsData", shapeTypeEffectsData); }
+    };
+    template <class T>
+    T Get(WeaponSkinType type, T Data::*field) const {
+        const Data* found = FindData(type);
+        return found ? found->*field : T();
+    }
+
+    PullEffectsData pullEffectsData;
     std::vector<Data> data;
 };
 

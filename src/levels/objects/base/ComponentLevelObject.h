@@ -1,0 +1,68 @@
+#pragma once
+
+#include <optional>
+
+#include "levels/objects/base/LevelObject.h"
+#include "levels/objects/base/ShooterColorType.h"
+
+namespace Trazzle {
+
+// One concern of a level object. Initialized for every play and every return to the beginning, always from a clean
+// state; listens only while it is enabled.
+class LevelObjectComponent : public Engine::Tracked {
+public:
+    using ClassBase = LevelObjectComponent;  // content may name components
+
+    virtual void Enable() = 0;
+    virtual void Disable() = 0;
+    virtual void Fields(Engine::FieldVisitor&) {}
+};
+
+// One that needs its owner alone.
+template <class T>
+class LevelObjectComponentTemplate : public LevelObjectComponent {
+public:
+    virtual void Initialize(T& owner) { levelObject = &owner; }
+
+protected:
+    T* levelObject = nullptr;
+};
+
+// A level object that is put together from components.
+class ComponentLevelObject : public LevelObject {
+public:
+    virtual bool ShouldResetComponentsOnReturn() const { return true; }
+
+    void SetData(const DataRef& data) override;
+    void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
+    void FinishGame() override;
+
+protected:
+    // Makes the components on the first call.
+    virtual void InitializeComponents() = 0;
+    virtual void EnableComponents() = 0;
+    virtual void DisableComponents() = 0;
+    void OnShouldFinishReturnToInitialState() override;
+};
+
+// One that has a colour.
+class ComponentLevelObjectColors : public ComponentLevelObject {
+public:
+    // None, after a line in the log, while there is none.
+    virtual ShooterColorType ColorType() const;
+    virtual bool ShouldLoadColorData() const { return true; }
+    bool IsColorsDataLoaded() const { return loadedDataColors.has_value(); }
+
+    void SetData(const DataRef& data) override;
+    void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
+    void FinishGame() override;
+
+protected:
+    virtual void RefreshVisualColor() = 0;
+    void FinishReturnToInitialState() override;
+
+private:
+    std::optional<ShooterColorType> loadedDataColors;
+};
+
+}  // namespace Trazzle

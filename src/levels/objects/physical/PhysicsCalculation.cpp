@@ -1,0 +1,119 @@
+#include "levels/objects/physical/PhysicsCalculation.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/content/IngameData.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/walls/CommonMonolithSettings.h"
+#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/shooting/projectiles/ProjectileSmashSettings.h"
+#include "levels/targets/LevelTarget.h"
+
+namespace Trazzle {
+
+using Engine::Vector2;
+
+namespace {
+
+// A limb's bodies together with what hits them: the mean mass, and the sum of the limb's velocities.
+struct LimbBodies {
+    float mass;
+    Vector2 velocity;
+    int count = 1;
+
+    LimbBodies(const LevelTargetLimb& limb, const LevelTarget& target, float otherMass) : mass(otherMass) {
+        for (const std::string& bone : limb.PartsBonesNames()) {
+            const Engine::Rigidbody* body = target.Ragdoll2D() ? target.Ragdoll2D()->BodyOf(bone) : nullptr;
+            if (!body) continue;
+            mass += body->Mass();
+            velocity = velocity + body->Velocity();
+            ++count;
+        }
+    }
+    float MeanMass() const { return mass / static_cast<float>(count); }
+};
+
+float WallMass() {
+    const auto& wall = IngameData::Settings().monolith;
+    return wall ? wall->mass : 0;
+}
+
+}  // namespace
+
+float PhysicsCalculation::GetImpulsMagnitude(const PreviousFrameRigidbody2D& a, const PreviousFrameRigidbody2D& b) {
+    return (a.Mass() + b.Mass()) / 2 * (a.Velocity() - b.Velocity()).Length();
+}
+
+float PhysicsCalculation::GetImpulsMagnitudeWithMonolith(const PreviousFrameRigidbody2D& body) {
+    return (body.Mass() + WallMass()) / 2 * body.Velocity().Length();
+}
+
+float PhysicsCalculation::GetImpulsFromEnemy(const PreviousFrameRigidbody2D& object,
+                                             const PreviousFrameRigidbody2D& enemy, float enemyMass) {
+    const auto& settings = IngameData::Settings().levelTarget;
+    return (object.Velocity() - enemy.Velocity()).Length() * enemyMass *
+           (settings ? settings->physicalObjectDamageMultiplier : 1);
+}
+
+Vector2 PhysicsCalculation::GetCollisionImpulsForObject(const Projectile* projectile, float impulsMagnitude) {
+    if (!projectile || !projectile->PreviousFrameRigidbody2D()) return {};
+    return projectile->PreviousFrameRigidbody2D()->Velocity().Normalized() * impulsMagnitude;
+}
+
+float PhysicsCalculation::CalculateLimbReceivedPureDamage(const PhysicalLevelObject& object,
+                                                          const LevelTargetLimb& limb, const LevelTarget& target) {
+    if (!object.Rigidbody2D() || !object.PreviousFrameRigidbody2D()) return 0;
+    const LimbBodies bodies(limb, target, object.Rigidbody2D()->Mass());
+    return bodies.MeanMass() * (object.PreviousFrameRigidbody2D()->Velocity() - bodies.velocity).Length();
+}
+
+float PhysicsCalculation::CalculateLimbReceivedDamageFromMonolit(const LevelTargetLimb& limb,
+                                                                 const LevelTarget& target) {
+    const LimbBodies bodies(limb, target, WallMass());
+    const auto& wall = IngameData::Settings().monolith;
+    return (wall ? wall->damageConversionImpulsMultiplier : 0) * bodies.MeanMass() * bodies.velocity.Length();
+}
+
+float PhysicsCalculation::CalculateLimbDamageFromRigidbody(const LevelTargetLimb& limb, const LevelTarget& target,
+                                                           const Engine::Rigidbody* other) {
+    if (!other) return 0;
+    const LimbBodies bodies(limb, target, other->Mass());
+    const auto& settings = IngameData::Settings().levelTarget;
+    return (settings ? settings->limbPartDamageReceiveImpulsMultiplier : 1) * bodies.MeanMass() *
+           (other->Velocity() - bodies.velocity).Length();
+}
+
+float PhysicsCalculation::AverageLimbVelocityMagnitude(const LevelTargetLimb& limb, const LevelTarget& target) {
+    float sum = 0;
+    int count = 0;
+    for (const std::string& bone : limb.PartsBonesNames()) {
+        const Engine::Rigidbody* body = target.Ragdoll2D() ? target.Ragdoll2D()->BodyOf(bone) : nullptr;
+        if (!body) continue;
+        sum += body->Velocity().Length();
+        ++count;
+    }
+    return count > 0 ? sum / static_cast<float>(count) : 0;
+}
+
+float PhysicsCalculation::CalculateAcceleration(float beginVelocity, float endVelocity, float time) {
+    return (endVelocity - beginVelocity) / std::max(time, std::numeric_limits<float>::denorm_min());
+}
+
+void PhysicsSolutions::ApplySmashSettings(Projectile& projectile, Vector2 smashPosition,
+                                          CollidableObjectType smashType) {
+    static const ProjectileSmashSettings::Data nothing;
+    const auto& settings = IngameData::Settings().projectileSmashSettings;
+    const ProjectileSmashSettings::Data* found = settings ? settings->Find(smashType) : nullptr;
+    const ProjectileSmashSettings::Data& smash = found ? *found : nothing;
+    Engine::Rigidbody& body = *projectile.MainRigidbody2D();
+    body.SetVelocity(body.Velocity() * smash.savedVelocityPart);
+    body.SetAngularVelocity(0);
+    const Vector2 away = (projectile.PreviousFrameRigidbody2D()->Position().XY() - smashPosition).Normalized();
+    body.AddTorqueImpulse(smash.torque);
+    body.AddImpulse(away * smash.aditionalSmashForce);
+    if (found) smash.gravityScaleAnimation.Play({&body, &Engine::Rigidbody::SetGravityScale}, &projectile);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/physics/Rigidbody.h"
+#include "levels/objects/base/CollidableObjectType.h"
+
+namespace Trazzle {
+
+class LevelTarget;
+class LevelTargetLimb;
+class PhysicalLevelObject;
+class PreviousFrameRigidbody2D;
+class Projectile;
+
+// How hard things hit each other. Contacts are reported when the bodies have bounced already, so most of this asks how
+// they moved one step before.
+struct PhysicsCalculation {
+    static float GetImpulsMagnitude(const PreviousFrameRigidbody2D& a, const PreviousFrameRigidbody2D& b);
+    static float GetImpulsMagnitude(Engine::Vector2 velocity, float mass) { return velocity.Length() * mass; }
+    static float GetImpulsMagnitudeWithMonolith(const PreviousFrameRigidbody2D& body);
+    static float GetImpulsFromEnemy(const PreviousFrameRigidbody2D& object, const PreviousFrameRigidbody2D& enemy,
+                                    float enemyMass);
+    // Along the projectile's way.
+    static Engine::Vector2 GetCollisionImpulsForObject(const Projectile* projectile, float impulsMagnitude);
+    static Engine::Vector2 GetLimbPartImpuls(const Projectile& projectile, float impulsMagnitude) {
+        return GetCollisionImpulsForObject(&projectile, impulsMagnitude);
+    }
+
+    // What a limb takes from an object, a wall or another body.
+    static float CalculateLimbReceivedPureDamage(const PhysicalLevelObject& object, const LevelTargetLimb& limb,
+                                                 const LevelTarget& target);
+    static float CalculateLimbReceivedDamageFromMonolit(const LevelTargetLimb& limb, const LevelTarget& target);
+    static float CalculateLimbDamageFromRigidbody(const LevelTargetLimb& limb, const LevelTarget& target,
+                                                  const Engine::Rigidbody* other);
+    static float AverageLimbVelocityMagnitude(const LevelTargetLimb& limb, const LevelTarget& target);
+
+    static float CalculateAcceleration(float beginVelocity, float endVelocity, float time);
+};
+
+struct PhysicsSolutions {
+    // A projectile keeps a part of its speed, is kicked away from what it broke on, and tumbles.
+    static void ApplySmashSettings(Projectile& projectile, Engine::Vector2 smashPosition,
+                                   CollidableObjectType smashType);
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <vector>
+
+#include "app/shell/TouchManager.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+
+namespace Trazzle {
+
+// Finds the component of one class that the finger comes upon, and keeps it until it is told to let go.
+template <class T>
+class CaptureModule final : public Engine::Tracked {
+public:
+    Engine::Event<T&, Engine::Vector2> OnCapture;
+
+    CaptureModule(Engine::Camera* camera, uint32_t layerMask) : camera(camera), layerMask(layerMask) {}
+
+    bool IsCaptured() const { return static_cast<bool>(current); }
+    T* Current() const { return current.Get(); }
+    void ResetCapture() { current = nullptr; }
+    void ResetDrag() { isDraging = false; }
+
+    void Initialize() {
+        TouchManager::OnBegan.Add(this, &CaptureModule::TouchManager_OnBegan);
+        TouchManager::OnMove.Add(this, &CaptureModule::TouchManager_OnMove);
+        TouchManager::OnEnded.Add(this, &CaptureModule::TouchManager_OnEnded);
+        isDraging = false;
+    }
+    void Deinitialize() {
+        TouchManager::OnBegan.Remove(this, &CaptureModule::TouchManager_OnBegan);
+        TouchManager::OnMove.Remove(this, &CaptureModule::TouchManager_OnMove);
+        TouchManager::OnEnded.Remove(this, &CaptureModule::TouchManager_OnEnded);
+        ResetCapture();
+        isDraging = false;
+    }
+
+private:
+    void TouchManager_OnBegan(Engine::Vector2 position) {
+        Pick(position);
+        isDraging = true;
+    }
+    void TouchManager_OnMove(Engine::Vector2 position) {
+        if (isDraging) Pick(position);
+    }
+    void TouchManager_OnEnded(bool, Engine::Vector2) { ResetDrag(); }
+
+    void Pick(Engine::Vector2 position) {
+        if (IsCaptured() || !camera) return;
+        const Engine::Ray ray = camera->RayThrough(position);
+        std::vector<Engine::CastHit> hits;
+        Engine::Physics::RayCast(ray.origin.XY(), ray.direction.XY(), hits, Engine::Physics::Unlimited, layerMask);
+        for (const Engine::CastHit& hit : hits) {
+            T* found = hit.collider ? hit.collider->Owner().template Get<T>() : nullptr;
+            if (!found) continue;
+            current = found;
+            OnCapture.Raise(*found, position);
+        }
+    }
+
+    Engine::Ref<Engine::Camera> camera;
+    uint32_t layerMask;
+    Engine::Ref<T> current;
+    bool isDraging = false;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,116 @@
+#include "levels/shooting/input/ShooterAnimation.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/ext/CollectionExtensions.h"
+#include "core/init/Scheduler.h"
+#include "levels/flow/Level.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/aiming/ShooterAimingSettings.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShooterAnimationSettings.h"
+#include "levels/shooting/input/ShooterSkinComponent.h"
+#include "meta/skins/WeaponSkinSettings.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+std::string ShooterAnimation::RandomDanceAnimation() {
+    return Modules::General::ArrayExtension::RandomObject(
+        std::vector<std::string>(std::begin(DanceAnimations), std::end(DanceAnimations)));
+}
+
+void ShooterAnimation::StartGame() {
+    animationSettings = IngameData::Settings().shooterAnimationSettings;
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const bool isSilent = context && GameModeExtension::IsSceneMode(context->SceneMode()) &&
+                          (!GameModeExtension::IsModeOpen(context->Mode()) ||
+                           GameModeExtension::IsExcludedFromLoad(shooter->CurrentGameMode()));
+    if (isSilent) return;
+    ShooterSkinComponent::OnWeaponSkinApplied.Add(this,
+                                                  &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
+    Level::OnLevelStateChanged.Add(this, &ShooterAnimation::Level_OnLevelStateChanged);
+}
+
+void ShooterAnimation::Deinitialize() {
+    ShooterSkinComponent::OnWeaponSkinApplied.Remove(this,
+                                                     &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
+    Level::OnLevelStateChanged.Remove(this, &ShooterAnimation::Level_OnLevelStateChanged);
+    ForgetGreeting();
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void ShooterAnimation::ForgetGreeting() {
+    if (greetingTracker) greetingTracker->OnEvent.Remove(this, &ShooterAnimation::GreetingTracker_OnEvent);
+    greetingTracker = nullptr;
+}
+
+void ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied(WeaponSkinType weaponSkinType) {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    context && context->IsBossLevel() ? PlayFearAnimation(weaponSkinType) : PlayGreetingAnimation(weaponSkinType);
+}
+
+void ShooterAnimation::PlayGreetingAnimation(WeaponSkinType weaponSkinType) {
+    const auto& aiming = IngameData::Settings().shooterAimingSettings;
+    const auto& weapons = IngameData::Settings().weaponSkinSettings;
+    if (!aiming || !weapons) return;
+    const WeaponAnimationType type = weapons->GetAnimationType(weaponSkinType);
+    ForgetGreeting();
+    greetingTracker = PlayAnimation(AnimationIndex, aiming->GetRandomGreetingAnimation(type), false);
+    const std::string idle = aiming->GetIdleAnimation(type);
+    Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
+    if (skeleton && skeleton->HasAnimation(idle)) skeleton->State()->AddAnimation(AnimationIndex, idle, true);
+    if (greetingTracker) greetingTracker->OnEvent.Add(this, &ShooterAnimation::GreetingTracker_OnEvent);
+    const auto greet = [this] { SoundManager::Instance()->PlaySound(greetingSound); };
+    Scheduler::Instance().CallMethodWithDelay(this, {this, greet}, greetingSoundDelay);
+}
+
+void ShooterAnimation::GreetingTracker_OnEvent(Engine::TrackEntry&, const Engine::SkeletonEvent& event) {
+    if (event.name == IngameData::Settings().shooterAimingSettings->attachmentsEnableEvent)
+        OnShouldEnableAttachments.Raise();
+}
+
+void ShooterAnimation::PlayFearAnimation(WeaponSkinType weaponSkinType) {
+    const std::string name = animationSettings ? animationSettings->RandomFearAnimation() : std::string();
+    Engine::TrackEntry* entry = PlayAnimation(AnimationIndex, name, false);
+    if (!entry) return PlayGreetingAnimation(weaponSkinType);
+    SkelanimUtility::AddCompleteCallback(*entry, {this, [this, weaponSkinType] {
+                                                      SkelanimUtility::SafeRefreshSkeleton(
+                                                          *shooter->SkeletonAnimation());
+                                                      PlayGreetingAnimation(weaponSkinType);
+                                                  }});
+}
+
+void ShooterAnimation::Level_OnLevelStateChanged(LevelState state) {
+    if (!animationSettings) return;
+    switch (state) {
+        case LevelState::AllTargetsHitted:
+        case LevelState::StageChanging: return PlayResultAnimation(animationSettings->RandomWinName());
+        case LevelState::OutOfAmmo:
+        case LevelState::FriendlyDeath: return PlayResultAnimation(animationSettings->RandomLoseName());
+        default: return;
+    }
+}
+
+void ShooterAnimation::PlayResultAnimation(const std::string& name) {
+    Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
+    if (!skeleton) return;
+    SkelanimUtility::SafeRefreshSkeleton(*skeleton);
+    PlayAnimation(AnimationIndex, name, false);
+}
+
+Engine::TrackEntry* ShooterAnimation::PlayAnimation(int track, const std::string& name, bool loop) const {
+    Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
+    if (!skeleton || !skeleton->HasAnimation(name)) {
+        Modules::General::CustomDebug::Log("Not found anim data. Name = " + name);
+        return nullptr;
+    }
+    return &skeleton->State()->SetAnimation(track, name, loop);
+}
+
+}  // namespace Trazzle

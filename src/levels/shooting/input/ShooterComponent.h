@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/Event.h"
+
+namespace Trazzle {
+
+class Shooter;
+
+// One concern of a shooter. There is one of each for the shooter's whole life.
+class ShooterComponent : public Engine::Tracked {
+public:
+    // Overrides call this first.
+    virtual void Initialize(Shooter& value) { shooter = &value; }
+    virtual void StartGame() = 0;
+    virtual void Deinitialize() = 0;
+
+protected:
+    Shooter* shooter = nullptr;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,179 @@
+#include "levels/shooting/input/ShooterFxs.h"
+
+#include "app/content/IngameData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/controllers/LevelProjectileController.h"
+#include "levels/flow/Level.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/shooting/projectiles/ProjectileStay.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+
+namespace Trazzle {
+
+namespace {
+PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
+}  // namespace
+
+void ShooterFxsComponent::StartGame() {
+    projectileController = &GameServices::Instance()->LevelControllerService().Projectile();
+    if (const auto& skins = IngameData::Settings().shooterSkinsSettings)
+        idleFxKey = skins->FindIdleFxsKey(shooter->ColorType());
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (!context || GameModeExtension::IsSceneMode(context->SceneMode()) ||
+        GameModeExtension::IsBoltwingLiveOps(context->Mode()))
+        return;
+    ShootersInputLevelController::OnDraw.Add(this, &ShooterFxsComponent::ShootersInputLevelController_OnDraw);
+    Level::OnLevelStateChanged.Add(this, &ShooterFxsComponent::Level_OnLevelStateChanged);
+    StartMonitorProjectiles();
+}
+
+void ShooterFxsComponent::Deinitialize() {
+    StopFx();
+    ShootersInputLevelController::OnDraw.Remove(this, &ShooterFxsComponent::ShootersInputLevelController_OnDraw);
+    Level::OnLevelStateChanged.Remove(this, &ShooterFxsComponent::Level_OnLevelStateChanged);
+    StopMonitorProjectiles();
+}
+
+void ShooterFxsComponent::StartMonitorProjectiles() {
+    projectileController->OnProjectileLeftGameZone.Add(this, &ShooterFxsComponent::AttemptToStopFx);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+}
+
+void ShooterFxsComponent::StopMonitorProjectiles() {
+    if (!projectileController) return;
+    projectileController->OnProjectileLeftGameZone.Remove(this, &ShooterFxsComponent::AttemptToStopFx);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+    ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+}
+
+void ShooterFxsComponent::Level_OnLevelStateChanged(LevelState state) {
+    switch (state) {
+        case LevelState::Initialized:
+            StopFx();
+            PlayFx();
+            return;
+        case LevelState::AllTargetsHitted:
+        case LevelState::FriendlyDeath:
+            StopMonitorProjectiles();
+            StopFx();
+            return;
+        case LevelState::ReturnToInitial:
+            StopMonitorProjectiles();
+            StartMonitorProjectiles();
+            return;
+        default: return;
+    }
+}
+
+// The glow comes back once nothing flies any more.
+void ShooterFxsComponent::AttemptToStopFx() {
+    if (!projectileController->IsAllProjectilesStopped()) return;
+    StopMonitorProjectiles();
+    StopFx();
+    PlayFx();
+}
+
+void ShooterFxsComponent::PlayFx() {
+    effectHandler = EffectManager::Instance()->CreateSystem(idleFxKey, true, shooter->Owner().Position(), {}, nullptr,
+                                                            TransformMode::World, false);
+    if (effectHandler) effectHandler->Play(true);
+}
+
+void ShooterFxsComponent::StopFx() {
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
+}
+
+void ShooterIdleFxsAbstractComponent::StartGame() {
+    if (ShouldEnable()) {
+        FillData();
+        if (shouldPlayOnStart) PlayFxs();
+    }
+    Level::OnLevelStateChanged.Add(this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
+    Player().OnShooterSkinSetted.Add(this, &ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted);
+}
+
+void ShooterIdleFxsAbstractComponent::Deinitialize() {
+    StopFxs();
+    if (!shouldPlayOnStart) ClearFxRoots();
+    Player().OnShooterSkinSetted.Remove(this, &ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted);
+    Level::OnLevelStateChanged.Remove(this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
+}
+
+void ShooterIdleFxsAbstractComponent::FillData() {
+    fxKeyAndBoneName = GetFxKeyAndBoneNames();
+    Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
+    if (!skeleton || !skeleton->Pose()) return;
+    for (const KeyAndBone& pair : fxKeyAndBoneName) {
+        if (!pair.boneName.empty() && skeleton->Pose()->FindBone(pair.boneName))
+            effectRoots.emplace_back(
+                &SkelanimUtility::InstantiateBoneFollower(*skeleton, pair.boneName, &skeleton->Owner()));
+    }
+}
+
+void ShooterIdleFxsAbstractComponent::PlayFxs() {
+    if (!ShouldEnable()) return;
+    for (const KeyAndBone& pair : fxKeyAndBoneName) {
+        const auto root = std::ranges::find_if(
+            effectRoots, [&pair](const auto& node) { return node && node->Name() == pair.boneName + "Fx"; });
+        Engine::Node* parent = root != effectRoots.end() ? root->Get() : &shooter->Owner();
+        const Effects::EffectLoan effect = EffectManager::Instance()->CreateSystem(pair.fxKey, true, {}, {}, parent,
+                                                                                   TransformMode::Local, false);
+        if (!effect) continue;
+        effect->Play(true);
+        effectHandlers.push_back(effect);
+    }
+}
+
+void ShooterIdleFxsAbstractComponent::StopFxs() {
+    for (const Effects::EffectLoan& effect : effectHandlers) EffectManager::Instance()->ReturnHandlerToPool(effect);
+    effectHandlers.clear();
+}
+
+void ShooterIdleFxsAbstractComponent::ClearFxRoots() {
+    for (const auto& root : effectRoots) {
+        if (root) root->Destroy();
+    }
+    effectRoots.clear();
+}
+
+void ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::ReturnToInitial) shouldPlayOnStart = true;
+    if (state != LevelState::Initialized) return;
+    StopFxs();
+    PlayFxs();
+}
+
+void ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted() {
+    if (ShouldEnable()) {
+        FillData();
+        StopFxs();
+        PlayFxs();
+    } else {
+        ClearFxRoots();
+        StopFxs();
+    }
+}
+
+bool ShooterIdleFxsComponent::ShouldEnable() const {
+    const auto& settings = IngameData::Settings().shooterSkinsFxsSettings;
+    return settings && settings->IsAnyDataExists(Player().CurrentSkin(), shooter->ColorType());
+}
+
+std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterIdleFxsComponent::GetFxKeyAndBoneNames() const {
+    return IngameData::Settings().shooterSkinsFxsSettings->FindFxsKeyAndBoneName(Player().CurrentSkin(),
+                                                                                 shooter->ColorType());
+}
+
+void ShooterImmortalityConstComponent::StartGame() { shooter->SetImmortal(true); }
+
+}  // namespace Trazzle

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <vector>
+
+#include "levels/flow/LevelState.h"
+#include "levels/shooting/input/ShooterComponent.h"
+#include "meta/skins/ShooterSkinsSettings.h"
+#include "presentation/effects/EffectHandler.h"
+
+namespace Trazzle {
+
+class LevelProjectileController;
+class Projectile;
+
+// A glow in the shooter's colour while it waits to be drawn from.
+class ShooterFxsComponent final : public ShooterComponent {
+public:
+    void StartGame() override;
+    void Deinitialize() override;
+
+private:
+    void PlayFx();
+    void StopFx();
+    void StartMonitorProjectiles();
+    void StopMonitorProjectiles();
+    void AttemptToStopFx();
+    void AnyProjectile_OnStopped(Projectile*) { AttemptToStopFx(); }
+    void ShootersInputLevelController_OnDraw(Shooter*, Engine::Vector2) { StopFx(); }
+    void Level_OnLevelStateChanged(LevelState state);
+
+    std::string idleFxKey;
+    Effects::EffectLoan effectHandler;
+    LevelProjectileController* projectileController = nullptr;
+};
+
+// Effects on the bones of some looks.
+class ShooterIdleFxsAbstractComponent : public ShooterComponent {
+public:
+    void StartGame() override;
+    void Deinitialize() override;
+
+protected:
+    using KeyAndBone = ShooterSkinsFxsSettings::KeyAndBone;
+
+    virtual bool ShouldEnable() const = 0;
+    virtual std::vector<KeyAndBone> GetFxKeyAndBoneNames() const = 0;
+
+private:
+    void FillData();
+    void PlayFxs();
+    void StopFxs();
+    void ClearFxRoots();
+    void Level_OnLevelStateChanged(LevelState state);
+    void PlayerData_OnShooterSkinSetted();
+
+    std::vector<Effects::EffectLoan> effectHandlers;
+    std::vector<Engine::Ref<Engine::Node>> effectRoots;
+    std::vector<KeyAndBone> fxKeyAndBoneName;
+    bool shouldPlayOnStart = false;
+};
+
+class ShooterIdleFxsComponent final : public ShooterIdleFxsAbstractComponent {
+    bool ShouldEnable() const override;
+    std::vector<KeyAndBone> GetFxKeyAndBoneNames() const override;
+};
+
+// The dust of a reload.
+// PROVISIONAL: nothing is reloaded yet.
+class ReloadVfxComponent final : public ShooterComponent {
+public:
+    void StartGame() override {}
+    void Deinitialize() override {}
+};
+
+// The shooter at the strength meter.
+// PROVISIONAL: there is none yet.
+class ShooterForcemeterComponent final : public ShooterComponent {
+public:
+    void StartGame() override {}
+    void Deinitialize() override {}
+};
+
+// Shooters cannot be hurt.
+// PROVISIONAL: from the start of every play, without exceptions.
+class ShooterImmortalityConstComponent final : public ShooterComponent {
+public:
+    void StartGame() override;
+    void Deinitialize() override {}
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,90 @@
+#include "levels/shooting/input/ShooterSkinComponent.h"
+
+#include "app/content/IngameData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/flow/Level.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/order/GameModesInfo.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "meta/skins/ShooterSkinsSettings.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+namespace {
+PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
+}  // namespace
+
+void ShooterSkinComponent::StartGame() {
+    Player().OnShooterSkinSetted.Add(this, &ShooterSkinComponent::OnSkinChanged);
+    Player().OnWeaponSkinSetted.Add(this, &ShooterSkinComponent::OnSkinChanged);
+    Level::OnLevelStateChanged.Add(this, &ShooterSkinComponent::Level_OnLevelStateChanged);
+    allowChangeSkins = true;
+}
+
+void ShooterSkinComponent::Deinitialize() {
+    Player().OnShooterSkinSetted.Remove(this, &ShooterSkinComponent::OnSkinChanged);
+    Player().OnWeaponSkinSetted.Remove(this, &ShooterSkinComponent::OnSkinChanged);
+    Level::OnLevelStateChanged.Remove(this, &ShooterSkinComponent::Level_OnLevelStateChanged);
+    allowChangeSkins = false;
+}
+
+void ShooterSkinComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::Initialized) RefreshSkin();
+}
+
+void ShooterSkinComponent::OnSkinChanged() {
+    RefreshSkin();
+    SoundManager::Instance()->PlayOneShot("WeaponSkinSwipe");
+    EffectManager::Instance()->PlaySystemOnce("FxGUISkinsCharacterChange", {}, {}, &shooter->Owner(),
+                                              TransformMode::Local);
+}
+
+std::shared_ptr<const Engine::SkeletonSkin> ShooterSkinComponent::FindSkin(const std::string& name) const {
+    Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
+    return name.empty() || !skeleton || !skeleton->Data() ? nullptr : skeleton->Data()->FindSkin(name);
+}
+
+void ShooterSkinComponent::RefreshSkin() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (!allowChangeSkins || !context) return;
+    ShooterColorType colorType = shooter->ColorType();
+    WeaponType weaponType = context->WeaponType();
+    if (context->SceneMode() != GameMode::MenuScene && GameModeExtension::IsBoltwingLiveOps(context->Mode())) {
+        GameModesInfo::TryConvertModeToWeapon(context->Mode(), weaponType);
+        colorType = ShooterColorType::Default;
+    }
+    const ShooterSkinType skinType = Player().CurrentSkin();
+    shooter->RefreshSkin(skinType);
+
+    const auto& settings = IngameData::Settings();
+    const WeaponSkinType weaponSkin = Player().GetCurrentWeaponSkin(weaponType);
+    const std::string shooterName = settings.shooterSkinsSettings->GetAssetSkin(skinType, colorType);
+    const std::string weaponName = settings.projectileSkinsSettings->GetAssetSkin(weaponSkin, colorType);
+    const auto shooterPart = FindSkin(shooterName);
+    const auto weaponPart = FindSkin(weaponName);
+    if (!shooterPart || !weaponPart) {
+        Modules::General::CustomDebug::Log(
+            Engine::Format("Can't set skin type {0} and weapon type {1} ", skinType, weaponSkin) +
+            Engine::Format("\nfor {0} string {1}.", shooter->Name(), shooterName) +
+            Engine::Format("\n Weapon: {0} // Shooter: {1} // Weapon: {2}", weaponPart != nullptr,
+                           shooterPart != nullptr, weaponName));
+        return;
+    }
+    const auto both = std::make_shared<Engine::SkeletonSkin>("shooter_and_weapon_skins");
+    both->Add(*shooterPart);
+    both->Add(*weaponPart);
+    Engine::SkeletonAnimation& skeleton = *shooter->SkeletonAnimation();
+    skeleton.Initialize(true);
+    skeleton.Pose()->SetSkin(both);
+    skeleton.Pose()->SetToSetupPose();
+    OnWeaponSkinApplied.Raise(weaponSkin);
+}
+
+}  // namespace Trazzle

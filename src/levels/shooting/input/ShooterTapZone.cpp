@@ -1,0 +1,27 @@
+#include "levels/shooting/input/ShooterTapZone.h"
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<ShooterTapZone> shooterTapZoneClass("ShooterTapZone");
+
+Trazzle::Shooter* ShooterTapZone::Shooter() const { return shooter.Get(); }
+
+void ShooterTapZone::Fields(Engine::FieldVisitor& visit) { visit("shooter", shooter); }
+
+void ShooterTapZoneDisableComponent::StartGame() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (shooterTapZone)
+        shooterTapZone->Owner().SetActive(!context || !GameModeExtension::IsBoltwingLiveOps(context->Mode()));
+}
+
+void ShooterTapZoneDisableComponent::Deinitialize() {
+    if (shooterTapZone) shooterTapZone->Owner().SetActive(true);
+}
+
+}  // namespace Trazzle

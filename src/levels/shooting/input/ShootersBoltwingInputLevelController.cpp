@@ -1,0 +1,50 @@
+#include "levels/shooting/input/ShootersBoltwingInputLevelController.h"
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+
+namespace Trazzle {
+
+bool ShootersBoltwingInputLevelController::IsControllerEnabled() const {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    return context && GameModeExtension::IsBoltwingLiveOps(context->Mode());
+}
+
+void ShootersBoltwingInputLevelController::AddShooter(Shooter& shooter) {
+    if (shooterInput || !IsControllerEnabled()) return;
+    shooterInput = std::make_shared<ShooterInput>(shooter.Owner().Position());
+    shooterInput->Initialize();
+    shooter.SetInputModule(shooterInput);
+}
+
+void ShootersBoltwingInputLevelController::CustomInitialize() {
+    TouchManager::OnBegan.Add(this, &ShootersBoltwingInputLevelController::TouchManager_OnBegan);
+    TouchManager::OnMove.Add(this, &ShootersBoltwingInputLevelController::TouchManager_OnMove);
+    TouchManager::OnEnded.Add(this, &ShootersBoltwingInputLevelController::TouchManager_OnEnded);
+}
+
+void ShootersBoltwingInputLevelController::CustomDeinitialize() {
+    TouchManager::OnBegan.Remove(this, &ShootersBoltwingInputLevelController::TouchManager_OnBegan);
+    TouchManager::OnMove.Remove(this, &ShootersBoltwingInputLevelController::TouchManager_OnMove);
+    TouchManager::OnEnded.Remove(this, &ShootersBoltwingInputLevelController::TouchManager_OnEnded);
+    if (shooterInput) shooterInput->Deinitialize();
+    shooterInput = nullptr;
+}
+
+void ShootersBoltwingInputLevelController::TouchManager_OnBegan(Engine::Vector2 position) {
+    if (shooterInput) shooterInput->InvokeOnStartDraw(position);
+}
+
+void ShootersBoltwingInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {
+    if (shooterInput) shooterInput->InvokeOnDraw(position);
+}
+
+void ShootersBoltwingInputLevelController::TouchManager_OnEnded(bool success, Engine::Vector2 position) {
+    if (shooterInput) shooterInput->InvokeOnFinishDraw(success, position);
+    if (success) OnAimingEnded.Raise();
+}
+
+}  // namespace Trazzle

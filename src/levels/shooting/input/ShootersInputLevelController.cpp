@@ -1,0 +1,116 @@
+#include "levels/shooting/input/ShootersInputLevelController.h"
+
+#include <algorithm>
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelPathController.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/flow/Level.h"
+#include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+#include "meta/skins/ShooterSettings.h"
+
+namespace Trazzle {
+
+ShootersInputLevelController::ShootersInputLevelController(LevelPathController& pathController, BonusLevelController&)
+    : pathController(pathController) {}
+
+bool ShootersInputLevelController::IsControllerEnabled() const {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    return context && GameModeExtension::IsDrawingMode(context->Mode());
+}
+
+void ShootersInputLevelController::Add(Shooter& shooter) {
+    if (!IsControllerEnabled()) return;
+    const auto input = std::make_shared<ShooterInput>(shooter.Owner().Position());
+    input->Initialize();
+    shooter.SetInputModule(input);
+    shooters.Set(&shooter, input);
+}
+
+// Its modules hear of each touch before it does.
+void ShootersInputLevelController::CustomInitialize() {
+    const uint32_t layerMask = Engine::Layers::Mask({"Enemy"});
+    Engine::Camera* camera = IngameCamera::Instance()->Camera();
+    shooterCaptureModule = std::make_shared<CaptureModule<ShooterTapZone>>(camera, layerMask);
+    shooterCaptureModule->Initialize();
+    shooterCaptureModule->OnCapture.Add(this, &ShootersInputLevelController::ShooterCaptureModule_OnCapture);
+    targetsCaptureModule = std::make_shared<CaptureModule<LevelTargetLink>>(camera, layerMask);
+    targetsCaptureModule->Initialize();
+    targetsCaptureModule->OnCapture.Add(this, &ShootersInputLevelController::TargetsCaptureModule_OnCapture);
+    Level::OnLevelStateChanged.Add(this, &ShootersInputLevelController::Level_OnLevelStateChanged);
+}
+
+void ShootersInputLevelController::CustomDeinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &ShootersInputLevelController::Level_OnLevelStateChanged);
+    markedLevelTargets.clear();
+    for (const auto& [shooter, input] : shooters) input->Deinitialize();
+    shooters.Clear();
+    if (shooterCaptureModule) shooterCaptureModule->Deinitialize();
+    if (targetsCaptureModule) targetsCaptureModule->Deinitialize();
+    TouchManager::OnMove.Remove(this, &ShootersInputLevelController::TouchManager_OnMove);
+    TouchManager::OnEnded.Remove(this, &ShootersInputLevelController::TouchManager_OnEnded);
+}
+
+void ShootersInputLevelController::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::AllTargetsHitted && IsControllerEnabled()) CustomDeinitialize();
+}
+
+void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone& zone, Engine::Vector2 position) {
+    Shooter* shooter = zone.Shooter();
+    if (!shooterCaptureModule->IsCaptured()) return;
+    if (pathController.IsControllerEnabled() && !pathController.CanShooterDraw(shooter))
+        return shooterCaptureModule->ResetCapture();
+    markedLevelTargets.clear();
+    previousPoint = position;
+    TryPerfomActionForInput(shooter, [position](ShooterInput& input) { input.InvokeOnStartDraw(position); });
+    TouchManager::OnMove.Add(this, &ShootersInputLevelController::TouchManager_OnMove);
+    TouchManager::OnEnded.Add(this, &ShootersInputLevelController::TouchManager_OnEnded);
+    OnStartDraw.Raise(shooter, position);
+}
+
+void ShootersInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {
+    if (!shooterCaptureModule->IsCaptured()) return;
+    const auto& settings = IngameData::Settings().shooter;
+    if ((position - previousPoint).Length() <= (settings ? settings->input.minDistanceBetweenPoints : 0)) return;
+    Shooter* shooter = shooterCaptureModule->Current()->Shooter();
+    TryPerfomActionForInput(shooter, [position](ShooterInput& input) { input.InvokeOnDraw(position); });
+    previousPoint = position;
+    OnDraw.Raise(shooter, position);
+    if (pathController.IsControllerEnabled() && pathController.IsPathDistanceLimit())
+        TouchManager_OnEnded(true, position);
+}
+
+void ShootersInputLevelController::TouchManager_OnEnded(bool success, Engine::Vector2 position) {
+    if (shooterCaptureModule->IsCaptured()) {
+        Shooter* shooter = shooterCaptureModule->Current()->Shooter();
+        TryPerfomActionForInput(
+            shooter, [success, position](ShooterInput& input) { input.InvokeOnFinishDraw(success, position); });
+        OnDrawFinish.Raise(shooter, success, position);
+        shooterCaptureModule->ResetCapture();
+    }
+    TouchManager::OnMove.Remove(this, &ShootersInputLevelController::TouchManager_OnMove);
+    TouchManager::OnEnded.Remove(this, &ShootersInputLevelController::TouchManager_OnEnded);
+}
+
+void ShootersInputLevelController::TargetsCaptureModule_OnCapture(LevelTargetLink& link, Engine::Vector2 position) {
+    LevelTarget* target = link.LevelTarget();
+    const ShooterTapZone* zone = shooterCaptureModule->Current();
+    if (zone && zone->Shooter() && target && LevelTargetTypeExtension::IsEnemy(target->Type()) &&
+        ColorTypesSolutions::CanCaptureEnemy(target->ColorType(), zone->Shooter()->ColorType(), target->Type())) {
+        if (std::ranges::find(markedLevelTargets, target) == markedLevelTargets.end())
+            markedLevelTargets.push_back(target);
+        const int enemies =
+            GameServices::Instance()->LevelControllerService().Target().GetEnemiesCount(target->ColorType());
+        if (static_cast<int>(markedLevelTargets.size()) >= enemies) TouchManager_OnEnded(true, position);
+    }
+    targetsCaptureModule->ResetCapture();
+}
+
+}  // namespace Trazzle

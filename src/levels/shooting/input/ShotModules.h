@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/shell/ManagerInterfaces.h"
+#include "levels/flow/LevelState.h"
+#include "levels/shooting/input/ShooterInput.h"
+
+namespace Trazzle {
+
+class ShootersBoltwingInputLevelController;
+
+// Decides when a shooter shoots.
+class IShotModule : public Engine::Tracked, public IInitializable, public IDeinitializable {
+public:
+    Engine::Event<> OnShotReady;
+};
+
+// When any drawing of the level is finished, if its own last one has left the shooter.
+class SingleShotModule final : public IShotModule {
+public:
+    explicit SingleShotModule(std::shared_ptr<ShooterInput> input) : shooterInput(std::move(input)) {}
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState state);
+    std::shared_ptr<ShooterInput> shooterInput;
+};
+
+// When the finger is lifted.
+class SimpleShotModule final : public IShotModule {
+public:
+    SimpleShotModule();
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    void InputController_OnAimingEnded() { OnShotReady.Raise(); }
+    ShootersBoltwingInputLevelController& inputController;
+};
+
+// After each drawing of its own, and whenever it is told to.
+class QueueShotModule final : public IShotModule {
+public:
+    explicit QueueShotModule(std::shared_ptr<ShooterInput> input) : shooterInput(std::move(input)) {}
+    void Initialize() override;
+    void Deinitialize() override;
+    void Shot() { OnShotReady.Raise(); }
+
+private:
+    void ShooterInput_OnDrawFinish(bool success, Engine::Vector2);
+    std::shared_ptr<ShooterInput> shooterInput;
+};
+
+}  // namespace Trazzle

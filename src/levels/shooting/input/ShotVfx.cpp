@@ -1,0 +1,100 @@
+#include "levels/shooting/input/ShotVfx.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/flow/Level.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "presentation/device/VibrationManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+void ShotVfx::Initialize(Shooter& value) {
+    ShooterComponent::Initialize(value);
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const auto& settings = IngameData::Settings().projectileSkinsSettings;
+    if (!context || !settings) return;
+    weaponSkinType = WeaponTypeExtension::ToWeaponSkinType(context->WeaponType());
+    shotEffectName = settings->GetShotEffectKey(weaponSkinType);
+    shotSoundEffectName = settings->GetShotSoundEffectKey(weaponSkinType);
+}
+
+void ShotVfx::StartGame() {
+    Level::OnLevelStateChanged.Add(this, &ShotVfx::Level_OnLevelStateChanged);
+    shooter->AddOnShootCallback({this, &ShotVfx::Weapon_OnShot});
+}
+
+void ShotVfx::Deinitialize() {
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
+    Level::OnLevelStateChanged.Remove(this, &ShotVfx::Level_OnLevelStateChanged);
+    shooter->RemoveOnShootCallback({this, &ShotVfx::Weapon_OnShot});
+}
+
+void ShotVfx::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::OutOfAmmo) EffectManager::Instance()->ReturnHandlerToPool(effectHandler);
+}
+
+Engine::Vector3 ShotVfx::EffectPosition() const {
+    return IngameData::Settings().projectileSkinsSettings->GetShotVfxPosition(*shooter->SkeletonAnimation(),
+                                                                              weaponSkinType);
+}
+
+Engine::Quaternion ShotVfx::EffectRotation() const {
+    const Engine::Node* root = shooter->ProjectileEffectSpawnTransform();
+    Engine::Vector3 euler = root ? root->Euler() : Engine::Vector3();
+    if (shooter->LookingSide() == ShooterLookSide::Left) euler.z += 180;
+    return Engine::Quaternion::Euler(euler);
+}
+
+Effects::EffectLoan ShotVfx::PlayFx(Engine::Vector2) {
+    if (!shotEffectName.empty()) {
+        effectHandler = EffectManager::Instance()->CreateSystem(shotEffectName, false, EffectPosition(),
+                                                                EffectRotation(),
+                                                                shooter->ProjectileEffectSpawnTransform(),
+                                                                TransformMode::World, false);
+        if (effectHandler) effectHandler->Play(true);
+    }
+    SoundManager::Instance()->PlayOneShot(shotSoundEffectName);
+    return effectHandler;
+}
+
+void MiniGunShotVfx::Initialize(Shooter& value) {
+    ShotVfx::Initialize(value);
+    handlers.clear();
+}
+
+void MiniGunShotVfx::StartGame() {
+    ShotVfx::StartGame();
+    shooter->OnLookSideChanged.Add(this, &MiniGunShotVfx::Shooter_OnLookSideChanged);
+}
+
+void MiniGunShotVfx::Deinitialize() {
+    shooter->OnLookSideChanged.Remove(this, &MiniGunShotVfx::Shooter_OnLookSideChanged);
+    ShotVfx::Deinitialize();
+}
+
+Effects::EffectLoan MiniGunShotVfx::PlayFx(Engine::Vector2 direction) {
+    const Effects::EffectLoan effect = ShotVfx::PlayFx(direction);
+    ChangeSfx(SoundGroupKeys::RandomMinigunShotKey());
+    VibrationManager::Play(IngameVibrationType::MinigunShot);
+    if (effect) handlers.push_back(effect);
+    return effect;
+}
+
+void MiniGunShotVfx::Shooter_OnLookSideChanged() {
+    if (CustomBoneFollower* follower = shooter->ProjectileEffectBoneFollowewr()) follower->OnLateUpdate();
+    const Engine::Vector3 euler = EffectRotation().EulerAngles();
+    for (const Effects::EffectLoan& effect : handlers) {
+        if (!effect) continue;
+        effect->Owner().SetPosition(EffectPosition());
+        effect->Owner().SetEuler({euler.x, 0, euler.z});
+    }
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,154 @@
+#include "levels/shooting/projectiles/ProjectileBody.h"
+
+#include <algorithm>
+
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/shooting/weapons/WeaponsSettings.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+void ProjectileCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
+        this, &ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D);
+    projectileCollisionNotifier->OnCustomCollisionEnter2D.Add(
+        this, &ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D);
+    projectile.MainRigidbody2D()->SetSimulated(true);
+}
+
+void ProjectileCollisionComponent::Deinitialize() {
+    StopCheckCollisions();
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileCollisionComponent::StopCheckCollisions() {
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
+        this, &ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D);
+    projectileCollisionNotifier->OnCustomCollisionEnter2D.Remove(
+        this, &ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D);
+}
+
+void ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    if (CollidableObject* collidableObject = CollidableObject::Of(other)) OnTriggerEnter(*collidableObject);
+}
+
+void ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node*,
+                                                                     const Engine::Collision& collision) {
+    if (CollidableObject* collidableObject = CollidableObject::Of(collision)) OnCollisionEnter(*collidableObject);
+}
+
+void ProjectileCircleColliderComponent::ApplySettings(const WeaponSettings& settings) {
+    if (!circleCollider2D) return;
+    if (circleCollider2D->IsTrigger()) {
+        if (const auto* offered = Ask<IProjectileTriggerColliderRadiusSettings>(
+                settings, "IProjectileTriggerColliderRadiusSettings"))
+            circleCollider2D->SetRadius(offered->TriggerColliderRadius());
+    } else if (const auto* offered = Ask<IProjectilePhysicsColliderRadiusSettings>(
+                   settings, "IProjectilePhysicsColliderRadiusSettings")) {
+        circleCollider2D->SetRadius(offered->PhysicsColliderRadius());
+    }
+}
+
+void ProjectileRigidbodySettingsComponent::ApplySettings(const WeaponSettings& settings) {
+    const auto* offered = Ask<IProjectilePhysicsSettings>(settings, "IProjectilePhysicsSettings");
+    if (!offered) return;
+    mainProjectile->MainRigidbody2D()->SetMass(offered->Mass());
+    mainProjectile->MainRigidbody2D()->SetGravityScale(offered->GravityScale());
+}
+
+void ProjectilePhysicsMaterialComponent::ApplySettings(const WeaponSettings& settings) {
+    const auto* offered = Ask<IProjectilePhysicsMaterialSettings>(settings, "IProjectilePhysicsMaterialSettings");
+    if (!offered) return;
+    Engine::PhysicsMaterial material;
+    material.friction = offered->Friction();
+    material.bounciness = offered->Bounciness();
+    mainProjectile->MainRigidbody2D()->SetMaterial(material);
+}
+
+void ProjectileCollisionVelocitySaveComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    collisionNotifier->OnCustomCollisionEnter2D.Add(
+        this, &ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D);
+    ProjectileShotComponent::OnShotProduced.Add(
+        this, &ProjectileCollisionVelocitySaveComponent::ProjectileShotComponent_OnShotProduced);
+}
+
+void ProjectileCollisionVelocitySaveComponent::Deinitialize() {
+    previousFrameRigidbody.Deinitialize();
+    collisionNotifier->OnCustomCollisionEnter2D.Remove(
+        this, &ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D);
+    ProjectileShotComponent::OnShotProduced.Remove(
+        this, &ProjectileCollisionVelocitySaveComponent::ProjectileShotComponent_OnShotProduced);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileCollisionVelocitySaveComponent::ProjectileShotComponent_OnShotProduced(Projectile* projectile) {
+    if (projectile == mainProjectile) previousFrameRigidbody.Initialize();
+}
+
+void ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node*,
+                                                                                 const Engine::Collision&) {
+    Engine::Rigidbody& body = *mainProjectile->MainRigidbody2D();
+    body.SetVelocity(body.Velocity().Normalized() * previousFrameRigidbody.Velocity().Length());
+}
+
+void ProjectileSfxCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    collisionNotifier->OnCustomCollisionEnter2D.Add(
+        this, &ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D);
+}
+
+void ProjectileSfxCollisionComponent::Deinitialize() {
+    collisionNotifier->OnCustomCollisionEnter2D.Remove(
+        this, &ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node*,
+                                                                        const Engine::Collision& collision) {
+    const CollidableObject* collidableObject = CollidableObject::Of(collision);
+    if (!collidableObject) return;
+    SoundManager& sounds = *SoundManager::Instance();
+    if (std::ranges::find(typesToRebound, collidableObject->Type()) != typesToRebound.end())
+        sounds.PlayOneShot(SoundGroupKeys::RandomRicochetKey());
+    if (collidableObject->LevelTarget())
+        sounds.PlayOneShot(IngameData::Settings().projectileSkinsSettings->GetLevelTargetCollisionSfx(
+            WeaponTypeExtension::ToWeaponSkinType(currentWeaponType)));
+}
+
+void WeaponTriggerImpuls::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileSettingsComponent::Initialize(projectile, weaponType);
+    collisionNotifier->OnCustomTriggerEnter2D.Add(this, &WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D);
+}
+
+void WeaponTriggerImpuls::Deinitialize() {
+    collisionNotifier->OnCustomTriggerEnter2D.Remove(this, &WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D);
+    ProjectileSettingsComponent::Deinitialize();
+}
+
+void WeaponTriggerImpuls::ApplySettings(const WeaponSettings& settings) {
+    if (const auto* offered = Ask<IProjectileImpulsMagnitudeSetting>(settings, "IProjectileImpulsMagnitudeSetting"))
+        impulsMagnitude = offered->ImpulsMagnitude();
+}
+
+void WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    const CollidableObject* collidableObject = CollidableObject::Of(other);
+    PhysicalLevelObject* object = collidableObject ? collidableObject->PhysicalLevelObject() : nullptr;
+    if (!object || !CanTakeCollision(*object)) return;
+    const Engine::Vector2 impuls = PhysicsCalculation::GetCollisionImpulsForObject(mainProjectile, impulsMagnitude);
+    object->AddImpuls(mainProjectile->PreviousFrameRigidbody2D()->Position(), impuls);
+    if (!OnShouldLog.IsEmpty())
+        OnShouldLog.Raise(Engine::Format("Projectile hit {0}. Impuls to add {1}", object->Name(), impuls.Length()));
+}
+
+bool SniperTriggerImpuls::CanTakeCollision(const PhysicalLevelObject& object) const {
+    return object.PhysicalData() && object.PhysicalData()->type != PhysicalLevelObjectType::Wood;
+}
+
+}  // namespace Trazzle

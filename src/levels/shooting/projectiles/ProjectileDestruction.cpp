@@ -1,0 +1,161 @@
+#include "levels/shooting/projectiles/ProjectileDestruction.h"
+
+#include <algorithm>
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/init/Scheduler.h"
+#include "engine/animation/Tweens.h"
+#include "levels/flow/Level.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/shooting/weapons/WeaponsSettings.h"
+#include "levels/targets/LevelTarget.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+void ProjectileDestroyOnCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
+        this, &ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
+    const WeaponSkinType skin = WeaponTypeExtension::ToWeaponSkinType(weaponType);
+    const auto& skins = IngameData::Settings().projectileSkinsSettings;
+    effectKeyOnDestroy = skins->GetEffectOnSmashKey(skin);
+    soundsEffectKeyOnDestroy = skins->GetDestroySoundEffectKeys(skin);
+}
+
+void ProjectileDestroyOnCollisionComponent::Deinitialize() {
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
+        this, &ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
+    ProjectileComponent::Deinitialize();
+}
+
+bool ProjectileDestroyOnCollisionComponent::IsDestroyedBy(const CollidableObject& collidableObject) const {
+    const CollidableObjectType type = collidableObject.Type();
+    if (std::ranges::find(typesThatDestroyProjectile, type) == typesThatDestroyProjectile.end() &&
+        !ColorTypesSolutions::ShouldDestroyProjectileOnCollision(collidableObject.LevelTarget(),
+                                                                 mainProjectile->ColorType()))
+        return false;
+    if (type != CollidableObjectType::PhysicalObject) return true;
+    const PhysicalLevelObject* object = collidableObject.PhysicalLevelObject();
+    return object && object->PhysicalData() &&
+           std::ranges::find(physicalLevelObjectTypes, object->PhysicalData()->type) != physicalLevelObjectTypes.end();
+}
+
+void ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    const CollidableObject* collidableObject = CollidableObject::Of(other);
+    if (!collidableObject || !IsDestroyedBy(*collidableObject)) return;
+    const Engine::Node& place = mainProjectile->Owner();
+    EffectManager::Instance()->PlaySystemOnce(effectKeyOnDestroy, place.Position(), place.Rotation());
+    for (const std::string& key : soundsEffectKeyOnDestroy) SoundManager::Instance()->PlayOneShot(key);
+    mainProjectile->Destroy();
+}
+
+void ProjectileDisableCollidersAfterShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    SetCollidersEnabled(false);
+    projectile.OnShouldShot.Add(this, &ProjectileDisableCollidersAfterShotComponent::Projectile_OnShouldShot);
+}
+
+void ProjectileDisableCollidersAfterShotComponent::Deinitialize() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    mainProjectile->OnShouldShot.Remove(this, &ProjectileDisableCollidersAfterShotComponent::Projectile_OnShouldShot);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileDisableCollidersAfterShotComponent::Projectile_OnShouldShot(const Projectile::Trajectory&) {
+    Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { SetCollidersEnabled(true); }}, delay);
+}
+
+void ProjectileDisableCollidersAfterShotComponent::SetCollidersEnabled(bool value) {
+    for (const auto& collider : collidersToDisable) {
+        if (collider) collider->SetEnabled(value);
+    }
+}
+
+void ProjectileDestroyAfterShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileSettingsComponent::Initialize(projectile, weaponType);
+    projectile.OnShouldShot.Add(this, &ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot);
+}
+
+void ProjectileDestroyAfterShotComponent::Deinitialize() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    mainProjectile->OnShouldShot.Remove(this, &ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot);
+    ProjectileSettingsComponent::Deinitialize();
+}
+
+void ProjectileDestroyAfterShotComponent::ApplySettings(const WeaponSettings& settings) {
+    if (const auto* sniper = dynamic_cast<const SniperSettings*>(&settings)) {
+        delay = sniper->lifeTime;
+    } else {
+        Modules::General::CustomDebug::LogFormat("Apply logic for settings {0} not implemented in {1}!",
+                                                 settings.Name(), "ProjectileDestroyAfterShotComponent");
+    }
+}
+
+void ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot(const Projectile::Trajectory&) {
+    Scheduler::Instance().CallMethodWithDelay(this, {mainProjectile, &Projectile::Destroy}, delay);
+}
+
+void ProjectileLaserHitComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileSettingsComponent::Initialize(projectile, weaponType);
+    if (mainRenderer) mainRenderer->SetTint({});
+    projectile.OnShouldLaserDestroy.Add(this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
+}
+
+void ProjectileLaserHitComponent::Deinitialize() {
+    mainProjectile->OnShouldLaserDestroy.Remove(this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    Engine::Tweens::Kill(this);
+    ProjectileSettingsComponent::Deinitialize();
+}
+
+void ProjectileLaserHitComponent::ApplySettings(const WeaponSettings& settings) {
+    const auto* offered = Ask<IProjectileLaserDelayDestroy>(settings, "IProjectileLaserDelayDestroy");
+    if (!offered) return;
+    destroyDelay = offered->LaserDestroyDelay();
+    colorAnimation = offered->LaserDestroyColorAnimation();
+}
+
+void ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy(bool isImmediately) {
+    mainProjectile->OnShouldLaserDestroy.Remove(this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
+    if (isImmediately) {
+        PlayEffect();
+        return mainProjectile->Destroy();
+    }
+    if (mainRenderer)
+        colorAnimation.Play({mainRenderer.Get(), &Engine::SpriteRenderer::SetTint}, this,
+                            {this, &ProjectileLaserHitComponent::PlayEffect});
+    Scheduler::Instance().CallMethodWithDelay(this, {mainProjectile, &Projectile::Destroy}, destroyDelay);
+}
+
+void ProjectileLaserHitComponent::PlayEffect() {
+    const Engine::Node& place = mainProjectile->Owner();
+    EffectManager::Instance()->PlaySystemOnce("FxProjectileLaserDestroyed", place.Position(), place.Rotation());
+}
+
+void ProjectileDestroyBossLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    Level::OnLevelStateChanged.Add(this, &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
+}
+
+void ProjectileDestroyBossLevelComponent::Deinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged(LevelState state) {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (state == LevelState::FriendlyDeath && context && context->IsBossLevel())
+        mainProjectile->StartImmediatelyLaserDestroy();
+}
+
+}  // namespace Trazzle

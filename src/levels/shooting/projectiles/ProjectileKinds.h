@@ -1,0 +1,48 @@
+#pragma once
+
+#include "levels/shooting/projectiles/Projectile.h"
+
+namespace Trazzle {
+
+// The drawn shot: it follows its path.
+class SniperProjectile final : public Projectile {
+public:
+    Trazzle::ProjectileType Type() const override { return Trazzle::ProjectileType::Arrow; }
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Components CoreComponents() const override;
+
+    Engine::Ref<CollisionNotifier> physicsCollisionNotifier;  // of the solid collider
+    std::vector<CollidableObjectType> typesToRebound;
+};
+
+// The straight bullet that bounces off.
+class BoltwingSniperBulletProjectile final : public Projectile {
+public:
+    Trazzle::ProjectileType Type() const override { return Trazzle::ProjectileType::BoltwingSniperBullet; }
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Components CoreComponents() const override;
+
+    Engine::Ref<CollisionNotifier> physicsCollisionNotifier;
+    std::vector<CollidableObjectType> typesToRebound;
+    Engine::Ref<Engine::CircleCollider> triggerCollider;
+    Engine::Ref<Engine::CircleCollider> physicsCollider;
+};
+
+// One pellet.
+class BoltwingShotgunProjectile final : public Projectile {
+public:
+    Trazzle::ProjectileType Type() const override { return Trazzle::ProjectileType::BoltwingShotgunBullet; }
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Components CoreComponents() const override;
+
+    Engine::Ref<Engine::CircleCollider> triggerCollider;
+    std::vector<CollidableObjectType> typesToRebound;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,65 @@
+#include "levels/shooting/projectiles/ProjectileLook.h"
+
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/flow/Level.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "meta/skins/PetSkinsSettings.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle {
+
+void ProjectileTrail::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectile.OnShouldShot.Add(this, &ProjectileTrail::Projectile_OnShouldShot);
+    trailName = GetTrailFxKey();
+}
+
+void ProjectileTrail::Deinitialize() {
+    mainProjectile->OnShouldShot.Remove(this, &ProjectileTrail::Projectile_OnShouldShot);
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileTrail::Projectile_OnShouldShot(const Projectile::Trajectory&) {
+    if (trailName.empty()) return;
+    effectHandler = EffectManager::Instance()->CreateSystem(trailName, true, mainProjectile->Owner().Position(), {},
+                                                            mainProjectile->Root(), TransformMode::World, false);
+    if (effectHandler) effectHandler->Play(true);
+}
+
+std::string ProjectileShooterTrail::GetTrailFxKey() const {
+    const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const auto& pets = IngameData::Settings().pets.skinsSettings;
+    if (player.CurrentPetSkin() != PetSkinType::None && pets)
+        return pets->GetTrailFxsKey(player.CurrentPetSkin(), mainProjectile->ColorType());
+    return IngameData::Settings().projectileSkinsSettings->GetTrailEffectKey(
+        WeaponTypeExtension::ToWeaponSkinType(currentWeaponType));
+}
+
+void ProjectileReturnToInitialFxComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    Level::OnLevelStateChanged.Add(this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
+}
+
+void ProjectileReturnToInitialFxComponent::Deinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::ReturnToInitial) return;
+    const Engine::Node& place = mainProjectile->Owner();
+    EffectManager::Instance()->PlaySystemOnce(FxKey(), place.Position(), place.Rotation());
+}
+
+void ProjectileSkinComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    if (mainRenderer)
+        mainRenderer->SetPicture(IngameData::Settings().projectileSkinsSettings->GetBulletSprite(
+            WeaponTypeExtension::ToWeaponSkinType(weaponType), projectile.ColorType()));
+}
+
+}  // namespace Trazzle

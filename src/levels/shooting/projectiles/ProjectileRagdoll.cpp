@@ -1,0 +1,75 @@
+#include "levels/shooting/projectiles/ProjectileRagdoll.h"
+
+#include "core/init/Scheduler.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/shooting/input/Shooter.h"
+#include "meta/skins/ShooterSettings.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+void ProjectileApplyRagdollComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
+        this, &ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D);
+}
+
+void ProjectileApplyRagdollComponent::Deinitialize() {
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
+        this, &ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    const CollidableObject* collidableObject = CollidableObject::Of(other);
+    LevelTarget* target = collidableObject ? collidableObject->LevelTarget() : nullptr;
+    if (target && CanHitTarget(*target, collidableObject->Type())) target->ApplyRagdoll();
+}
+
+bool ProjectileEnemyApplyRagdollComponent::CanHitTarget(const LevelTarget& target, CollidableObjectType type) const {
+    return (type == CollidableObjectType::EnemyStand || type == CollidableObjectType::EnemyTrigger) &&
+           target.Type() != LevelTargetType::Shooter;
+}
+
+bool ProjectileColoredEnemyApplyRagdollComponent::CanHitTarget(const LevelTarget& target,
+                                                               CollidableObjectType type) const {
+    return ProjectileEnemyApplyRagdollComponent::CanHitTarget(target, type) &&
+           ColorTypesSolutions::CanHitEnemy(*mainProjectile, target);
+}
+
+void ProjectileShooterApplyRagdollComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileApplyRagdollComponent::Initialize(projectile, weaponType);
+    projectileCollisionNotifier->OnCustomTriggerExit2D.Add(
+        this, &ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D);
+    Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { isMinTimeForSelfCollisionPassed = true; }},
+                                              IngameData::Settings().shooter->collision.delayToSelfKillAllow);
+}
+
+void ProjectileShooterApplyRagdollComponent::Deinitialize() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    StopCheckShootersLeft();
+    ProjectileApplyRagdollComponent::Deinitialize();
+}
+
+bool ProjectileShooterApplyRagdollComponent::CanHitTarget(const LevelTarget& target, CollidableObjectType type) const {
+    if (type != CollidableObjectType::EnemyStand || target.Type() != LevelTargetType::Shooter) return false;
+    return target.ColorType() == mainProjectile->ColorType() ? AllowSelfColorCollision()
+                                                             : ColorTypesSolutions::CanHitShooter();
+}
+
+void ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D(Engine::Node*, Engine::Collider& other) {
+    const CollidableObject* collidableObject = CollidableObject::Of(other);
+    const Shooter* shooter = collidableObject ? collidableObject->Shooter() : nullptr;
+    if (!shooter || shooter->ColorType() != mainProjectile->ColorType()) return;
+    isProjectileExitFromShooter = true;
+    StopCheckShootersLeft();
+}
+
+void ProjectileShooterApplyRagdollComponent::StopCheckShootersLeft() {
+    projectileCollisionNotifier->OnCustomTriggerExit2D.Remove(
+        this, &ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,119 @@
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+
+#include "engine/animation/Tweens.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/targets/LevelTarget.h"
+#include "presentation/device/VibrationManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+void ProjectileSmashHandlerComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
+        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomTriggerEnter2D);
+    projectileCollisionNotifier->OnCustomCollisionEnter2D.Add(
+        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomCollisionEnter2D);
+    const WeaponSkinType skin = WeaponTypeExtension::ToWeaponSkinType(weaponType);
+    const auto& skins = IngameData::Settings().projectileSkinsSettings;
+    fxKeyOnSmash = skins->GetEffectOnSmashKey(skin);
+    sfxKeyOnSmash = skins->GetProjectilesBetweenCollisionSfx(skin);
+}
+
+void ProjectileSmashHandlerComponent::Deinitialize() {
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
+        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomTriggerEnter2D);
+    projectileCollisionNotifier->OnCustomCollisionEnter2D.Remove(
+        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomCollisionEnter2D);
+    Engine::Tweens::Kill(mainProjectile);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileSmashHandlerComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    SmashWithCollidableObject(CollidableObject::Of(other));
+}
+
+void ProjectileSmashHandlerComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node*,
+                                                                        const Engine::Collision& collision) {
+    SmashWithCollidableObject(CollidableObject::Of(collision));
+}
+
+// The physics of breaking are applied here, and once more by whoever hears of it: that is how it tumbles as it should.
+void ProjectileSmashHandlerComponent::SmashWithCollidableObject(CollidableObject* collidableObject) {
+    if (!collidableObject || !AllowSmash(*collidableObject)) return;
+    const Engine::Node& place = mainProjectile->Owner();
+    EffectManager::Instance()->PlaySystemOnce(fxKeyOnSmash, place.Position(), place.Rotation());
+    SoundManager::Instance()->PlayOneShot(sfxKeyOnSmash);
+    VibrationManager::Play(IngameVibrationType::AcidProjectileBroke);
+    mainProjectile->Smash(collidableObject);
+    PhysicsSolutions::ApplySmashSettings(*mainProjectile, collidableObject->Owner().Position().XY(),
+                                         collidableObject->Type());
+    Smash(*collidableObject);
+}
+
+bool ProjectileSmashComponent::AllowSmash(const CollidableObject& collidableObject) const {
+    const Projectile* other = collidableObject.Projectile();
+    return collidableObject.Type() == CollidableObjectType::Projectile && other &&
+           ColorTypesSolutions::ShouldSmashProjectiles(*mainProjectile, *other);
+}
+
+bool ProjectileEnemiesSmashComponent::AllowSmash(const CollidableObject& collidableObject) const {
+    const LevelTarget* target = collidableObject.LevelTarget();
+    return target && ColorTypesSolutions::ShouldSmashProjectile(*mainProjectile, *target);
+}
+
+void ProjectileEnemiesSmashComponent::Smash(CollidableObject& collidableObject) {
+    if (LevelTarget* target = collidableObject.LevelTarget()) OnSmash.Raise(target);
+}
+
+bool ProjectileObjectsSmashComponent::AllowSmash(const CollidableObject& collidableObject) const {
+    const PhysicalLevelObject* object = collidableObject.PhysicalLevelObject();
+    if (!object || !object->PhysicalData()) return false;
+    const PhysicalLevelObjectType type = object->PhysicalData()->type;
+    return type != PhysicalLevelObjectType::Dynamite && type != PhysicalLevelObjectType::Bonus;
+}
+
+void ProjectileSmashApplyComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectile.OnShouldSmash.Add(this, &ProjectileSmashApplyComponent::Projectile_OnShouldSmash);
+}
+
+void ProjectileSmashApplyComponent::Deinitialize() {
+    mainProjectile->OnShouldSmash.Remove(this, &ProjectileSmashApplyComponent::Projectile_OnShouldSmash);
+    Engine::Tweens::Kill(mainProjectile);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileSmashApplyComponent::Projectile_OnShouldSmash(CollidableObject* collidableObject) {
+    if (!collidableObject) return;
+    OnSmashProjectile.Raise(mainProjectile);
+    PhysicsSolutions::ApplySmashSettings(*mainProjectile, collidableObject->Owner().Position().XY(),
+                                         collidableObject->Type());
+}
+
+void ProjectileSmashShakeComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectile.OnShouldSmash.Add(this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
+}
+
+void ProjectileSmashShakeComponent::Deinitialize() {
+    mainProjectile->OnShouldSmash.Remove(this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileSmashShakeComponent::Projectile_OnShouldSmash(CollidableObject* collidableObject) {
+    const auto& shakes = IngameData::Settings().projectileSmashShakeSettings;
+    const auto* shake = collidableObject && shakes ? shakes->FindShake(collidableObject->Type()) : nullptr;
+    if (!shake) return;
+    mainProjectile->OnShouldSmash.Remove(this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
+    IngameCamera::Instance()->Shake(*shake, true);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,176 @@
+#include "levels/shooting/projectiles/ProjectileStay.h"
+
+#include <algorithm>
+
+#include "app/services/CollisionUtility.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/walls/MonolithUtility.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/shooting/weapons/WeaponsSettings.h"
+#include "levels/targets/LevelTarget.h"
+#include "presentation/device/VibrationManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundManager.h"
+#include "presentation/utility/CommonUtility.h"
+
+namespace Trazzle {
+
+using Engine::Vector2;
+
+void ProjectileStayComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileSettingsComponent::Initialize(projectile, weaponType);
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(this,
+                                                            &ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D);
+    projectile.MainRigidbody2D()->SetSimulated(true);
+}
+
+void ProjectileStayComponent::Deinitialize() {
+    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
+        this, &ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D);
+    ProjectileSettingsComponent::Deinitialize();
+}
+
+void ProjectileStayComponent::ApplySettings(const WeaponSettings& settings) {
+    const auto* sniper = dynamic_cast<const SniperSettings*>(&settings);
+    offset = sniper ? sniper->additionalOffsetForMonolithEnter : 0;
+}
+
+void ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    CollidableObject* collidableObject = CollidableObject::Of(other);
+    Engine::Vector3 position;
+    if (!collidableObject || !CanStayProjectileOnCollision(*collidableObject, position)) return;
+    mainProjectile->MainRigidbody2D()->SetSimulated(false);
+    Engine::Node& place = mainProjectile->Owner();
+    EffectManager::Instance()->PlaySystemOnce(FxKeyOnStop(), place.Position(), place.Rotation());
+    SoundManager::Instance()->PlayOneShot(SfxKeyOnStop());
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+    mainProjectile->StopTrajectoryPath();
+    place.SetPosition(position);
+    OnProjectileStay.Raise(mainProjectile);
+}
+
+void ProjectileMonolithStayComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileStayComponent::Initialize(projectile, weaponType);
+    wasProjectileSmashed = false;
+    const WeaponSkinType skin = WeaponTypeExtension::ToWeaponSkinType(weaponType);
+    const auto& skins = IngameData::Settings().projectileSkinsSettings;
+    fxKeyOnSmash = skins->GetEffectOnSmashKey(skin);
+    sfxKeyOnSmash = skins->GetProjectilesBetweenCollisionSfx(skin);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Add(
+        this, &ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile);
+}
+
+void ProjectileMonolithStayComponent::Deinitialize() {
+    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(
+        this, &ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile);
+    ProjectileStayComponent::Deinitialize();
+}
+
+void ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile(Projectile* projectile) {
+    if (projectile == mainProjectile) wasProjectileSmashed = true;
+}
+
+bool ProjectileMonolithStayComponent::CanStayProjectileOnCollision(CollidableObject& collidableObject,
+                                                                   Engine::Vector3& position) {
+    const LevelObjectMonolith* monolith = collidableObject.Monolith();
+    if (!monolith) return false;
+    Engine::Node& place = mainProjectile->Owner();
+    const float heading = place.Euler().z * Engine::DegreesToRadians;
+    const Vector2 direction{std::cos(heading), std::sin(heading)};
+    const auto [left, right] = MonolithUtility::GetLeftAndRightNearPoint(*monolith, mainProjectile->CurrentPosition());
+    position = place.Position() + direction * offset;
+
+    // Only from outside, and not along the wall.
+    const Vector2 edge = (right - left).XY().Normalized();
+    const float along = std::acos(std::clamp(std::abs(Dot(direction, edge)), 0.0f, 1.0f)) * Engine::RadiansToDegrees;
+    const bool isStaying =
+        CommonUtility::IsDirectedOnAnotherVector(edge, direction) && along > minAngleToStayInMonolith;
+    if (!isStaying && !wasProjectileSmashed) {
+        EffectManager::Instance()->PlaySystemOnce(fxKeyOnSmash, place.Position(), place.Rotation());
+        SoundManager::Instance()->PlayOneShot(sfxKeyOnSmash);
+        VibrationManager::Play(IngameVibrationType::AcidProjectileBroke);
+        mainProjectile->Smash(&collidableObject);
+    }
+    return isStaying;
+}
+
+void ProjectileStayApplyComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    projectile.OnShouldStop.Add(this, &ProjectileStayApplyComponent::Projectile_OnShouldStop);
+}
+
+void ProjectileStayApplyComponent::Deinitialize() {
+    mainProjectile->OnShouldStop.Remove(this, &ProjectileStayApplyComponent::Projectile_OnShouldStop);
+    ProjectileComponent::Deinitialize();
+}
+
+ProjectileLevelTargetStuckComponent::ProjectileLevelTargetStuckComponent(CollisionNotifier* notifier)
+    : ProjectileCollisionComponent(notifier),
+      levelTargetController(GameServices::Instance()->LevelControllerService().Target()) {}
+
+void ProjectileLevelTargetStuckComponent::OnTriggerEnter(CollidableObject& collidableObject) {
+    LevelTarget* target = collidableObject.LevelTarget();
+    if (!target || !levelTargetController.IsAllEnemiesHitted(mainProjectile->ColorType()) ||
+        target->ColorType() != mainProjectile->ColorType() ||
+        !CollisionUtility::IsContainsLevelTargetRigidbody(collidableObject))
+        return;
+    Engine::Rigidbody* body = CollisionUtility::FindLevelTargetRigidbody(collidableObject);
+    if (!body) return;
+    if (!fixedJoint2D) fixedJoint2D = &body->Owner().Add<Engine::FixedJoint>();
+    fixedJoint2D->SetAnchorAutomatic(false);
+    fixedJoint2D->SetConnectedAnchor({});
+    fixedJoint2D->SetConnectedBody(mainProjectile->MainRigidbody2D());
+    fixedJoint2D->SetEnabled(true);
+    mainProjectile->StopTrajectoryPath();
+    stuckedLimbs = target->GetLimb(*body);
+    if (stuckedLimbs) stuckedLimbs->OnExploded.Add(this, &ProjectileLevelTargetStuckComponent::Limb_OnExploded);
+    StopCheckCollisions();
+}
+
+void ProjectileLevelTargetStuckComponent::Limb_OnExploded() {
+    ForgetLimb();
+    if (fixedJoint2D) fixedJoint2D->Destroy();
+}
+
+void ProjectileLevelTargetStuckComponent::ForgetLimb() {
+    if (stuckedLimbs) stuckedLimbs->OnExploded.Remove(this, &ProjectileLevelTargetStuckComponent::Limb_OnExploded);
+    stuckedLimbs = nullptr;
+}
+
+void ProjectileLevelTargetStuckComponent::Deinitialize() {
+    ForgetLimb();
+    if (fixedJoint2D) fixedJoint2D->Destroy();
+    ProjectileCollisionComponent::Deinitialize();
+}
+
+void ProjectileReboundComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    collisionNotifier->OnCustomCollisionEnter2D.Add(this,
+                                                    &ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D);
+}
+
+void ProjectileReboundComponent::Deinitialize() {
+    collisionNotifier->OnCustomCollisionEnter2D.Remove(this,
+                                                       &ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D);
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node* own,
+                                                                   const Engine::Collision& collision) {
+    const CollidableObject* collidableObject = CollidableObject::Of(collision);
+    if (!collidableObject || std::ranges::find(typesToRebound, collidableObject->Type()) == typesToRebound.end())
+        return;
+    OnRebound.Raise(mainProjectile);
+    const Engine::Vector3 place = !collision.points.empty() ? Engine::Vector3(collision.points.front())
+                                  : own                     ? own->Position()
+                                                            : mainProjectile->Owner().Position();
+    EffectManager::Instance()->PlaySystemOnce("FxRicochetBullet", place);
+    VibrationManager::Play(IngameVibrationType::Ricochet);
+}
+
+}  // namespace Trazzle

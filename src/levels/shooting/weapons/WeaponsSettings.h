@@ -1,0 +1,129 @@
+#pragma once
+
+#include "levels/shooting/projectiles/ProjectileSettings.h"
+#include "levels/shooting/weapons/WeaponSettings.h"
+
+namespace Trazzle {
+
+// What every weapon with a line has.
+class LineWeaponSettings : public WeaponSettings, public IProjectileLineRendererSettings {
+public:
+    float shotRendererWidth = 0;
+    Engine::Gradient shotRendererGradient;
+
+    float BeginWidth() const override { return shotRendererWidth; }
+    float EndWidth() const override { return shotRendererWidth; }
+    const Engine::Gradient& LineGradient() const override { return shotRendererGradient; }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+// A weapon whose projectiles are single bodies that push, and that a laser burns.
+class BulletWeaponSettings : public LineWeaponSettings,
+                             public IProjectileLaserDelayDestroy,
+                             public IProjectileSpeedSettings,
+                             public IProjectileTriggerColliderRadiusSettings,
+                             public IProjectileImpulsMagnitudeSetting,
+                             public IProjectilePhysicsSettings {
+public:
+    float colliderRadius = 0;
+    float speed = 0;     // units per second
+    float lifeTime = 0;  // seconds
+    float mass = 1;
+    float projectileImpulsMagnitude = 0;
+    float gravityScale = 1;
+    float additionalOffsetForMonolithEnter = 0;  // how deep it goes into a wall
+    float smoothDuration = 0.15f;                // of a turn into the next stretch of its path
+    float laserDestroyDelay = 0;
+    ColorAnimation laserDestroyColorAnimation;
+
+    float Speed() const override { return speed; }
+    float TriggerColliderRadius() const override { return colliderRadius; }
+    float ImpulsMagnitude() const override { return projectileImpulsMagnitude; }
+    float Mass() const override { return mass; }
+    float GravityScale() const override { return gravityScale; }
+    float LaserDestroyDelay() const override { return laserDestroyDelay; }
+    const ColorAnimation& LaserDestroyColorAnimation() const override { return laserDestroyColorAnimation; }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+// The weapon of the drawn shots.
+class SniperSettings : public BulletWeaponSettings {
+public:
+    Trazzle::ProjectileType ProjectileType() const override { return Trazzle::ProjectileType::Arrow; }
+};
+
+class BossLauncherSettings final : public SniperSettings {
+public:
+    Trazzle::ProjectileType ProjectileType() const override { return Trazzle::ProjectileType::BossRocket; }
+};
+
+// A bullet that bounces.
+class BoltwingSniperSettings final : public BulletWeaponSettings,
+                                     public IProjectilePhysicsMaterialSettings,
+                                     public IProjectilePhysicsColliderRadiusSettings {
+public:
+    float friction = 0;
+    float bonciness = 0;
+
+    Trazzle::ProjectileType ProjectileType() const override { return Trazzle::ProjectileType::BoltwingSniperBullet; }
+    float Friction() const override { return friction; }
+    float Bounciness() const override { return bonciness; }
+    float PhysicsColliderRadius() const override { return colliderRadius; }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+class BoltwingShotgunSettings final : public LineWeaponSettings,
+                                      public IProjectileImpulsMagnitudeSetting,
+                                      public IProjectileSpeedSettings,
+                                      public IProjectilePhysicsSettings,
+                                      public IProjectileTriggerColliderRadiusSettings,
+                                      public IProjectilePhysicsColliderRadiusSettings {
+public:
+    float colliderRadius = 0;
+    float speed = 0;
+    float lifeTime = 0;
+    float mass = 1;
+    float gravityScale = 1;
+    int projectilesCountPerShot = 0;
+    float spawnWidth = 0;  // over which the projectiles of one shot are spread
+    float maxImpulsPerShot = 0;
+    float projectileImpulsMagnitude = 0;
+
+    Trazzle::ProjectileType ProjectileType() const override { return Trazzle::ProjectileType::BoltwingShotgunBullet; }
+    float ImpulsMagnitude() const override { return projectileImpulsMagnitude; }
+    float Speed() const override { return speed; }
+    float Mass() const override { return mass; }
+    float GravityScale() const override { return gravityScale; }
+    float TriggerColliderRadius() const override { return colliderRadius; }
+    float PhysicsColliderRadius() const override { return colliderRadius; }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+class BoltwingPortalgunSettings final : public LineWeaponSettings, public IProjectileSpeedSettings {
+public:
+    float projectileSpeed = 0;
+
+    Trazzle::ProjectileType ProjectileType() const override { return Trazzle::ProjectileType::BoltwingPortalgun; }
+    float Speed() const override { return projectileSpeed; }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+// PROVISIONAL: without the values of pulling and throwing.
+class BoltwingGravitygunSettings final : public LineWeaponSettings, public IProjectileSpeedSettings {
+public:
+    float projectileSpeed = 0;
+
+    Trazzle::ProjectileType ProjectileType() const override {
+        return Trazzle::ProjectileType::BoltwingGravitygunBullet;
+    }
+    float Speed() const override { return projectileSpeed; }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+}  // namespace Trazzle

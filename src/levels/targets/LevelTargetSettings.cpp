@@ -1,0 +1,79 @@
+#include "levels/targets/LevelTargetSettings.h"
+
+#include <algorithm>
+
+#include "core/store/CustomDebug.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<LevelTargetSettings> levelTargetSettings("LevelTargetSettings");
+
+namespace {
+
+template <class T, class Key>
+const T* Find(const std::vector<T>& list, Key T::*field, const Key& key, const std::string& complaint) {
+    const auto found = std::ranges::find(list, key, field);
+    if (found != list.end()) return &*found;
+    Modules::General::CustomDebug::Log(complaint);
+    return nullptr;
+}
+
+}  // namespace
+
+const LevelTargetSettings::ProjectileData* LevelTargetSettings::FindProjectileData(Trazzle::ProjectileType type) const {
+    return Find(projectilesData, &ProjectileData::projectileType, type,
+                Engine::Format("No Limb Data found for type {0}", type));
+}
+
+const LevelTargetSettings::LimbData* LevelTargetSettings::FindLimbData(const std::string& bone) const {
+    return Find(limbData, &LimbData::rootBone, bone, "No Limb Data found for bone " + bone);
+}
+
+const LevelTargetSettings::LimbPartData* LevelTargetSettings::FindLimbPartData(const std::string& bone) const {
+    return Find(limbPartsData, &LimbPartData::rootBone, bone, "No Limb Part Data found for bone " + bone);
+}
+
+void BoneTorque::Fields(Engine::FieldVisitor& visit) {
+    visit("boneName", boneName);
+    visit("force", force);
+}
+
+void LevelTargetSettings::ProjectileData::Fields(Engine::FieldVisitor& visit) {
+    visit("projectileType", projectileType);
+    visit("baseDamageForLimb", baseDamageForLimb);
+    visit("projectileCollisionImpuls", projectileCollisionImpuls);
+}
+
+void LevelTargetSettings::LimbData::Fields(Engine::FieldVisitor& visit) {
+    visit("limbType", limbType);
+    visit("rootBone", rootBone);
+    visit("damageToChopOffAllLimbs", damageToChopOffAllLimbs);
+    visit("damageToChopOff", damageToChopOff);
+    visit("damageToExplode", damageToExplode);
+    visit("damageMultiplier", damageMultiplier);
+    visit("perfectTypeOnProjectileCollision", perfectTypeOnProjectileCollision);
+    visit("chopOffEffectOnBodyKey", chopOffEffectOnBodyKey);
+    visit("chopOffEffectOnLimbKey", chopOffEffectOnLimbKey);
+    visit("explodeLimbKey", explodeLimbKey);
+    visit("acidDropEffectKey", acidDropEffectKey);
+    visit("laserDestroyedEffectKey", laserDestroyedEffectKey);
+}
+
+void LevelTargetSettings::LimbPartData::Fields(Engine::FieldVisitor& visit) {
+    visit("rootBone", rootBone);
+    visit("impulsMultiplier", impulsMultiplier);
+}
+
+void LevelTargetSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("minDamageToDie", minDamageToDie);
+    visit("projectilesData", projectilesData);
+    visit("limbData", limbData);
+    visit("limbPartsData", limbPartsData);
+    visit("bonesTorque", bonesTorque);
+    visit("hittedMinDamageForSkyFallPerfect", hittedMinDamageForSkyFallPerfect);
+    visit("minDamageForSkyFallPerfect", minDamageForSkyFallPerfect);
+    visit("hittedMinDamageForObjectDropPerfect", hittedMinDamageForObjectDropPerfect);
+    visit("hittedBonesNamesForPerfects", hittedBonesNamesForPerfects);
+}
+
+}  // namespace Trazzle

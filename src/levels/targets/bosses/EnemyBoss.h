@@ -1,0 +1,15 @@
+#pragma once
+
+#include "levels/targets/LevelTarget.h"
+
+namespace Trazzle {
+
+// PROVISIONAL: there are no bosses yet.
+class EnemyBossBase : public LevelTarget {};
+
+class EnemyBoss : public EnemyBossBase {
+public:
+    virtual ShooterColorType CurrentStageColorType() const = 0;
+};
+
+}  // namespace Trazzle

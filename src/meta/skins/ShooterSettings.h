@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/storage/SettingsAsset.h"
+
+namespace Trazzle {
+
+// How the finger draws from a shooter.
+class ShooterSettings final : public Engine::SettingsAsset {
+public:
+    struct Input {
+        float shotRendererMagnitude = 0;     // the length of a straight aim line
+        float minDistanceBetweenPoints = 0.1f;  // in pixels; shorter moves are ignored
+
+        void Fields(Engine::FieldVisitor& visit) {
+            visit("shotRendererMagnitude", shotRendererMagnitude);
+            visit("minDistanceBetweenPoints", minDistanceBetweenPoints);
+        }
+    };
+    struct Collision {
+        float delayToSelfKillAllow = 0.1f;  // seconds after a shot
+        // A path begins where it leaves this rectangle around the shooter.
+        Engine::Vector2 collisionRectOffset;
+        Engine::Rect collisionRect;
+
+        void Fields(Engine::FieldVisitor& visit) {
+            visit("delayToSelfKillAllow", delayToSelfKillAllow);
+            visit("collisionRectOffset", collisionRectOffset);
+            visit("collisionRect", collisionRect);
+        }
+    };
+
+    Input input;
+    Collision collision;
+
+    void Fields(Engine::FieldVisitor& visit) override {
+        visit("input", input);
+        visit("collision", collision);
+    }
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "meta/skins/IngameItemsShop.h"
+
+namespace Trazzle {
+
+class WeaponSkinsShop final : public IngameItemsShop<WeaponSkinType> {
+public:
+    WeaponSkinsShop(std::string savedKey, IPlayerStatisticService& playerStatistic)
+        : IngameItemsShop(std::move(savedKey), playerStatistic, {WeaponSkinType::BowDefault}) {}
+
+private:
+    float GetItemPrice(WeaponSkinType item) const override;
+};
+
+}  // namespace Trazzle
