@@ -34,8 +34,8 @@ protected:
 };
 
 TEST_F(PerfectsTest, AKindRestsAfterEachPerfectWhateverTheTarget) {
-    auto& first = Engine::Node::Create().Add<LevelTarget>();
-    auto& second = Engine::Node::Create().Add<LevelTarget>();
+    auto& first = Engine::Node::Create().Add<Shooter>();
+    auto& second = Engine::Node::Create().Add<Shooter>();
     PerfectsManager::PerfectReceiveNotify(PerfectType::Headshot, {}, &first);
     PerfectsManager::PerfectReceiveNotify(PerfectType::Bodyshot, {}, &first);
     Play(0.5);
@@ -48,8 +48,8 @@ TEST_F(PerfectsTest, AKindRestsAfterEachPerfectWhateverTheTarget) {
 
 TEST_F(PerfectsTest, PicturesOfOneTargetFollowEachOtherAndThoseOfTwoRunSideBySide) {
     AnnouncersQueue queue;
-    auto& first = Engine::Node::Create().Add<LevelTarget>();
-    auto& second = Engine::Node::Create().Add<LevelTarget>();
+    auto& first = Engine::Node::Create().Add<Shooter>();
+    auto& second = Engine::Node::Create().Add<Shooter>();
     queue.Add(&first, {PerfectType::Headshot, 0.1f, {}});
     queue.Add(&first, {PerfectType::Boom, 0.5f, {}});
     queue.Add(&second, {PerfectType::Legshot, 0.1f, {}});

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/skeleton/SkeletonData.h"
+#include "engine/storage/SettingsAsset.h"
 #include "levels/shooting/aiming/ShooterAimingType.h"
 
 namespace Trazzle {

@@ -2,6 +2,7 @@
 
 #include "levels/flow/LevelState.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {
 
