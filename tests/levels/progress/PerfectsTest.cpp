@@ -1,6 +1,7 @@
 #include "app/shell/SceneActorLifecycle.h"
 #include "levels/LevelContentTest.h"
 #include "levels/progress/LevelAnnouncersController.h"
+#include "levels/shooting/input/Shooter.h"
 
 using namespace Trazzle;
 using Engine::Vector3;
