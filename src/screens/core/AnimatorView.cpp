@@ -6,7 +6,8 @@ namespace Trazzle {
 
 namespace {
 
-constexpr const char* sharedController = "animators/screen";
+// For views without a controller of their own. It moves the node "Body", since the size of a canvas is not free.
+constexpr const char* sharedController = "screens/moves";
 
 template <class State>
 std::vector<Engine::Ref<State>> StatesOf(Engine::Animator& animator) {
