@@ -1,6 +1,7 @@
 #include "Gallery.h"
 #include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -89,6 +90,30 @@ const ScreenPage covered("covered", "Between two levels, covered", [](Node& root
     view.Owner().SetPosition(UiCamera::Instance()->Owner().Position());
     view.Initialize();
     view.Show();
+});
+
+// As it was authored, with words where the running game writes them.
+void Preview(Node& root, const char* path, const std::vector<std::pair<const char*, const char*>>& texts) {
+    Node& screen = Add(root, path);
+    screen.Get<Canvas>()->SetViewCamera(UiCamera::Instance()->Camera());
+    for (const auto& [place, words] : texts) screen.Find(place)->Get<UiText>()->SetText(words);
+}
+
+const ScreenPage menu("menu", "The main menu", [](Node& root) {
+    Preview(root, "screens/main_menu",
+            {{"Title/Level", "LEVEL 12"}, {"Top/Coins/Amount", "1.25K"}, {"Top/Gems/Amount", "36"}});
+});
+
+const ScreenPage level("level", "Over a level", [](Node& root) {
+    Preview(root, "screens/ingame", {{"Head/Level", "LEVEL 12"}});
+});
+
+const ScreenPage result("result", "After a won level", [](Node& root) {
+    Preview(root, "screens/result", {{"Body/Complete/Level/Number", "12"}});
+    Node& body = *Scene::Find("Body");
+    for (const char* other : {"Lose", "LoseHeader", "Pause", "PauseHeader", "Complete/Earned"})
+        body.Find(other)->SetActive(false);
+    body.Find("Complete/Buttons/Next/Reward")->SetActive(false);
 });
 
 }  // namespace
