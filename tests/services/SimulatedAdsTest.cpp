@@ -83,7 +83,7 @@ TEST_F(SimulatedAdsTest, TheKeyThatClosesAnAdvertisementDoesNothingElse) {
     EXPECT_EQ(results, "--");
 }
 
-TEST_F(SimulatedAdsTest, AnInterstitialCannotBeClosedAtOnce) {
+TEST_F(SimulatedAdsTest, AnInterstitialCannotBeClosedAtOnceAndNoneFollowsSoon) {
     AD::OpenPlaque(AdNames::Plaque_RestartGame);
     Play(1.9);
     EXPECT_FALSE(CloseButton());
@@ -91,6 +91,11 @@ TEST_F(SimulatedAdsTest, AnInterstitialCannotBeClosedAtOnce) {
     ASSERT_TRUE(CloseButton());
     Touch(*CloseButton());
     EXPECT_FALSE(Engine::Audio::IsPaused());
+    for (const bool isShown : {false, true}) {
+        AD::OpenPlaque(AdNames::Plaque_RestartGame);
+        EXPECT_EQ(Engine::Audio::IsPaused(), isShown);
+        Frames(61, 1);
+    }
 }
 
 TEST_F(SimulatedAdsTest, AdvertisementsFollowOneAnother) {

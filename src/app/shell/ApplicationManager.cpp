@@ -15,6 +15,7 @@
 #include "presentation/device/VibrationManager.h"
 #include "presentation/sounds/SoundManager.h"
 #include "publisher/GameCtrl.h"
+#include "publisher/sdk/DesktopAds.h"
 #include "services/analytics/TJ.h"
 #include "uikit/core/LoaderScreen.h"
 #include "uikit/core/UiManager.h"
@@ -62,6 +63,7 @@ void ApplicationManager::OnCreated() {
 void ApplicationManager::ShowLoader() { loaderScreen->Show(); }
 
 void ApplicationManager::LoadPublisherLayer() {
+    Vq::DesktopAds::Initialize();
     if (Qe::GameCtrl::IsFirstLoaded()) return StartGame();
     TJ::AppLoading();
     Qe::GameCtrl::inst().LoadGame({this, &ApplicationManager::GameCtrl_OnLoaded});

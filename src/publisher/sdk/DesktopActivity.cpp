@@ -28,6 +28,11 @@ DesktopActivity::Presenter& ThePresenter() {
     return presenter;
 }
 
+DesktopActivity::Readiness& TheReadiness() {
+    static DesktopActivity::Readiness readiness;
+    return readiness;
+}
+
 std::string Text(const Arguments& arguments, size_t index) {
     const auto* text = index < arguments.size() ? std::get_if<std::string>(&arguments[index]) : nullptr;
     return text ? *text : std::string();
@@ -59,6 +64,8 @@ Result OpenAd(const Arguments& arguments) {
     return {};
 }
 
+Result IsAdReady(const Arguments& arguments) { return !TheReadiness() || TheReadiness()(Text(arguments, 0)); }
+
 Result PlaceAd(const Arguments& arguments) {
     const Engine::Rect place{Number(arguments, 3), Number(arguments, 4), Number(arguments, 1), Number(arguments, 2)};
     DesktopActivity::OnPlaceAd.Raise(Text(arguments, 0), place);
@@ -86,7 +93,7 @@ Method Later(F tell) {
 const std::unordered_map<std::string, Method>& Methods() {
     static const std::unordered_map<std::string, Method> methods{
         {"openAd", OpenAd},
-        {"isAdReady", Answer(true)},
+        {"isAdReady", IsAdReady},
         {"isAdBeOpenInLevel", Answer(true)},
         {"closeAd", CloseAd},
         {"openYsAd", PlaceAd},
@@ -126,6 +133,7 @@ const std::unordered_map<std::string, Method>& Methods() {
 
 const std::vector<DesktopActivity::Entry>& DesktopActivity::Log() { return Calls(); }
 void DesktopActivity::SetPresenter(Presenter presenter) { ThePresenter() = std::move(presenter); }
+void DesktopActivity::SetReadiness(Readiness readiness) { TheReadiness() = std::move(readiness); }
 
 Result DesktopActivity::Call(const std::string& method, const std::vector<Argument>& arguments) {
     if (Calls().size() == longestLog) Calls().erase(Calls().begin(), Calls().begin() + longestLog / 2);

@@ -22,6 +22,9 @@ public:
     // is, in the next frame.
     using Presenter = std::function<void(const std::string& adName, Engine::Action<bool> finished)>;
     static void SetPresenter(Presenter presenter);
+    // Whether there is an advertisement of that name now; without a rule there always is.
+    using Readiness = std::function<bool(const std::string& adName)>;
+    static void SetReadiness(Readiness readiness);
     // A rectangle in pixels from the lower left of the screen for a banner or a native message; an empty one hides it.
     static inline Engine::Event<const std::string&, const Engine::Rect&> OnPlaceAd;
 

@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "app/shell/GameManager.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "publisher/AD.h"
@@ -19,6 +20,8 @@ using Modules::Advertising::AdModule;
 using Modules::Advertising::AdvertisingEditorCanvas;
 using Modules::Advertising::AdvertisingEditorSettings;
 
+// As a publisher does, who wants players to stay.
+constexpr double secondsBetweenInterstitials = 60;
 constexpr const char* nativeAdTemplate = "templates/native_advertisement";
 
 struct Advertisement {
@@ -33,6 +36,7 @@ std::deque<Advertisement>& Open() {
 }
 
 bool isBackKeyTaken = false;
+double nextInterstitial = 0;
 Engine::OrderedMap<std::string, Engine::Ref<Engine::Node>> nativeAds;
 
 AdModule ModuleOf(const std::string& name) {
@@ -44,6 +48,10 @@ AdModule ModuleOf(const std::string& name) {
         if (name == interstitial) return AdModule::Interstitial;
     }
     return AdModule::RewardedVideo;
+}
+
+bool IsReady(const std::string& name) {
+    return ModuleOf(name) != AdModule::Interstitial || Engine::Clock::UnscaledTime() >= nextInterstitial;
 }
 
 // As on a phone, the game stands still behind an advertisement.
@@ -72,6 +80,8 @@ Engine::Routine GiveBackKeyOnRelease() {
 
 void HandleHide(AdModule module, AdActionResultType result) {
     if (module == AdModule::Banner || Open().empty()) return;
+    if (module == AdModule::Interstitial)
+        nextInterstitial = Engine::Clock::UnscaledTime() + secondsBetweenInterstitials;
     const Advertisement ad = Open().front();
     Open().pop_front();
     if (Open().empty()) {
@@ -118,11 +128,10 @@ void Place(const std::string& name, const Engine::Rect& place) {
     Engine::Node& node = Engine::Instantiate(*blueprint);
     node.KeepAlive();
     nativeAds.Set(name, &node);
-    const Engine::Vector2 screen(static_cast<float>(Engine::Screen::Width()),
-                                 static_cast<float>(Engine::Screen::Height()));
-    Engine::RectTransform::Of(*node.Find("Place"))
-        .SetAnchors({place.x / screen.x, place.y / screen.y},
-                    {(place.x + place.width) / screen.x, (place.y + place.height) / screen.y});
+    // Only a label at the upper edge of its place: the screens below are not made for one of full size.
+    const Engine::Vector2 top((place.x + place.width / 2) / static_cast<float>(Engine::Screen::Width()),
+                              (place.y + place.height) / static_cast<float>(Engine::Screen::Height()));
+    Engine::RectTransform::Of(*node.Find("Place")).SetAnchors(top, top);
 }
 
 }  // namespace
@@ -131,6 +140,7 @@ void DesktopAds::Initialize() {
     static const bool isConnected = [] {
         AdvertisingEditorCanvas::OnEditorAdHide.Add(&HandleHide);
         DesktopActivity::SetPresenter(&Present);
+        DesktopActivity::SetReadiness(&IsReady);
         DesktopActivity::OnPlaceAd.Add(&Place);
         return true;
     }();

@@ -8,6 +8,7 @@
 #include "app/shell/SceneActorLifecycle.h"
 #include "engine/input/Input.h"
 #include "engine/text/Localization.h"
+#include "publisher/sdk/DesktopAds.h"
 #include "screens/core/ViewManager.h"
 #include "screens/level/IngameScreen.h"
 #include "screens/popups/DialogPopupSettings.h"
@@ -118,7 +119,7 @@ void UiScreenManager::OnDisabled() {
 }
 
 void UiScreenManager::SceneActorLifecycle_OnUpdate(float) {
-    if (Engine::Input::IsHeld(Engine::KeyCode::Escape)) ExitGamePopup::ShowScreen();
+    if (Engine::Input::IsHeld(Engine::KeyCode::Escape) && !Vq::DesktopAds::OwnsBackKey()) ExitGamePopup::ShowScreen();
 }
 
 }  // namespace Trazzle::Ui
