@@ -12,9 +12,18 @@
 #include "levels/order/LevelsOrder.h"
 #include "levels/progress/AnnouncerSettings.h"
 #include "levels/progress/PerfectsManager.h"
+#include "levels/shooting/aiming/ShooterAimingSettings.h"
+#include "levels/shooting/aiming/TrajectoryDrawSettings.h"
+#include "levels/shooting/input/ShooterAnimationSettings.h"
 #include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/shooting/projectiles/ProjectileSmashSettings.h"
+#include "levels/targets/LevelTargetSettings.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
 #include "meta/rewards/AdsSkinPanelsSettings.h"
+#include "meta/skins/PetSkinsSettings.h"
+#include "meta/skins/ShooterSettings.h"
 #include "meta/skins/ShooterSkinsSettings.h"
+#include "meta/skins/WeaponSkinSettings.h"
 #include "presentation/device/VibrationSettings.h"
 #include "screens/popups/DialogPopupSettings.h"
 
@@ -28,26 +37,47 @@ void IngameData::Initialize() {
 }
 
 // Each settings class adds its line when it is written.
+void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) { visit("liveOpsLevelsOrder", liveOpsLevelsOrder); }
+
+void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
+    visit("skinsSettings", skinsSettings);
+    visit("uiSettings", uiSettings);
+}
+
 void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("modesInfo", modesInfo);
+    visit("shooter", shooter);
     visit("level", level);
     visit("levelTarget", levelTarget);
+    visit("levelTargetSettings", levelTargetSettings);
     visit("currencySettings", currencySettings);
     visit("vibrationSettings", vibrationSettings);
     visit("announcerSettings", announcerSettings);
     visit("skullAnnouncerSettings", skullAnnouncerSettings);
     visit("shooterSkinsSettings", shooterSkinsSettings);
+    visit("weaponSkinSettings", weaponSkinSettings);
     visit("levelWinMotionSettings", levelWinMotionSettings);
     visit("cameraShakeSettings", cameraShakeSettings);
     visit("levelsOrder", levelsOrder);
+    visit("shooterAimingSettings", shooterAimingSettings);
     visit("colorProfilesSettings", colorProfilesSettings);
+    visit("bossLevelSettings", bossLevelSettings);
     visit("projectileSkinsSettings", projectileSkinsSettings);
     visit("dialogPopupSettings", dialogPopupSettings);
     visit("ingameCameraSettings", ingameCameraSettings);
     visit("shooterSkinPanelsSettings", shooterSkinPanelsSettings);
     visit("weaponSkinPanelsSettings", weaponSkinPanelsSettings);
+    visit("shooterAnimationSettings", shooterAnimationSettings);
+    visit("projectileSmashSettings", projectileSmashSettings);
+    visit("trajectoryDrawSettings", trajectoryDrawSettings);
+    visit("rocketLaunchDrawSettings", rocketLaunchDrawSettings);
+    visit("skinsColorSettings", skinsColorSettings);
     visit("levelGraphicSettings", levelGraphicSettings);
+    visit("projectileSmashShakeSettings", projectileSmashShakeSettings);
     visit("skipAnimationSettings", skipAnimationSettings);
+    visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
+    visit("boltwing", boltwing);
+    visit("pets", pets);
 }
 
 }  // namespace Trazzle
