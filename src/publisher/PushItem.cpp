@@ -50,7 +50,13 @@ void PushItem::SetVisible(bool value) {
     bindObj->SetLocalScale(isVisible && isLoaded ? *showScaleV3 : Engine::Vector3());
 }
 
+void PushItem::OnStart() {
+    Engine::Log::Info("PushItem Start~~~~~~~~~~");
+    ShowNext(false);
+}
+
 void PushItem::ShowNext(bool performsClick) {
+    Engine::Log::Info(std::string("OnClick ") + (performsClick ? "True" : "False"));
     auto& manager = XyxManager::Instance();
     if (dataIndex >= 0 && performsClick) {
         Engine::Log::Info("handleClick : " + std::to_string(dataIndex));
@@ -76,7 +82,8 @@ void PushItem::GiveBack() {
 
 void PushItem::LoadPicture() {
     const std::string file = CacheFile(xyxItem.icon);
-    if (!ShowPicture(Read(file))) Download(file);
+    if (!ShowPicture(Read(file))) return Download(file);
+    Engine::Log::Info("PushItem OnClick : " + file);
 }
 
 void PushItem::Download(const std::string& file) {

@@ -21,7 +21,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void OnEnabled() override { SetVisible(true); }
     void OnDisabled() override { SetVisible(false); }
-    void OnStart() override { ShowNext(false); }
+    void OnStart() override;
     void OnDestroyed() override { GiveBack(); }
 
 private:

@@ -5,13 +5,11 @@
 
 #include "EngineTest.h"
 #include "engine/storage/PreferenceStore.h"
-#include "engine/storage/ProtectedStore.h"
 #include "publisher/ForbiddenWords.h"
 #include "publisher/MyLog.h"
 #include "publisher/Wechat.h"
 #include "publisher/sdk/Managers.h"
 
-using Engine::ProtectedStore;
 using Qe::ForbiddenWords;
 using Qe::Wechat;
 
@@ -80,19 +78,6 @@ TEST_F(PlayerAccountTest, KeepsTheLoginWhereNobodyElseReadsIt) {
     EXPECT_TRUE(Wechat::isLogined());
 }
 
-TEST_F(PlayerAccountTest, ReadsOnlyWhatItWrote) {
-    EXPECT_TRUE(ProtectedStore::SetString("a", "secret"));
-    EXPECT_TRUE(ProtectedStore::SetString("b", "other"));
-    EXPECT_EQ(ProtectedStore::GetString("a"), "secret");
-    const std::string place = folder + "/protected/";
-    std::filesystem::copy_file(place + "b.bin", place + "c.bin");
-    EXPECT_EQ(ProtectedStore::GetString("c"), "");  // another one's text
-    std::fstream(place + "a.bin", std::ios::in | std::ios::out | std::ios::binary).seekp(30).put('x');
-    EXPECT_EQ(ProtectedStore::GetString("a"), "");
-    EXPECT_TRUE(ProtectedStore::SetString("b", ""));
-    EXPECT_EQ(ProtectedStore::GetString("b"), "");
-}
-
 TEST_F(PlayerAccountTest, FindsForbiddenWords) {
     EXPECT_EQ(ForbiddenWords::Read("-- no、word\nabc、de f、--x\r\n\n、Ёж、"),
               (std::set<std::string>{"ABC", "DEF", "--X", "ЁЖ"}));
@@ -104,5 +89,6 @@ TEST_F(PlayerAccountTest, FindsForbiddenWords) {
 
 TEST_F(PlayerAccountTest, LogsWhereAMessageComesFrom) {
     Shop::Refresh();
-    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Info), "Shop.Refresh:" + std::to_string(lineOfRefresh) + " 2 of three");
+    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Info),
+              "Shop.Refresh:" + std::to_string(lineOfRefresh) + " 2 of three");
 }

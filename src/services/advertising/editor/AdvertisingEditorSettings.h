@@ -90,6 +90,14 @@ ENUM_NAMES(CustomBannerSettings::BannerPosition, Top, Bottom, TopLeft, TopRight,
 ENUM_NAMES(CustomBannerSettings::DeviceDPI, None, Iphone5, Iphone7Plus, IphoneX, IphoneXr, IphoneXsMax, SamsungS8,
            XiaomiRN5, Custom)
 
+// Marks on authored values, for tools that show them.
+struct DeviceDpiAttribute {
+    CustomBannerSettings::DeviceDPI DpiType;
+};
+struct ModuleAttribute {
+    AdModule AdModuleType;
+};
+
 // Which advertisements are simulated, and how.
 class AdvertisingEditorSettings final : public General::ScriptableSingleton<AdvertisingEditorSettings> {
 public:
