@@ -10,6 +10,7 @@
 #include "screens/core/UiCamera.h"
 #include "screens/core/ViewManager.h"
 #include "screens/popups/OkayScreen.h"
+#include "screens/popups/SettingsScreen.h"
 #include "uikit/core/UiManager.h"
 
 using namespace Engine;
@@ -91,6 +92,9 @@ const ScreenPage covered("covered", "Between two levels, covered", [](Node& root
     view.Initialize();
     view.Show();
 });
+
+const ScreenPage settings("settings", "Settings",
+                          [](Node& root) { Open<Ui::SettingsScreen>(root, "screens/settings"); });
 
 // As it was authored, with words where the running game writes them.
 void Preview(Node& root, const char* path, const std::vector<std::pair<const char*, const char*>>& texts) {

@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "app/content/ContentStorage.h"
-#include "app/shell/EventSystemController.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/EventSystem.h"
 #include "play/PlayTest.h"
+#include "presentation/sounds/SoundManager.h"
 #include "screens/core/UiCamera.h"
 #include "screens/core/UiScreenManager.h"
 #include "screens/core/ViewManager.h"
@@ -226,4 +228,37 @@ TEST_F(ScreensTest, TheBackKeyOpensOneDialog) {
     Input::FeedKey(KeyCode::Escape, true);
     Frames(2);
     EXPECT_EQ(popups.ActiveItems().size(), 1u);
+}
+
+TEST_F(ScreensTest, TheMenuShowsWhatThePlayerHas) {
+    Node& menu = screens.ShowScreen(ScreenType::MainMenu)->Owner();
+    const auto text = [&](const char* path) { return menu.Find(path)->Get<UiText>()->Text(); };
+    Play(0.5);
+    EXPECT_TRUE(menu.Find("Combined")->IsActive()) << "the layout comes with the next frame";
+    EXPECT_EQ(text("Title/Level"), "LEVEL 1");
+    EXPECT_EQ(text("Top/Coins/Amount"), "100");
+    GameServices::Instance()->PlayerStatisticService().CurrencyData().AddCurrency(CurrencyType::Simple, 1400);
+    Play(0.5);
+    EXPECT_EQ(text("Top/Coins/Amount"), "1.5K");
+}
+
+TEST_F(ScreensTest, SettingsAreSwitched) {
+    Node& menu = screens.ShowScreen(ScreenType::MainMenu)->Owner();
+    Play(0.5);
+    menu.Find("Combined/Settings")->Get<Button>()->Click();
+    Play(0.5);
+    auto* settings = screens.LoadedScreen<AnimatorScreen>(ScreenType::Settings);
+    ASSERT_TRUE(settings);
+    const SoundManager& sounds = *SoundManager::Instance();
+    for (const bool isMuted : {true, false}) {
+        settings->Owner().Find("Body/Card/Sound/Switch")->Get<Button>()->Click();
+        EXPECT_EQ(sounds.IsMutedCategory(MusicCategory::Ingame), isMuted);
+        EXPECT_EQ(sounds.IsMutedCategory(MusicCategory::Ui), isMuted);
+        EXPECT_FALSE(sounds.IsMutedCategory(MusicCategory::Music));
+        Play(0.2);
+        EXPECT_EQ(settings->Owner().Find("Body/Card/Sound/Switch/Knob")->LocalPosition().x, isMuted ? -44 : 44);
+    }
+    settings->Owner().Find("Body/Card/Buttons/Okay")->Get<Button>()->Click();
+    Play(0.5);
+    EXPECT_FALSE(screens.IsScreenActive(ScreenType::Settings));
 }

@@ -1,0 +1,112 @@
+#include "screens/popups/SettingsScreen.h"
+
+#include "presentation/device/VibrationManager.h"
+#include "presentation/sounds/SoundManager.h"
+#include "publisher/AD.h"
+#include "publisher/GameCtrl.h"
+#include "publisher/sdk/Managers.h"
+
+namespace Trazzle::Ui {
+
+static const Engine::ComponentClass<SettingsScreen> component("SettingsScreen");
+
+void SettingsScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorScreen::Fields(visit);
+    visit("hideButton", hideButton);
+    visit("toolButton", toolButton);
+    visit("termOfUseButton", termOfUseButton);
+    visit("userAgreementButton", userAgreementButton);
+    visit("musicButton", musicButton);
+    visit("soundButton", soundButton);
+    visit("vibrationButton", vibrationButton);
+    visit("txtEmail", txtEmail);
+}
+
+void SettingsScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
+                                Callback onHideBeginCallback) {
+    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
+                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+    for (const Toggle& toggle : Toggles()) toggle.button.Initialize();
+    Refresh();
+    termOfUseButton->Owner().SetActive(true);
+    userAgreementButton->Owner().SetActive(true);
+    txtEmail->SetText(Qe::GameCtrl::inst().Configs().email);
+}
+
+void SettingsScreen::Deinitialize() {
+    for (const Toggle& toggle : Toggles()) toggle.button.Deinitialize();
+    AnimatorScreen::Deinitialize();
+}
+
+void SettingsScreen::Show() {
+    AnimatorScreen::Show();
+    Qe::AD::OpenLoadMsg(1);
+}
+
+void SettingsScreen::Hide() {
+    Qe::AD::CloseLoadMsg();
+    AnimatorScreen::Hide();
+}
+
+// Buttons
+
+std::vector<SettingsScreen::Toggle> SettingsScreen::Toggles() {
+    return {
+        {vibrationButton, {this, [this] { SetVibration(true); }}, {this, [this] { SetVibration(false); }}},
+        {musicButton, {this, [this] { SetMusic(true); }}, {this, [this] { SetMusic(false); }}},
+        {soundButton, {this, [this] { SetSound(true); }}, {this, [this] { SetSound(false); }}},
+    };
+}
+
+void SettingsScreen::InitializeButtons() {
+    toolButton->Owner().SetActive(false);
+    termOfUseButton->OnClick.Add(this, &SettingsScreen::TermOfUseButton_OnClick);
+    userAgreementButton->OnClick.Add(this, &SettingsScreen::UserAgreementButton_OnClick);
+    hideButton->OnClick.Add(this, &SettingsScreen::HideButton_OnClick);
+    for (const Toggle& toggle : Toggles()) {
+        toggle.button.AddButtonOnClickCallback(toggle.turnOn, false);
+        toggle.button.AddButtonOnClickCallback(toggle.turnOff, true);
+    }
+}
+
+void SettingsScreen::DeinitializeButtons() {
+    termOfUseButton->OnClick.Remove(this, &SettingsScreen::TermOfUseButton_OnClick);
+    userAgreementButton->OnClick.Remove(this, &SettingsScreen::UserAgreementButton_OnClick);
+    hideButton->OnClick.Remove(this, &SettingsScreen::HideButton_OnClick);
+    for (const Toggle& toggle : Toggles()) {
+        toggle.button.RemoveButtonOnClickCallback(toggle.turnOn, false);
+        toggle.button.RemoveButtonOnClickCallback(toggle.turnOff, true);
+    }
+}
+
+void SettingsScreen::TermOfUseButton_OnClick() { Vq::CoreManager::Instance().OpenPrivacyPolicy(); }
+void SettingsScreen::UserAgreementButton_OnClick() { Vq::CoreManager::Instance().OpenUserAgreementByWeb(); }
+
+// Settings
+
+void SettingsScreen::SetVibration(bool isOn) {
+    VibrationManager::SetVibrationEnabled(isOn);
+    Refresh();
+}
+
+void SettingsScreen::SetMusic(bool isOn) {
+    SoundManager::Instance()->MuteCategory(MusicCategory::Music, !isOn);
+    SoundManager::Instance()->SaveMutedCategoriesData();
+    Refresh();
+}
+
+void SettingsScreen::SetSound(bool isOn) {
+    SoundManager::Instance()->MuteCategory(MusicCategory::Ingame, !isOn);
+    SoundManager::Instance()->MuteCategory(MusicCategory::Ui, !isOn);
+    SoundManager::Instance()->SaveMutedCategoriesData();
+    Refresh();
+}
+
+void SettingsScreen::Refresh() {
+    const SoundManager& sounds = *SoundManager::Instance();
+    vibrationButton.SetEnabled(VibrationManager::IsVibrationEnabled());
+    musicButton.SetEnabled(!sounds.IsMutedCategory(MusicCategory::Music));
+    soundButton.SetEnabled(!sounds.IsMutedCategory(MusicCategory::Ingame));
+}
+
+}  // namespace Trazzle::Ui
