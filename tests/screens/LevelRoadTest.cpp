@@ -11,6 +11,7 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "play/PlayTest.h"
+#include "publisher/GameCtrl.h"
 #include "screens/core/UiScreenManager.h"
 
 using namespace Engine;
@@ -22,7 +23,10 @@ namespace {
 // The way of a player through the screens, by their buttons.
 class LevelRoadTest : public PlayTest {
 protected:
-    void SetUp() override { ASSERT_TRUE(WaitForLaunch()); }
+    void SetUp() override {
+        Qe::GameTest::isSkipPlaqueAd = true;
+        ASSERT_TRUE(WaitForLaunch());
+    }
 
     static bool IsOpen(ScreenType type) { return UiScreenManager::Instance()->IsScreenActive(type); }
     static Button& Find(ScreenType type, const char* button) {

@@ -7,6 +7,7 @@
 #include "engine/ui/EventSystem.h"
 #include "play/PlayTest.h"
 #include "presentation/sounds/SoundManager.h"
+#include "publisher/GameCtrl.h"
 #include "screens/core/UiCamera.h"
 #include "screens/core/UiScreenManager.h"
 #include "screens/core/ViewManager.h"
@@ -32,7 +33,8 @@ bool IsInputOpen() { return EventSystem::Current() != nullptr; }
 class ScreensTest : public PlayTest {
 protected:
     void SetUp() override {
-        ASSERT_TRUE(WaitForLaunch());
+        ASSERT_TRUE(isLaunched);
+        Qe::GameTest::isSkipPlaqueAd = true;
         screens.HideAll(true);
         Play(0.1);
         calls.clear();
@@ -45,6 +47,7 @@ protected:
                                   Note("hide"));
     }
 
+    const bool isLaunched = WaitForLaunch();
     UiScreenManager& screens = *UiScreenManager::Instance();
 };
 
