@@ -1,12 +1,17 @@
 #include "levels/controllers/LevelPathController.h"
 
+#include <algorithm>
+
 #include "app/services/AbTestService.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
 #include "services/abtest/AbTestData.h"
 #include "services/abtest/CommonMechanicAvailability.h"
 
-// PROVISIONAL: nothing is drawn yet.
 namespace Trazzle {
 
 IUaAbTestMechanic& LevelPathController::UaAbTestMechanic() {
@@ -20,8 +25,33 @@ bool LevelPathController::IsControllerEnabled() const {
     return !GameServices::Instance()->AbTestService().CommonData().isInfinityDrawingEnabled;
 }
 
-bool LevelPathController::CanShooterDraw(const Shooter*) const { return true; }
-void LevelPathController::Initialize() {}
-void LevelPathController::Deinitialize() {}
+void LevelPathController::Initialize() {
+    if (!IsControllerEnabled()) return;
+    // At least so much that the share can be told.
+    maxPathDistance = std::max(GameServices::Instance()->LevelEnvironment().Context()->PathDistance(),
+                               std::numeric_limits<float>::min());
+    ShootersInputLevelController::OnDraw.Add(this, &LevelPathController::HandleDraw);
+}
+
+void LevelPathController::Deinitialize() {
+    ShootersInputLevelController::OnDraw.Remove(this, &LevelPathController::HandleDraw);
+}
+
+bool LevelPathController::CanShooterDraw(const Shooter* shooter) const {
+    return DrawnDistance(shooter) < maxPathDistance;
+}
+
+void LevelPathController::HandleDraw(Shooter*, Engine::Vector2) {
+    currentPathDistance = DrawnDistance(nullptr);
+    OnPathChanged.Raise(std::clamp(currentPathDistance / maxPathDistance, 0.0f, 1.0f));
+}
+
+float LevelPathController::DrawnDistance(const Shooter* left) const {
+    float distance = 0;
+    for (const Engine::Ref<Shooter>& shooter : targetController.GetShooters()) {
+        if (shooter && shooter.Get() != left) distance += shooter->DrawingPathDistance();
+    }
+    return distance;
+}
 
 }  // namespace Trazzle

@@ -39,7 +39,6 @@ private:
     LevelTargetController& targetController;
     float maxPathDistance = std::numeric_limits<float>::min();
     float currentPathDistance = 0;
-    bool isSubscribed = false;
 };
 
 }  // namespace Trazzle

@@ -1,12 +1,49 @@
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 
-#include "levels/objects/base/PhysicalLevelObject.h"
+#include <algorithm>
 
-// PROVISIONAL: objects report nothing yet.
+#include "core/store/CustomDebug.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+
 namespace Trazzle {
 
-void LevelPhysicalObjectsController::Add(PhysicalLevelObject* object) { activeObjects.emplace_back(object); }
-void LevelPhysicalObjectsController::Remove(int) {}
-void LevelPhysicalObjectsController::Deinitialize() { activeObjects.clear(); }
+void LevelPhysicalObjectsController::Add(PhysicalLevelObject* object) {
+    if (IndexOf(object) >= 0) return;
+    object->OnDestroy.Add(this, &LevelPhysicalObjectsController::HandleDestroy);
+    object->OnGameFinished.Add(this, &LevelPhysicalObjectsController::Forget);
+    activeObjects.emplace_back(object);
+}
+
+void LevelPhysicalObjectsController::Remove(int index) {
+    if (index < 0 || index >= static_cast<int>(activeObjects.size())) return;
+    const Engine::Ref<PhysicalLevelObject> object = activeObjects[static_cast<size_t>(index)];
+    activeObjects.erase(activeObjects.begin() + index);
+    if (!object) return;
+    object->OnDestroy.Remove(this, &LevelPhysicalObjectsController::HandleDestroy);
+    object->OnGameFinished.Remove(this, &LevelPhysicalObjectsController::Forget);
+    object->FinishGame();
+}
+
+void LevelPhysicalObjectsController::Deinitialize() {
+    for (int i = static_cast<int>(activeObjects.size()) - 1; i >= 0; --i) Remove(i);
+    if (!activeObjects.empty()) Modules::General::CustomDebug::Log("List isn't empty");
+}
+
+int LevelPhysicalObjectsController::IndexOf(const LevelObject* object) const {
+    const auto found = std::find_if(activeObjects.begin(), activeObjects.end(),
+                                    [object](const auto& active) { return active.Get() == object; });
+    return found == activeObjects.end() ? -1 : static_cast<int>(found - activeObjects.begin());
+}
+
+void LevelPhysicalObjectsController::HandleDestroy(PhysicalLevelObject* object) { Remove(IndexOf(object)); }
+
+// It is out of the level already.
+void LevelPhysicalObjectsController::Forget(LevelObject* object) {
+    const int index = IndexOf(object);
+    if (index < 0) return;
+    activeObjects[static_cast<size_t>(index)]->OnDestroy.Remove(this, &LevelPhysicalObjectsController::HandleDestroy);
+    object->OnGameFinished.Remove(this, &LevelPhysicalObjectsController::Forget);
+    activeObjects.erase(activeObjects.begin() + index);
+}
 
 }  // namespace Trazzle

@@ -24,8 +24,7 @@ public:
 private:
     int IndexOf(const LevelObject* object) const;
     void HandleDestroy(PhysicalLevelObject* object);
-    void HandleGameFinished(LevelObject* object);
-    void Forget(int index);
+    void Forget(LevelObject* object);
 
     Objects activeObjects;
 };

@@ -1,17 +1,92 @@
 #include "levels/controllers/LevelProjectileController.h"
 
-#include "levels/shooting/projectiles/Projectile.h"
+#include <algorithm>
 
-// PROVISIONAL: no projectile is told of yet.
+#include "core/pool/PoolManager.h"
+#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/shooting/projectiles/ProjectileStay.h"
+
 namespace Trazzle {
 
-std::vector<ShooterColorType> LevelProjectileController::ActiveProjectilesColorTypes() const { return {}; }
-bool LevelProjectileController::IsAnyActiveProjectileExists(ProjectileType) const { return false; }
-bool LevelProjectileController::IsAnyActiveProjectileExists(ShooterColorType) const { return false; }
-bool LevelProjectileController::IsAnyActiveProjectileExists(ProjectileType, ShooterColorType) const { return false; }
-void LevelProjectileController::DestroyActiveProjectiles() {}
-void LevelProjectileController::Initialize() {}
-void LevelProjectileController::Deinitialize() {}
-void LevelProjectileController::OnCheckGameZone() {}
+// PROVISIONAL: no boss changes the stage yet.
+void LevelProjectileController::Initialize() {
+    LevelObjectsFieldController::Initialize();
+    ProjectileShotComponent::OnShotProduced.Add(this, &LevelProjectileController::AddProjectile);
+    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &LevelProjectileController::AddStoppedProjectile);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &LevelProjectileController::AddStoppedProjectile);
+}
+
+void LevelProjectileController::Deinitialize() {
+    ProjectileShotComponent::OnShotProduced.Remove(this, &LevelProjectileController::AddProjectile);
+    ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &LevelProjectileController::AddStoppedProjectile);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &LevelProjectileController::AddStoppedProjectile);
+    DestroyActiveProjectiles();
+    LevelObjectsFieldController::Deinitialize();
+}
+
+void LevelProjectileController::AddProjectile(Projectile* projectile) {
+    projectile->OnShouldDestroy.Add(this, &LevelProjectileController::RemoveProjectile);
+    activeProjectiles.emplace_back(projectile);
+}
+
+void LevelProjectileController::AddStoppedProjectile(Projectile* projectile) {
+    const auto isIn = [projectile](const Projectiles& list) {
+        return std::find(list.begin(), list.end(), projectile) != list.end();
+    };
+    if (isIn(activeProjectiles) && !isIn(stoppedProjectiles)) stoppedProjectiles.emplace_back(projectile);
+}
+
+void LevelProjectileController::RemoveProjectile(Projectile* projectile) {
+    const Engine::Ref<Projectile> removed(projectile);
+    if (std::erase(activeProjectiles, removed) > 0) {
+        std::erase(stoppedProjectiles, removed);
+        Release(*projectile);
+    }
+    OnProjectileLeftGameZone.Raise();
+}
+
+void LevelProjectileController::DestroyActiveProjectiles() {
+    stoppedProjectiles.clear();
+    for (const Engine::Ref<Projectile>& projectile : std::exchange(activeProjectiles, {})) {
+        if (projectile) Release(*projectile);
+    }
+}
+
+void LevelProjectileController::Release(Projectile& projectile) {
+    projectile.Deinitialize();
+    projectile.OnShouldDestroy.Remove(this, &LevelProjectileController::RemoveProjectile);
+    Pool::PoolManager::Instance().GetComponentPool(&projectile, true, 1)->Push(&projectile);
+}
+
+void LevelProjectileController::OnCheckGameZone() {
+    for (size_t i = activeProjectiles.size(); i-- > 0;) {
+        Projectile* projectile = i < activeProjectiles.size() ? activeProjectiles[i].Get() : nullptr;
+        if (projectile && IsOutOfGameZone(projectile->Owner().Position())) projectile->Destroy();
+    }
+}
+
+std::vector<ShooterColorType> LevelProjectileController::ActiveProjectilesColorTypes() const {
+    std::vector<ShooterColorType> colors;
+    for (const Engine::Ref<Projectile>& projectile : activeProjectiles) colors.push_back(projectile->ColorType());
+    return colors;
+}
+
+bool LevelProjectileController::IsAnyActiveProjectileExists(ProjectileType type) const {
+    return std::any_of(activeProjectiles.begin(), activeProjectiles.end(),
+                       [type](const auto& projectile) { return projectile->Type() == type; });
+}
+
+bool LevelProjectileController::IsAnyActiveProjectileExists(ShooterColorType colorType) const {
+    return std::any_of(activeProjectiles.begin(), activeProjectiles.end(),
+                       [colorType](const auto& projectile) { return projectile->ColorType() == colorType; });
+}
+
+bool LevelProjectileController::IsAnyActiveProjectileExists(ProjectileType type, ShooterColorType colorType) const {
+    return std::any_of(activeProjectiles.begin(), activeProjectiles.end(), [=](const auto& projectile) {
+        return projectile->Type() == type && projectile->ColorType() == colorType;
+    });
+}
 
 }  // namespace Trazzle

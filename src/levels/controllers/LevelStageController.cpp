@@ -1,18 +1,49 @@
 #include "levels/controllers/LevelStageController.h"
 
-#include "levels/objects/base/LevelObject.h"
-#include "levels/repository/LevelHeader.h"
+#include <algorithm>
 
-// PROVISIONAL: objects have no stages yet.
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/shell/TouchManager.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "engine/physics/Physics.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/objects/base/LevelObject.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/repository/LevelHeader.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
+
 namespace Trazzle {
+
+using Engine::Physics;
+using Modules::General::CustomDebug;
+using Modules::General::Scheduler;
 
 void LevelStageController::SetupLevelHeader(const LevelHeader& header) {
     levelHeader = &header;
     stagesCount = header.stagesCount;
 }
 
-void LevelStageController::ApplyStage(int stage) { currentStageIndex = stage; }
-void LevelStageController::ReturnToStage(int) {}
+// PROVISIONAL: no boss asks for the next stage yet.
+void LevelStageController::Initialize() {
+    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    isBossLevel = context.IsBossLevel();
+    gameMode = context.Mode();
+    if (isBossLevel) currentStageIndex = 0;
+}
+
+void LevelStageController::Deinitialize() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    levelData = nullptr;
+}
+
+void LevelStageController::ReturnToInitialState() {
+    if (isBossLevel) ReturnToStage(currentStageIndex);
+}
 
 void LevelStageController::VisitAllLevelObjects(const std::function<void(LevelObject&)>& callback) const {
     if (!levelObjects || !callback) return;
@@ -21,8 +52,87 @@ void LevelStageController::VisitAllLevelObjects(const std::function<void(LevelOb
     }
 }
 
-void LevelStageController::Initialize() {}
-void LevelStageController::Deinitialize() {}
-void LevelStageController::ReturnToInitialState() {}
+const LevelObjectData* LevelStageController::FindRecord(const LevelObject& object, int stage) const {
+    for (const auto& record : levelData->levelObjectsData) {
+        if (object.EqualData(record.get()) && stage < static_cast<int>(record->stageData.size())) return record.get();
+    }
+    Engine::Log::Info("equalData is incorrect for " + object.Name());
+    return nullptr;
+}
+
+void LevelStageController::ApplyStage(int stage) {
+    if (!levelObjects || !levelData) return CustomDebug::Log("Data not set for LevelStageController");
+    const BossLevelSettings& settings = *IngameData::Settings().bossLevelSettings;
+    currentStageIndex = stage;
+    float wait = settings.delayBetweenStages;
+    bool isAnyFalling = false;
+    VisitAllLevelObjects([&](LevelObject& object) {
+        const LevelObjectData* record = FindRecord(object, stage);
+        if (!record) return;
+        const StageLevelObjectData& data = record->stageData[static_cast<size_t>(stage)];
+        if (stage < record->createdStageIndex) {
+            object.PrepareForAppear(data);
+        } else if (data.isFreeFall) {
+            object.FreeFallObject(false);
+            isAnyFalling = true;
+        } else if (object.IsPrepareForCome()) {
+            wait = std::max(wait, object.ComeDuration(data.position, data.comeVelocity) + settings.objectsComeDelay);
+            object.ComeObject(data, stage == 0);
+        }
+        object.StartStageChange(data, stage);
+    });
+    auto& scheduler = Scheduler::Instance();
+    scheduler.CallMethodWithDelay(this, {this, [] { TouchManager::Instance()->SetEnabled(true); }},
+                                  wait + settings.additionalShooterAllowShootDelay);
+    scheduler.CallMethodWithDelay(this, {this, [this, stage] { FinishStage(stage); }}, stage == 0 ? 0 : wait);
+    if (isAnyFalling) {
+        const auto shake = [] {
+            IngameCamera::Instance()->Shake(IngameData::Settings().cameraShakeSettings->objectsFreeFall, true);
+        };
+        scheduler.CallMethodWithDelay(this, {this, shake}, settings.objectFreeFallDelay);
+    }
+    TouchManager::Instance()->SetEnabled(false);
+    OnStartChangeStage.Raise();
+}
+
+void LevelStageController::FinishStage(int stage) {
+    Physics::SyncTransforms();
+    VisitAllLevelObjects([&](LevelObject& object) {
+        auto* shooter = GameModeExtension::IsBoltwingLiveOps(gameMode) ? dynamic_cast<Shooter*>(&object) : nullptr;
+        if (shooter) shooter->SetWeaponProjectiles(levelHeader->stageProjectilesCount.at(static_cast<size_t>(stage)));
+        object.FinishStageChange(stage);
+    });
+    OnFinishChangeStage.Raise();
+}
+
+void LevelStageController::ReturnToStage(int stage) {
+    CreateMissingObjects(stage);
+    VisitAllLevelObjects([&](LevelObject& object) {
+        const LevelObjectData* record = FindRecord(object, stage);
+        if (!record) return;
+        const StageLevelObjectData& data = record->stageData[static_cast<size_t>(stage)];
+        if (stage < record->createdStageIndex) {
+            object.PrepareForAppear(data);
+        } else if (data.isFreeFall) {
+            object.SetupMaxGameZonePositionY();
+        } else if (object.IsPrepareForCome()) {
+            object.ComeObject(data, true);
+        }
+        object.ReturnToStage(data, stage);
+    });
+    Physics::SyncTransforms();
+}
+
+void LevelStageController::CreateMissingObjects(int stage) const {
+    Records missing;
+    for (const auto& record : levelData->levelObjectsData) {
+        const bool isThere = std::any_of(levelObjects->begin(), levelObjects->end(),
+                                         [&](const auto& object) { return object && object->EqualData(record.get()); });
+        const auto& stages = record->stageData;
+        const auto fall = std::find_if(stages.begin(), stages.end(), [](const auto& data) { return data.isFreeFall; });
+        if (!isThere && (fall == stages.end() || stage < fall - stages.begin())) missing.push_back(record);
+    }
+    OnShouldCreateObjects.Raise(missing);
+}
 
 }  // namespace Trazzle

@@ -49,7 +49,8 @@ private:
     void HandleShouldChangeStage(int stage, LevelTarget*) { ApplyStage(stage); }
     void FinishStage(int stage);
     void CreateMissingObjects(int stage) const;
-    const LevelObjectData* FindRecord(const LevelObject& object) const;
+    // Nothing, and a line in the log, when it says nothing of the stage.
+    const LevelObjectData* FindRecord(const LevelObject& object, int stage) const;
 
     static inline int stagesCount = 0;
     static inline int currentStageIndex = 0;

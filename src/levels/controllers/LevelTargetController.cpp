@@ -1,28 +1,130 @@
 #include "levels/controllers/LevelTargetController.h"
 
+#include <algorithm>
+
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/LeftObjectRules.h"
+#include "levels/progress/LevelProgressObserver.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTarget.h"
 
-// PROVISIONAL: targets report nothing yet.
 namespace Trazzle {
 
-class IFieldCheckRule {};
-class ILeftObjectHandler {};
-class LevelHostage : public LevelTarget {};
+using Modules::General::CustomDebug;
+
+namespace {
+
+// False, and a line in the log, for an object of another class.
+template <class T, class List>
+bool Put(LevelTarget& target, List& list, const char* className) {
+    T* fitting = dynamic_cast<T*>(&target);
+    if (!fitting) {
+        CustomDebug::LogFormat("Error. Type is {0}, but not implement {1} class.", target.Type(), className);
+        return false;
+    }
+    list.emplace_back(fitting);
+    return true;
+}
+
+}  // namespace
 
 LevelTargetController::LevelTargetController() = default;
 LevelTargetController::~LevelTargetController() = default;
 
-void LevelTargetController::Add(LevelTarget* target) { allTargets.emplace_back(target); }
-void LevelTargetController::Remove(LevelTarget* target) { std::erase(allTargets, Engine::Ref<LevelTarget>(target)); }
-bool LevelTargetController::IsAllEnemiesHitted() const { return false; }
-int LevelTargetController::GetAliveEnemiesCount(ShooterColorType) const { return 0; }
-int LevelTargetController::GetEnemiesCount(ShooterColorType) const { return 0; }
+void LevelTargetController::Initialize() {
+    LevelObjectsFieldController::Initialize();
+    fieldCheckRule =
+        std::make_unique<CommonFieldCheckRule>([this](Engine::Vector3 position) { return IsOutOfGameZone(position); });
+    leftObjectHandler = std::make_unique<CommonLeftObjectHandler>();
+}
+
+void LevelTargetController::Deinitialize() {
+    for (size_t i = allTargets.size(); i-- > 0;) {
+        if (i < allTargets.size()) Remove(allTargets[i].Get());
+    }
+    allTargets.clear();
+    shooters.clear();
+    hostages.clear();
+    enemies.clear();
+    LevelObjectsFieldController::Deinitialize();
+}
+
+void LevelTargetController::Add(LevelTarget* target) {
+    if (!Classify(*target)) return;
+    target->OnDefeated.Add(this, &LevelTargetController::HandleDefeated);
+    target->OnHitted.Add(this, &LevelTargetController::HandleHitted);
+    target->OnGameFinished.Add(this, &LevelTargetController::HandleGameFinished);
+    allTargets.emplace_back(target);
+}
+
+// PROVISIONAL: bosses are not known yet.
+bool LevelTargetController::Classify(LevelTarget& target) {
+    switch (target.Type()) {
+        case LevelTargetType::Shooter:
+            return Put<Shooter>(target, shooters, "Shooter");
+        case LevelTargetType::Hostage:
+            return Put<LevelTarget>(target, hostages, "LevelHostage");
+        case LevelTargetType::Enemy:
+            return Put<LevelTarget>(target, enemies, "LevelEnemy");
+        default:
+            CustomDebug::Log("Wrong level target added.");
+            return false;
+    }
+}
+
+void LevelTargetController::Remove(LevelTarget* target) {
+    if (!target) return;
+    target->OnDefeated.Remove(this, &LevelTargetController::HandleDefeated);
+    target->OnHitted.Remove(this, &LevelTargetController::HandleHitted);
+    target->OnGameFinished.Remove(this, &LevelTargetController::HandleGameFinished);
+    const auto isIt = [target](const auto& other) { return other.Get() == target; };
+    std::erase_if(allTargets, isIt);
+    std::erase_if(enemies, isIt);
+    std::erase_if(hostages, isIt);
+    std::erase_if(shooters, isIt);
+}
+
+bool LevelTargetController::IsAllEnemiesHitted() const {
+    return std::all_of(enemies.begin(), enemies.end(), [](const auto& enemy) { return !enemy || enemy->IsHitted(); });
+}
+
+int LevelTargetController::GetAliveEnemiesCount(ShooterColorType colorType) const {
+    return static_cast<int>(std::count_if(enemies.begin(), enemies.end(), [colorType](const auto& enemy) {
+        return enemy && enemy->ColorType() == colorType && !enemy->IsHitted();
+    }));
+}
+
+int LevelTargetController::GetEnemiesCount(ShooterColorType colorType) const {
+    return static_cast<int>(std::count_if(enemies.begin(), enemies.end(), [colorType](const auto& enemy) {
+        return enemy && enemy->ColorType() == colorType;
+    }));
+}
+
 std::vector<EnemyBossBase*> LevelTargetController::GetBosses() const { return {}; }
-void LevelTargetController::MarkFriendlyTargetsImmortal() {}
-void LevelTargetController::IncrementKilledEnemies(LevelTarget*) {}
-void LevelTargetController::Initialize() {}
-void LevelTargetController::Deinitialize() { allTargets.clear(); }
-void LevelTargetController::OnCheckGameZone() {}
+
+void LevelTargetController::MarkFriendlyTargetsImmortal() {
+    for (const Engine::Ref<LevelTarget>& target : std::vector(allTargets)) {
+        if (target && LevelTargetTypeExtension::IsFriendly(target->Type())) target->SetImmortal(true);
+    }
+}
+
+void LevelTargetController::HandleDefeated(LevelTarget* target) {
+    const LevelTargetType type = target->Type();
+    if (type == LevelTargetType::Enemy) LevelProgressObserver::TriggerKillEnemy(target);
+    OnTargetHitted.Raise(type);
+}
+
+void LevelTargetController::HandleHitted(LevelTarget* target) {
+    if (leftObjectHandler) leftObjectHandler->HandleKilledTarget(*target);
+}
+
+void LevelTargetController::HandleGameFinished(LevelObject* object) { Remove(dynamic_cast<LevelTarget*>(object)); }
+
+void LevelTargetController::OnCheckGameZone() {
+    for (size_t i = allTargets.size(); i-- > 0;) {
+        LevelTarget* target = i < allTargets.size() ? allTargets[i].Get() : nullptr;
+        if (target && fieldCheckRule->IsMatching(*target)) leftObjectHandler->HandleLeftTarget(*target);
+    }
+}
 
 }  // namespace Trazzle

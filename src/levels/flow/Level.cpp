@@ -16,13 +16,14 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelLoaderExtension.h"
-#include "levels/objects/base/PhysicalLevelObject.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelAnnouncersController.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/repository/LevelObjectCreator.h"
 #include "levels/repository/LevelsContainer.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShootersBoltwingInputLevelController.h"
 
 namespace Trazzle {
 
@@ -96,8 +97,14 @@ LevelObject* Level::CreateObject(const Record& record) {
     return object;
 }
 
-// PROVISIONAL: shooters and the wall of a bonus level are not told of.
+// PROVISIONAL: the wall of a bonus level is not looked for.
 void Level::Register(LevelObject& object) {
+    const LevelContext& context = *levelEnvironment->Context();
+    if (auto* shooter = dynamic_cast<Shooter*>(&object)) {
+        levelControllerService->ShootersInput().Add(*shooter);
+        levelControllerService->LineInput().AddShooter(*shooter);
+        shooter->Initialize(context.WeaponType(), context.ProjectilesCount());
+    }
     if (auto* target = dynamic_cast<LevelTarget*>(&object)) {
         levelControllerService->Target().Add(target);
     } else if (auto* physical = dynamic_cast<PhysicalLevelObject*>(&object)) {

@@ -45,7 +45,8 @@ public:
 private:
     void HandleProjectileLeft() {
         const bool isOver = level.CurrentState() == LevelState::Playing &&
-                            !projectileController.IsAnyActiveProjectileExists() && shooter && false;
+                            !projectileController.IsAnyActiveProjectileExists() && shooter &&
+                            shooter->ProjectilesCount() == 0;
         if (!isOver) return;
         changeState(LevelState::OutOfAmmo);
         Schedule(Settings().loseEndDelay, LevelResult::Lose);

@@ -68,6 +68,8 @@ public:
     virtual void StartStageChange(const StageLevelObjectData& data, int stage);
     virtual void FinishStageChange(int stage);
     virtual void ReturnToStage(const StageLevelObjectData& data, int stage);
+    // To the upper edge of the zone in which objects count.
+    void SetupMaxGameZonePositionY();
 
     // Overrides of these call them first.
     void Fields(Engine::FieldVisitor& visit) override;
@@ -85,7 +87,6 @@ protected:
 
 private:
     void Place(Engine::Vector3 position, Engine::Vector3 rotation, const LevelObjectMoveSettings& settings);
-    void SetupMaxGameZonePositionY();
     void SetRigidbodySimulated(bool simulated);
     void SetCollidersEnabled(bool enable);
     void ResetRigidbodyMovement();
