@@ -8,8 +8,8 @@
 #include "engine/audio/AudioSource.h"
 #include "levels/controllers/DrawModeLevelController.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/walls/CornerGraphic.h"
 #include "levels/order/GameMode.h"
-#include "levels/shooting/projectiles/Projectile.h"
 
 using namespace Trazzle;
 
@@ -55,18 +55,23 @@ TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {
     EXPECT_EQ(level.CurrentState(), LevelState::Unloaded);
 }
 
-TEST_F(LevelServicesTest, ProjectilesComeFromTheirPoolAndStartWhereTheyShould) {
-    const ContentManagement::Trajectory path{{10, 20}, {30, 40}};
-    const auto shoot = [&path](std::optional<Engine::Vector3> spawnPoint = {}) {
-        return Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Red,
-                                                      path, spawnPoint);
-    };
-    Projectile* first = shoot();
-    ASSERT_TRUE(first);
-    EXPECT_EQ(first->Owner().Position(), Engine::Vector3(10, 20, 0));
-    Pool::PoolManager::Instance().GetComponentPool(first, false)->Push(first);
-    EXPECT_EQ(shoot(Engine::Vector3(1, 2, 0)), first);
-    EXPECT_EQ(first->Owner().Position(), Engine::Vector3(1, 2, 0));
-    EXPECT_FALSE(
-        Content::Management().CreateProjectile(ProjectileType::None, WeaponType::Sniper, ShooterColorType::Red, path));
+TEST_F(LevelServicesTest, CornersComeBackFromTheirPoolInTheirPlace) {
+    Engine::Node& wall = Engine::Node::Create("wall");
+    wall.SetPosition({100, 0, 0});
+    CornerInfo info;
+    info.Position = {10, 20};
+    info.Rotation = 90;
+    CornerGraphic* corner = Content::Management().CreateCorner(info, &wall);
+    ASSERT_TRUE(corner);
+    EXPECT_EQ(corner->Owner().Position(), Engine::Vector3(110, 20, 0));
+    EXPECT_NEAR(corner->Owner().LocalEuler().z, 90, 0.001f);
+
+    Content::Management().DestroyCorner(corner);
+    EXPECT_FALSE(corner->Owner().IsActive());
+    EXPECT_EQ(Content::Management().CreateCorner(info, &wall), corner);
+}
+
+TEST_F(LevelServicesTest, AnUnknownObjectIsLeftOut) {
+    EXPECT_FALSE(Content::Management().CreateLevelObject(-1, nullptr));
+    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Info), "Level object with index -1 don't exists");
 }
