@@ -6,6 +6,8 @@ namespace Trazzle {
 
 enum class GameMode;
 class IProposalService;
+class SequenceRewardPackSettings;
+class SpinRouletteSettings;
 
 // Shows the offers that come between two levels.
 // PROVISIONAL: it shows none.
@@ -18,6 +20,12 @@ public:
     void ShopResultShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
     void RouletteShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
     void ForceMeterShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
+
+    // The same for a reward that is such a game.
+    void ForcemeterRewardDataShow(GameMode, SequenceRewardPackSettings*, const Engine::Action<>& onHidden) {
+        onHidden();
+    }
+    void SpinRouletteRewardDataShow(GameMode, SpinRouletteSettings*, const Engine::Action<>& onHidden) { onHidden(); }
 
     IProposalService& proposalService;
 };

@@ -20,8 +20,9 @@ constexpr float answerTimeout = 5;
 // An error that comes every frame must not write to the disk every frame.
 constexpr double leastSecondsBetweenSaves = 5;
 
-// Exactly "2024-05-01T12:30:45.123Z".
-std::optional<DateTime> ParseAnswer(std::string text) {
+}  // namespace
+
+std::optional<DateTime> ParseServerTime(std::string text) {
     constexpr std::string_view form = "0000-00-00T00:00:00.000Z";
     std::erase(text, '"');
     const auto fits = [](char wanted, char found) {
@@ -30,8 +31,6 @@ std::optional<DateTime> ParseAnswer(std::string text) {
     if (!std::equal(form.begin(), form.end(), text.begin(), text.end(), fits)) return std::nullopt;
     return DateTime::Parse(text);
 }
-
-}  // namespace
 
 TimeValidation::TimeValidation(IBackgroundService& backgroundService, std::string url)
     : backgroundService(backgroundService), url(std::move(url)) {
@@ -81,7 +80,7 @@ void TimeValidation::HandleAnswer(Engine::WebRequest& answer) {
     if (answer.IsNetworkError()) return Engine::Log::Error("Network exception");
     if (answer.Status() != 200) return;
     if (answer.Text().empty()) return Engine::Log::Error("Data cannot be handled");
-    const std::optional<DateTime> serverTime = ParseAnswer(answer.Text());
+    const std::optional<DateTime> serverTime = ParseServerTime(answer.Text());
     if (!serverTime) return Engine::Log::Info("The time server answers no date: " + answer.Text());
     currentStatus = TimeValidationStatus::GotResponse;
     StartAt(*serverTime);

@@ -31,6 +31,9 @@ public:
     virtual Engine::DateTime LastBackgroundEnterRealUtcTime() const = 0;
 };
 
+// The answer of a time server, exactly "2024-05-01T12:30:45.123Z"; nothing for any other text.
+std::optional<Engine::DateTime> ParseServerTime(std::string answer);
+
 // Takes the device's clock at the start, or the last noted time if that is later, and counts on by itself. The answer
 // of a time server replaces that start. It is asked once, at construction; without an address, never.
 class TimeValidation final : public Engine::Tracked, public ITimeValidator {

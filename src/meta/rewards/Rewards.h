@@ -1,0 +1,196 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "meta/rewards/RewardData.h"
+#include "meta/skins/SkinTypes.h"
+
+namespace Trazzle {
+
+class SequenceRewardPackSettings;
+class SpinRouletteSettings;
+
+// Can stand on a field of the strength meter.
+class IForcemeterReward {
+public:
+    virtual ~IForcemeterReward() = default;
+    virtual Engine::Sprite* GetForcemeterRewardSprite() const = 0;
+};
+
+// What every class of reward has: its own copies.
+template <class Self, class Base = RewardData>
+class RewardOf : public Base {
+public:
+    RewardRef Clone() const override { return std::make_shared<Self>(static_cast<const Self&>(*this)); }
+};
+
+class CurrencyReward final : public RewardOf<CurrencyReward>, public IForcemeterReward {
+public:
+    CurrencyType currencyType = CurrencyType::Simple;
+    float value = 0;
+
+    CurrencyReward() = default;
+    CurrencyReward(CurrencyType currencyType, float value) : currencyType(currencyType), value(value) {}
+
+    std::string RewardText() const override;
+    RewardType Type() const override { return RewardType::Currency; }
+    bool IsAvailableForRewardPack() const override { return CurrencyTypeExtensions::IsAvailableForShow(currencyType); }
+    void Open() override;
+    Engine::Sprite* GetUiSprite() const override;
+    Engine::Sprite* GetForcemeterRewardSprite() const override;
+    std::string UiRewardText() const;
+    std::string UiPlusRewardText() const { return "+" + UiRewardText(); }
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+class ShooterSkinReward final : public RewardOf<ShooterSkinReward>, public IForcemeterReward {
+public:
+    ShooterSkinType skinType = ShooterSkinType::None;
+
+    ShooterSkinReward() = default;
+    explicit ShooterSkinReward(ShooterSkinType skinType) : skinType(skinType) {}
+
+    std::string RewardText() const override;
+    RewardType Type() const override { return RewardType::ShooterSkin; }
+    bool IsAvailableForRewardPack() const override;
+    void Open() override;
+    void Apply() override;
+    Engine::Sprite* GetUiSprite() const override;
+    Engine::Sprite* GetForcemeterRewardSprite() const override;
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+class WeaponSkinReward final : public RewardOf<WeaponSkinReward>, public IForcemeterReward {
+public:
+    WeaponSkinType skinType = WeaponSkinType::None;
+
+    WeaponSkinReward() = default;
+    explicit WeaponSkinReward(WeaponSkinType skinType) : skinType(skinType) {}
+
+    std::string RewardText() const override;
+    RewardType Type() const override { return RewardType::WeaponSkin; }
+    bool IsAvailableForRewardPack() const override;
+    void Open() override;
+    void Apply() override;
+    Engine::Sprite* GetUiSprite() const override;
+    Engine::Sprite* GetForcemeterRewardSprite() const override;
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+class PetSkinReward final : public RewardOf<PetSkinReward>, public IForcemeterReward {
+public:
+    PetSkinType skinType = PetSkinType::None;
+
+    PetSkinReward() = default;
+    explicit PetSkinReward(PetSkinType skinType) : skinType(skinType) {}
+
+    std::string RewardText() const override;
+    RewardType Type() const override { return RewardType::PetSkin; }
+    bool IsAvailableForRewardPack() const override;
+    void Open() override;
+    void Apply() override;
+    Engine::Sprite* GetUiSprite() const override;
+    Engine::Sprite* GetForcemeterRewardSprite() const override;
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+// A game of strength for a pack of rewards, which is set before it is opened.
+class ForcemeterReward final : public RewardOf<ForcemeterReward> {
+public:
+    std::string RewardText() const override { return "Forcemeter"; }
+    RewardType Type() const override { return RewardType::Forcemeter; }
+    bool IsAvailableForRewardPack() const override { return true; }
+    void Open() override;
+    Engine::Sprite* GetUiSprite() const override { return nullptr; }
+
+    void SetupRewardPackSettings(SequenceRewardPackSettings* value) { sequenceRewardPackSettings = value; }
+    void SetupHidedCallback(Engine::Action<> callback) { hidedCallback = std::move(callback); }
+
+private:
+    SequenceRewardPackSettings* sequenceRewardPackSettings = nullptr;
+    Engine::Action<> hidedCallback;
+};
+
+// A turn of the wheel, the same way.
+class SpinRouletteReward : public RewardOf<SpinRouletteReward> {
+public:
+    std::string RewardText() const override { return "Spin Roulette Reward"; }
+    RewardType Type() const override { return RewardType::SpinRoulette; }
+    bool IsAvailableForRewardPack() const override { return true; }
+    void Open() override;
+    Engine::Sprite* GetUiSprite() const override { return nullptr; }
+
+    void SetupRewardPackSettings(SpinRouletteSettings* value) { sequenceRewardPackSettings = value; }
+    void SetupHidedCallback(Engine::Action<> callback) { hidedCallback = std::move(callback); }
+
+private:
+    SpinRouletteSettings* sequenceRewardPackSettings = nullptr;
+    Engine::Action<> hidedCallback;
+};
+class SpinRouletteCashReward final : public RewardOf<SpinRouletteCashReward, SpinRouletteReward> {
+    RewardType Type() const override { return RewardType::SpinRouletteCash; }
+};
+class SpinRouletteSkinReward final : public RewardOf<SpinRouletteSkinReward, SpinRouletteReward> {
+    RewardType Type() const override { return RewardType::SpinRouletteSkin; }
+};
+class SpinRouletteWaiponReward final : public RewardOf<SpinRouletteWaiponReward, SpinRouletteReward> {
+    RewardType Type() const override { return RewardType::SpinRouletteWaipon; }
+};
+
+// One reward of any kind, as content writes it.
+class RewardDataInspectorSerialization {
+public:
+    // Nothing, after an error, for no kind.
+    RewardRef RewardData() const;
+    void Fields(Engine::FieldVisitor& visit);
+
+private:
+    RewardType rewardType = RewardType::None;
+    std::shared_ptr<CurrencyReward> currencyReward = std::make_shared<CurrencyReward>();
+    std::shared_ptr<ShooterSkinReward> shooterSkinReward = std::make_shared<ShooterSkinReward>();
+    std::shared_ptr<WeaponSkinReward> weaponSkinReward = std::make_shared<WeaponSkinReward>();
+    std::shared_ptr<PetSkinReward> petSkinReward = std::make_shared<PetSkinReward>();
+    std::shared_ptr<ForcemeterReward> forcemeterReward = std::make_shared<ForcemeterReward>();
+    std::shared_ptr<SpinRouletteReward> spinRouletteReward = std::make_shared<SpinRouletteReward>();
+    std::shared_ptr<SpinRouletteCashReward> spinRouletteCashReward = std::make_shared<SpinRouletteCashReward>();
+    std::shared_ptr<SpinRouletteSkinReward> spinRouletteSkinReward = std::make_shared<SpinRouletteSkinReward>();
+    std::shared_ptr<SpinRouletteWaiponReward> spinRouletteWaiponReward = std::make_shared<SpinRouletteWaiponReward>();
+};
+
+// Pictures of what may be won in an event, before and after.
+template <class T>
+struct RewardIconData {
+    T type{};
+    Engine::Ref<Engine::Sprite> activeIcon;
+    Engine::Ref<Engine::Sprite> claimedIcon;
+
+    void Fields(Engine::FieldVisitor& visit) {
+        visit("type", type);
+        visit("activeIcon", activeIcon);
+        visit("claimedIcon", claimedIcon);
+    }
+};
+using CurrencySkinsIconData = RewardIconData<CurrencyType>;
+using ShooterSkinsIconData = RewardIconData<ShooterSkinType>;
+using WeaponSkinsIconData = RewardIconData<WeaponSkinType>;
+
+struct RewardDataUtility {
+    // By their weights; leaves the list in another order. Nothing from an empty list.
+    static RewardRef GetRandomReward(Rewards& data);
+    static void OpenRewards(const Rewards& data);
+    static void ApplyRewards(const Rewards& data);
+    // Whether it holds a currency that is no more.
+    static bool IsLegacyReward(const Rewards& data);
+    // Without the looks that others of the list name.
+    static Rewards RemoveIgnoredCharacterSkinRewards(const Rewards& source, const Rewards& ignored) {
+        return RemoveIgnoredRewards<ShooterSkinReward>(source, ignored);
+    }
+    static Rewards RemoveIgnoredWeaponSkinRewards(const Rewards& source, const Rewards& ignored) {
+        return RemoveIgnoredRewards<WeaponSkinReward>(source, ignored);
+    }
+
+private:
+    template <class T>
+    static Rewards RemoveIgnoredRewards(const Rewards& source, const Rewards& ignored);
+};
+
+}  // namespace Trazzle
