@@ -1,6 +1,8 @@
 #include "app/services/ShopService.h"
 
-#include "meta/skins/SkinsShops.h"
+#include "meta/skins/PetSkinsShop.h"
+#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/skins/WeaponSkinsShop.h"
 
 namespace Trazzle {
 

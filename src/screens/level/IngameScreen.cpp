@@ -2,6 +2,7 @@
 
 #include "publisher/AD.h"
 #include "screens/core/UiScreenManager.h"
+#include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {
 
@@ -20,6 +21,11 @@ void IngameScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCall
     behaviour = std::make_shared<CommonBehaviour>(*this, baseData);
     behaviour->Initialize();
     if (!isUiEnabled) ChangeUiVisabilty(Owner(), false);
+}
+
+void IngameScreen::Show() {
+    AnimatorScreen::Show();
+    TJ::StageStart();
 }
 
 void IngameScreen::Deinitialize() {

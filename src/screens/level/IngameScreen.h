@@ -24,6 +24,7 @@ public:
 
     void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
                     Callback onHideBeginCallback = {}) override;
+    void Show() override;
     void Deinitialize() override;
     void InitializeButtons() override;
     void DeinitializeButtons() override;

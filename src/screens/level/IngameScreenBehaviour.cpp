@@ -13,6 +13,7 @@
 #include "screens/core/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 #include "services/advertising/IAdvertisingManager.h"
+#include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {
 
@@ -100,6 +101,7 @@ void BaseIngameScreenBehaviour::ReloadButton_OnClick() {
 
 void BaseIngameScreenBehaviour::OnLevelReloaded() {
     if (!LevelStateExtension::CanReload(LevelsManager::Instance()->Level().CurrentState())) return;
+    TJ::isRestarted = true;
     LevelsManager::Instance()->CompleteLevel(LevelResult::Reload);
 }
 

@@ -11,9 +11,11 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
+#include "publisher/AD.h"
 #include "screens/core/UiScreenManager.h"
 #include "screens/level/ResultScreen.h"
 #include "services/advertising/IAdvertisingManager.h"
+#include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {
 
@@ -187,7 +189,9 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
 }
 
 void ResultCommonCompleteBehaviour::UsualRewardButton_OnClick() {
-    ShowInterstitial("level_win");
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    context && context->Mode() == GameMode::Draw ? Qe::AD::OpenPlaqueByLevel("level_win", TJ::StageId())
+                                                 : ShowInterstitial("level_win");
     resultScreen.LoadModeHideAction();
 }
 

@@ -9,6 +9,7 @@
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "publisher/AD.h"
+#include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {
 
@@ -48,7 +49,9 @@ void ResultScreen::RefreshVisual() {
     }
     if (const auto* chosen = behaviours.Find(state)) (*chosen)->Enable();
     Engine::Log::Info("@@@@@@@@@@@@@@@@@@" + Engine::NameOf(state));
-    Qe::AD::OpenLoadMsg(ResultScreenStateExtension::IsCompletion(state) ? 0.65f : 1);
+    const bool isPassed = ResultScreenStateExtension::IsCompletion(state);
+    Qe::AD::OpenLoadMsg(isPassed ? 0.65f : 1);
+    if (state != ResultScreenState::Paused) TJ::StageEnd(isPassed);
 }
 
 void ResultScreen::Deinitialize() {
@@ -68,6 +71,7 @@ void ResultScreen::Show() {
 // The level goes on, or begins again: with its own music.
 void ResultScreen::Hide() {
     Qe::AD::CloseLoadMsg();
+    TJ::StageResult();
     StopWaitingMusic();
     const GameServices& services = *GameServices::Instance();
     if (services.LevelEnvironment().Context()) services.MusicService().InstantRefreshMusic();
@@ -76,6 +80,7 @@ void ResultScreen::Hide() {
 
 void ResultScreen::HideImmediately() {
     Qe::AD::CloseLoadMsg();
+    TJ::StageResult();
     StopWaitingMusic();
     AnimatorScreen::HideImmediately();
 }
