@@ -62,12 +62,13 @@ const Json& Part(const Json& table, const char* name, const Source& source) {
 }  // namespace
 
 // Many small templates that differ in a few values: {"template": {...}, "rows": {"name": {...}}}.
-// Each row becomes a template of that name beside the table.
+// Each row becomes a template of that name beside the table, or an asset of the "kind" that the table names.
 void BuildTables(Build& build) {
     for (const Source& source : build.Sources()) {
         if (source.Kind() != "table") continue;
         const Json table = Parse(source);
         const Json& frame = Part(table, "template", source);
+        const std::string kind = table.value("kind", "template");
         for (const auto& [name, row] : Part(table, "rows", source).items()) {
             Filler filler(row);
             Json made;
@@ -75,8 +76,9 @@ void BuildTables(Build& build) {
             if (const std::string unused = filler.FindUnused(); !unused.empty())
                 throw Failure(source.path + ": " + name + ": the template has no place for \"" + unused + "\"");
             const std::string path = source.Folder() + "/" + name;
-            build.WriteFile(path + ".template.json", made.dump());
-            build.AddAsset(path, "template", path + ".template.json");
+            const std::string file = path + "." + kind + ".json";
+            build.WriteFile(file, made.dump());
+            build.AddAsset(path, kind, file);
         }
     }
 }

@@ -166,9 +166,9 @@ CornerGraphic* ContentManagement::CreateCorner(const CornerInfo& info, Node* par
     CornerGraphic* corner = Pop<CornerGraphic>(CustomBlueprintType::Corner);
     if (!corner) return nullptr;
     corner->Owner().SetParent(parent);
-    corner->Owner().SetLocalPosition(info.Position);
-    corner->Owner().SetLocalEuler({0, 0, info.Rotation});
-    corner->Initialize(info.CornerSprite.Get(), {});
+    corner->Owner().SetLocalPosition(info.Position());
+    corner->Owner().SetLocalEuler({0, 0, info.Rotation()});
+    corner->Initialize(info.CornerSprite(), {});
     return corner;
 }
 

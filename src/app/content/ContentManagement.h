@@ -21,6 +21,7 @@ namespace Trazzle {
 class BonusView;
 class ContentStorage;
 class CornerGraphic;
+class CornerInfo;
 class GravitygunAimVfx;
 class LevelObject;
 class MonopolyCurrencyAnnouncer;
@@ -36,7 +37,6 @@ class UiLeagueLeaderBoardElement;
 class UiSeasonEventLevelElement;
 class UiSeasonEventRewardElement;
 class Weapon;
-struct CornerInfo;
 enum class CustomBlueprintType;
 enum class EnemyBonusType;
 enum class PortalObjectType;

@@ -7,6 +7,10 @@
 #include "levels/controllers/LevelWinMotionSettings.h"
 #include "levels/flow/CommonLevelSettings.h"
 #include "levels/flow/SkipAnimationSettings.h"
+#include "levels/modes/BonusLevelSettings.h"
+#include "levels/objects/hazards/PortalsSettings.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/walls/CommonMonolithSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/order/LevelsOrder.h"
@@ -48,8 +52,10 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("modesInfo", modesInfo);
     visit("shooter", shooter);
     visit("level", level);
+    visit("physicalObject", physicalObject);
     visit("levelTarget", levelTarget);
     visit("levelTargetSettings", levelTargetSettings);
+    visit("monolith", monolith);
     visit("currencySettings", currencySettings);
     visit("vibrationSettings", vibrationSettings);
     visit("announcerSettings", announcerSettings);
@@ -63,6 +69,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("colorProfilesSettings", colorProfilesSettings);
     visit("bossLevelSettings", bossLevelSettings);
     visit("projectileSkinsSettings", projectileSkinsSettings);
+    visit("portalsSettings", portalsSettings);
     visit("dialogPopupSettings", dialogPopupSettings);
     visit("ingameCameraSettings", ingameCameraSettings);
     visit("shooterSkinPanelsSettings", shooterSkinPanelsSettings);
@@ -74,6 +81,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("skinsColorSettings", skinsColorSettings);
     visit("levelGraphicSettings", levelGraphicSettings);
     visit("projectileSmashShakeSettings", projectileSmashShakeSettings);
+    visit("bonusLevelSettings", bonusLevelSettings);
     visit("skipAnimationSettings", skipAnimationSettings);
     visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
     visit("boltwing", boltwing);

@@ -5,6 +5,9 @@
 namespace Trazzle {
 
 // PROVISIONAL: they hurt nobody yet.
-class Spikes : public PhysicalLevelObject {};
+class Spikes : public PhysicalLevelObject {
+public:
+    Engine::Event<PhysicalLevelObject*> OnShouldConnectObject;  // with what carries them
+};
 
 }  // namespace Trazzle

@@ -27,7 +27,7 @@ public:
     }
 
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("type", type);
+        visit("materialType", type);  // "type" names the class
         visit("sizeType", sizeType);
         visit("shapeType", shapeType);
     }

@@ -1,0 +1,81 @@
+#include "levels/objects/physical/PhysicalObjectHighlight.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/store/CustomDebug.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/progress/LevelContext.h"
+
+namespace Trazzle {
+
+void PhysicalObjectHighlightComponent::StartHighlighting() {
+    if (outlineSpriteRenderer) {
+        Modules::General::CustomDebug::Log("Attempt to start highlighting without finish");
+        FinishHighlighting();
+    }
+    const Engine::SpriteRenderer& shown = *Renderer();
+    Engine::Node& node = Engine::Node::Create("OutlineSpriteRenderer", &sourceLevelObject->Owner());
+    auto& outline = node.Add<Engine::SpriteRenderer>();
+    outlineSpriteRenderer = &outline;
+    outline.SetSortingLayer(shown.SortingLayer());
+    outline.SetSortingOrder(shown.SortingOrder() + 2);
+    outline.SetPicture(shown.Picture());
+    outline.SetSharedMaterial(OutlineMaterial());
+    outline.OwnMaterial().SetFloat(ShaderProperties::OutlineWidth, OutlineWidth());
+    outline.OwnMaterial().SetColor(ShaderProperties::OutlineColor, OutlineColor());
+    const auto grow = [this](float threshold) {
+        if (outlineSpriteRenderer)
+            outlineSpriteRenderer->OwnMaterial().SetFloat(ShaderProperties::ThresholdEnd, threshold);
+    };
+    OutlineThresholdAnimation().Play({this, grow}, this);
+}
+
+void PhysicalObjectHighlightComponent::FinishHighlighting() {
+    Engine::Tweens::Kill(this);
+    if (outlineSpriteRenderer) outlineSpriteRenderer->Owner().Destroy();
+    outlineSpriteRenderer = nullptr;
+}
+
+void PhysicalObjectBonusLevelHighlightComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
+                                                            PhysicalLevelObject* sourceObject) {
+    PhysicalObjectHighlightComponent::Initialize(notifier, body, sourceObject);
+    const GameServices* services = GameServices::Instance();
+    const LevelContext* context = services ? services->LevelEnvironment().Context() : nullptr;
+    const PhysicalLevelObjectData* kind = sourceObject->PhysicalData();
+    isComponentEnabled = context && context->IsBonusLevel() && kind && kind->type == PhysicalLevelObjectType::Bonus;
+    settings = IngameData::Settings().bonusLevelSettings;
+}
+
+void PhysicalObjectBonusLevelHighlightComponent::Enable() {
+    if (!isComponentEnabled) return;
+    PhysicalObjectHighlightComponent::Enable();
+    BonusLevelBehaviourComponent::OnStateChanged.Add(
+        this, &PhysicalObjectBonusLevelHighlightComponent::BonusLevelBehaviourComponent_OnStateChanged);
+}
+
+void PhysicalObjectBonusLevelHighlightComponent::Disable() {
+    if (!isComponentEnabled) return;
+    BonusLevelBehaviourComponent::OnStateChanged.Remove(
+        this, &PhysicalObjectBonusLevelHighlightComponent::BonusLevelBehaviourComponent_OnStateChanged);
+    PhysicalObjectHighlightComponent::Disable();
+}
+
+Engine::SpriteRenderer* PhysicalObjectBonusLevelHighlightComponent::Renderer() const {
+    return sourceLevelObject->SpriteRenderer();
+}
+
+float PhysicalObjectBonusLevelHighlightComponent::OutlineWidth() const {
+    return settings->FindOutlideWidth(*sourceLevelObject->PhysicalData(),
+                                      sourceLevelObject->CurrentData()->bonusData.currencyType);
+}
+
+void PhysicalObjectBonusLevelHighlightComponent::BonusLevelBehaviourComponent_OnStateChanged(
+    PhysicalLevelObject* object, BonusLevelObjectState state) {
+    using enum BonusLevelObjectState;
+    if (object != sourceLevelObject) return;
+    if (state == Stopped) StartHighlighting();
+    if (state == Thrown || state == Unstopped) FinishHighlighting();
+}
+
+}  // namespace Trazzle

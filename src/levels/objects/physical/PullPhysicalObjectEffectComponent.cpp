@@ -1,0 +1,53 @@
+#include "levels/objects/physical/PullPhysicalObjectEffectComponent.h"
+
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle {
+
+static const PhysicalComponentClass<PullPhysicalObjectEffectComponent> pullEffect("PullPhysicalObjectEffectComponent");
+
+void PullPhysicalObjectEffectComponent::Enable() {
+    startEffectKey.clear();
+    effectKey.clear();
+    effectsScale = {1, 1, 1};
+    ProjectilePullThrowComponent::OnObjectPull.Add(
+        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
+    ProjectilePullThrowComponent::OnObjectReleased.Add(
+        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
+}
+
+void PullPhysicalObjectEffectComponent::Disable() {
+    ProjectilePullThrowComponent::OnObjectPull.Remove(
+        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
+    ProjectilePullThrowComponent::OnObjectReleased.Remove(
+        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
+    StopPulledEffect();
+}
+
+void PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull(LevelObject* pulledObject,
+                                                                                  Engine::Rigidbody*) {
+    if (pulledObject != sourceLevelObject) return;
+    EffectManager& effects = *EffectManager::Instance();
+    Engine::Node& node = sourceLevelObject->Owner();
+    if (const auto start = effects.PlaySystemOnce(startEffectKey, node.Position(), node.Rotation(), &node))
+        start->Owner().SetLocalScale(effectsScale);
+    StopPulledEffect();
+    pulledEffectHandler =
+        effects.CreateSystem(effectKey, true, node.Position(), node.Rotation(), &node, TransformMode::World, true);
+    if (!pulledEffectHandler) return;
+    pulledEffectHandler->Owner().SetLocalScale(effectsScale);
+    pulledEffectHandler->Play(true, true);
+}
+
+void PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectReleased(LevelObject* releasedObject) {
+    if (releasedObject == sourceLevelObject) StopPulledEffect();
+}
+
+void PullPhysicalObjectEffectComponent::StopPulledEffect() {
+    if (const Effects::EffectLoan effect = std::exchange(pulledEffectHandler, {}))
+        EffectManager::Instance()->ReturnHandlerToPool(effect);
+}
+
+}  // namespace Trazzle

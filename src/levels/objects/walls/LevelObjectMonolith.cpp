@@ -1,0 +1,118 @@
+#include "levels/objects/walls/LevelObjectMonolith.h"
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "devmenu/MazewickDevContent.h"
+#include "engine/storage/JsonReader.h"
+#include "levels/objects/walls/CornerGraphic.h"
+#include "levels/objects/walls/MonolithUtility.h"
+#include "levels/progress/LevelContext.h"
+
+namespace Trazzle {
+
+using Ua::MazewickDevContent;
+
+static const Engine::ComponentClass<LevelObjectMonolith> monolith("LevelObjectMonolith");
+
+void LevelObjectMonolith::SetData(const DataRef& data) {
+    LevelObject::SetData(data);
+    serializableData = {};
+    Engine::JsonReader::Read(data->additionalInfo, serializableData);
+    if (!shapeController) return;
+    shapeController->Outline().SetOpen(serializableData.isOpedEnded);
+    shapeController->Outline().Clear();
+}
+
+void LevelObjectMonolith::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
+    LevelObject::StartGame(mode, weapon, levelTransform);
+    currentWeaponType = UaWeaponTypeMonolith != Trazzle::WeaponType::None ? UaWeaponTypeMonolith : weapon;
+    levelEnvironment = &GameServices::Instance()->LevelEnvironment();
+    const ColorProfile& colors = LevelColors();
+    if (shapeController) shapeController->SetProfile(IngameData::Settings().monolith->CreateSpriteShape());
+    RenderMonolith();
+    SubscribeOnUaEvents();
+    if (!UseColoredFillTexture) RepaintFillTexture(colors.monolithFillColor, colors.monolithFillType);
+    if (!UseColoredEdgeTexture) RepaintEdgeTexture(colors.monolithEdgeColor);
+}
+
+void LevelObjectMonolith::FinishGame() {
+    UnsubscribeFromUaEvents();
+    for (const auto& corner : std::exchange(cornerObjects, {})) {
+        if (corner) Content::Management().DestroyCorner(corner.Get());
+    }
+    LevelObject::FinishGame();
+}
+
+void LevelObjectMonolith::StartMoving() {
+    if (CanMove() && Rigidbody2D()) Rigidbody2D()->SetConstraints(Engine::BodyConstraints::FreezeRotation);
+    LevelObject::StartMoving();
+}
+
+const ColorProfile& LevelObjectMonolith::LevelColors() const {
+    const LevelContext* context = levelEnvironment->Context();
+    return IngameData::Settings().colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0);
+}
+
+void LevelObjectMonolith::RenderMonolith() {
+    if (!shapeController) return;
+    MonolithRenderUtility::RenderMonolith(serializableData.monolithPointsData, cornerObjects, monolithCollider.Get(),
+                                          shapeController->Outline(), Owner(), currentWeaponType, true);
+}
+
+void LevelObjectMonolith::RepaintFillTexture(Engine::Color fillColor, MonolithFillType fillType) {
+    if (!shapeController) return;
+    shapeController->Profile().fill = IngameData::Settings().monolith->GetFillTexture(fillType);
+    if (FillSharedMaterial()) FillSharedMaterial()->SetColor("_Color", fillColor);
+    shapeController->Refresh();
+}
+
+void LevelObjectMonolith::RepaintEdgeTexture(Engine::Color edgeColor) {
+    if (!shapeController) return;
+    std::vector<Engine::ShapeEdge>& edges = shapeController->Profile().edges;
+    if (!edges.empty()) edges.front().sprite = IngameData::Settings().monolith->GetMonolithConturSprite();
+    if (EdgeSharedMaterial()) EdgeSharedMaterial()->SetColor("_Color", edgeColor);
+    shapeController->Refresh();
+}
+
+void LevelObjectMonolith::SubscribeOnUaEvents() {
+    MazewickDevContent::OnShouldResetLevelVisual.Add(this,
+                                                     &LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual);
+}
+
+void LevelObjectMonolith::UnsubscribeFromUaEvents() {
+    MazewickDevContent::OnShouldResetLevelVisual.Remove(
+        this, &LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual);
+}
+
+void LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual() {
+    UaWeaponTypeMonolith = Trazzle::WeaponType::None;
+    currentWeaponType = WeaponType();
+    UseColoredFillTexture = false;
+    UseColoredEdgeTexture = false;
+    RenderMonolith();
+    const ColorProfile& colors = LevelColors();
+    RepaintFillTexture(colors.monolithFillColor, colors.monolithFillType);
+    RepaintEdgeTexture(colors.monolithEdgeColor);
+}
+
+void PointData::Fields(Engine::FieldVisitor& visit) {
+    visit("pointIndex", pointIndex);
+    visit("pointPosition", pointPosition);
+    visit("shapeTangentMode", shapeTangentMode);
+}
+
+void LevelObjectMonolith::SerializableData::Fields(Engine::FieldVisitor& visit) {
+    visit("monolithPointsData", monolithPointsData);
+    visit("isOpedEnded", isOpedEnded);
+}
+
+void LevelObjectMonolith::Fields(Engine::FieldVisitor& visit) {
+    LevelObject::Fields(visit);
+    visit("shapeController", shapeController);
+    visit("monolithCollider", monolithCollider);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,103 @@
+#include "levels/objects/walls/MonolithSounds.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "core/ext/CollectionExtensions.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/progress/LevelContext.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+static const PhysicalComponentClass<MonolithCollisionSoundComponent> collisionSound("MonolithCollisionSoundComponent");
+static const PhysicalComponentClass<MonolithHitSound> hitSound("MonolithHitSound");
+
+const std::vector<std::string> MonolithHitSound::HitSoundKeys{"SphereWoodHit01", "SphereWoodHit02", "SphereWoodHit03",
+                                                              "SphereWoodHit04"};
+
+namespace {
+
+bool IsWall(const Engine::Collision& collision) {
+    const CollidableObject* collidable = CollidableObject::Of(collision);
+    return collidable && collidable->Type() == CollidableObjectType::Monolith;
+}
+
+}  // namespace
+
+void MonolithCollisionSoundComponent::Enable() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if ((context && context->IsBonusLevel()) || !collisionNotifier) return;
+    collisionNotifier->OnCustomCollisionEnter2D.Add(
+        this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+    collisionNotifier->OnCustomCollisionExit2D.Add(
+        this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionExit2D);
+    SceneActorLifecycle::OnFixedUpdate.Add(this, &MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate);
+}
+
+void MonolithCollisionSoundComponent::Disable() {
+    if (collisionNotifier) {
+        collisionNotifier->OnCustomCollisionEnter2D.Remove(
+            this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+        collisionNotifier->OnCustomCollisionExit2D.Remove(
+            this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionExit2D);
+    }
+    SceneActorLifecycle::OnFixedUpdate.Remove(this,
+                                              &MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate);
+    isObjectOnMonolith = false;
+    StopSound();
+}
+
+void MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D(Engine::Node*,
+                                                                                 const Engine::Collision& collision) {
+    if (IsWall(collision)) isObjectOnMonolith = true;
+}
+
+void MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionExit2D(Engine::Node*,
+                                                                                const Engine::Collision& collision) {
+    if (!IsWall(collision)) return;
+    isObjectOnMonolith = false;
+    StopSound();
+}
+
+void MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate(float) {
+    if (!isObjectOnMonolith || !rigidbody2D) return;
+    const float speed = rigidbody2D->Velocity().Length();
+    const bool isPlaying = soundGuid != Engine::Guid();
+    if (!isPlaying && speed > velocityMagnitudeToStopSound) {
+        soundGuid = SoundManager::Instance()->PlaySound(soundKey, 1, true);
+    } else if (isPlaying && speed < velocityMagnitudeToStopSound) {
+        StopSound();
+    }
+}
+
+void MonolithCollisionSoundComponent::StopSound() {
+    const Engine::Guid playing = std::exchange(soundGuid, {});
+    if (playing != Engine::Guid()) SoundManager::Instance()->StopSound(playing);
+}
+
+void MonolithHitSound::Enable() {
+    if (collisionNotifier)
+        collisionNotifier->OnCustomCollisionEnter2D.Add(this,
+                                                        &MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D);
+}
+
+void MonolithHitSound::Disable() {
+    if (collisionNotifier)
+        collisionNotifier->OnCustomCollisionEnter2D.Remove(
+            this, &MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D);
+}
+
+void MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D(Engine::Node* reference, const Engine::Collision&) {
+    const auto* collidable = reference ? reference->Get<CollidableObject>() : nullptr;
+    const PhysicalLevelObject* object = collidable ? collidable->PhysicalLevelObject() : nullptr;
+    if (!object || !object->PreviousFrameRigidbody2D()) return;
+    if (object->PreviousFrameRigidbody2D()->Velocity().Length() >=
+        IngameData::Settings().physicalObject->velocityForHitSound)
+        SoundManager::Instance()->PlayOneShot(Modules::General::ArrayExtension::RandomObject(HitSoundKeys));
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,124 @@
+#!/usr/bin/env python3
+"""Draws crates, balls, planks and barrels into content/art/objects. Run it after a change; its results are kept.
+
+Sizes are in pixels, ten to a world unit, and count to the middle of the outline, as the colliders do."""
+import pathlib
+
+INK = '#20233d'
+# base, shade, light, dark
+WOOD = ('#d1914f', '#a5682f', '#eabb80', '#7d4a1f')
+METAL = ('#9fb0c6', '#6c7e96', '#d3deea', '#4c5a72')
+MATERIALS = {'wood': WOOD, 'metal': METAL}
+folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/objects'
+
+
+def rect(x, y, w, h, r, fill, stroke='none', width=0):
+    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" rx="{r:g}" fill="{fill}" stroke="{stroke}" stroke-width="{width:g}"/>'
+
+
+def line(d, stroke, width, opacity=1):
+    return f'<path d="{d}" fill="none" stroke="{stroke}" stroke-width="{width:g}" stroke-linecap="round" stroke-linejoin="round" opacity="{opacity}"/>'
+
+
+def dots(places, r, fill):
+    return ''.join(f'<circle cx="{x:g}" cy="{y:g}" r="{r:g}" fill="{fill}"/>' for x, y in places)
+
+
+def save(name, w, h, body):
+    w, h = w + 10, h + 10  # the outline
+    folder.mkdir(exist_ok=True)
+    (folder / f'{name}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w:g}" height="{h:g}" '
+                                        f'viewBox="{-w / 2:g} {-h / 2:g} {w:g} {h:g}">{body}</svg>\n')
+
+
+def corners(x, y):
+    return [(-x, -y), (x, -y), (-x, y), (x, y)]
+
+
+def box(s, material, braces):
+    """A frame of boards around a sunk panel."""
+    base, shade, light, dark = MATERIALS[material]
+    h, f = s / 2, s * .17  # half size, width of the frame
+    i = h - f              # half size of the panel
+    body = rect(-h, -h, s, s, 10, base)
+    body += rect(-i, -i, 2 * i, 2 * i, 4, shade)
+    if material == 'wood' and braces != 'boards':
+        body += ''.join(line(f'M{-i + 3:g} {y:g}H{i - 3:g}', dark, 3, .5) for y in (-i / 3, i / 3))
+    if braces == 'boards':
+        step = 2 * i / 3
+        body += ''.join(rect(-i + n * step + 2, -i + 2, step - 4, 2 * i - 4, 3, base) for n in range(3))
+    else:
+        way = f'M{-i:g} {i:g}L{i:g} {-i:g}' + (f'M{-i:g} {-i:g}L{i:g} {i:g}' if braces == 'cross' else '')
+        body += f'<clipPath id="p">{rect(-i, -i, 2 * i, 2 * i, 4, "#000")}</clipPath>'
+        body += f'<g clip-path="url(#p)">{line(way, dark, f * 1.05)}{line(way, base, f * .72)}</g>'
+    body += rect(-i, -i, 2 * i, 2 * i, 4, 'none', dark, 4)  # the frame throws its edge on the panel
+    body += line(f'M{-h + 12:g} {-h + 8:g}H{h - 12:g}', light, 6)
+    body += line(f'M{-h + 8:g} {h - 7:g}H{h - 8:g}', shade, 6)
+    n = h - f / 2
+    body += dots(corners(n, n), max(3, f * .2), dark) + dots(corners(n - 1, n + 1), max(1.2, f * .08), light)
+    return body + rect(-h, -h, s, s, 10, 'none', INK, 8)
+
+
+def ball(d, material, mark):
+    base, shade, light, dark = MATERIALS[material]
+    r = d / 2
+    clip = f'<clipPath id="c"><circle r="{r:g}"/></clipPath>'
+    body = f'<circle r="{r:g}" fill="{base}"/><circle cx="{-r * .22:g}" cy="{-r * .26:g}" r="{r:g}" fill="none"/>'
+    body += f'<path d="M{r:g} 0A{r:g} {r:g} 0 1 1 {-r:g} 0A{r * 1.25:g} {r * 1.1:g} 0 0 0 {r:g} 0Z" fill="{shade}"/>'
+    if mark == 'rings':
+        body += ''.join(line(f'M{-r:g} {y:g}Q0 {y + r * .5:g} {r:g} {y:g}', dark, max(3, r * .07), .7) for y in (-r * .55, -r * .05, r * .4))
+    elif mark == 'belt':
+        body += line(f'M0 {-r:g}V{r:g}', dark, r * .52) + line(f'M0 {-r:g}V{r:g}', shade, r * .38)
+        body += dots([(0, y) for y in (-r * .62, 0, r * .62)], r * .1, light)
+    else:
+        body += dots([(r * x, r * y) for x, y in ((-.45, .1), (.1, .45), (.35, -.25), (-.1, -.35))], r * .12, dark)
+    body += line(f'M{-r * .62:g} {-r * .3:g}A{r * .7:g} {r * .7:g} 0 0 1 {-r * .12:g} {-r * .68:g}', light, max(4, r * .14))
+    return f'{clip}<g clip-path="url(#c)">{body}</g><circle r="{r:g}" fill="none" stroke="{INK}" stroke-width="8"/>'
+
+
+def plank(w, h, material):
+    base, shade, light, dark = MATERIALS[material]
+    x, y = w / 2, h / 2
+    body = rect(-x, -y, w, h, 6, base) + rect(-x + 4, y - h * .34, w - 8, h * .34 - 2, 3, shade)
+    body += line(f'M{-x + 12:g} {-y + 8:g}H{x - 12:g}', light, 5)
+    if material == 'wood':
+        body += line(f'M{-x * .6:g} {h * .02:g}H{-x * .1:g}M{x * .15:g} {-h * .02:g}H{x * .62:g}', dark, 3, .6)
+        body += dots([(-x + 15, 0), (x - 15, 0)], 4.5, dark)
+    else:
+        count = max(3, round(w / 56))
+        body += dots([(-x + w * (n + .5) / count, 0) for n in range(count)], h * .17, dark)
+    return body + rect(-x, -y, w, h, 6, 'none', INK, 8)
+
+
+def barrel(w, h, material):
+    base, shade, light, dark = MATERIALS[material]
+    hoop, hoop_light = (METAL[1], METAL[2]) if material == 'wood' else (dark, light)
+    x, y, b = w / 2, h / 2, w * .09  # b: how far the belly stands out
+    shape = f'M{-x + b:g} {-y:g}H{x - b:g}Q{x + b:g} 0 {x - b:g} {y:g}H{-x + b:g}Q{-x - b:g} 0 {-x + b:g} {-y:g}Z'
+    body = f'<clipPath id="c"><path d="{shape}"/></clipPath><g clip-path="url(#c)">{rect(-x, -y, w, h, 0, base)}'
+    body += rect(x * .35, -y, x, h, 0, shade)
+    if material == 'wood':
+        body += ''.join(line(f'M{p * .8:g} {-y:g}Q{p * 1.15:g} 0 {p * .8:g} {y:g}', dark, 3, .6) for p in (-x * .55, 0, x * .55))
+    body += line(f'M{-x * .68:g} {-y * .34:g}V{y * .3:g}', light, 7)
+    for at in (-.62, .62):
+        body += rect(-x, y * at - h * .065, w, h * .13, 0, hoop) + rect(-x, y * at - h * .05, w * .5, h * .035, 0, hoop_light)
+        body += line(f'M{-x:g} {y * at - h * .065:g}H{x:g}M{-x:g} {y * at + h * .065:g}H{x:g}', INK, 4)
+    return body + f'</g><path d="{shape}" fill="none" stroke="{INK}" stroke-width="8" stroke-linejoin="round"/>'
+
+
+BOXES = {'small': 80, 'medium': 120, 'big': 180}
+PLANKS = {'small': (160, 32), 'medium': (280, 36), 'big': (440, 40)}
+for size, s in BOXES.items():
+    save(f'box_wood_{size}_1', s, s, box(s, 'wood', 'cross'))
+    save(f'box_wood_{size}_2', s, s, box(s, 'wood', 'slash'))
+    save(f'box_wood_{size}_3', s, s, box(s, 'wood', 'boards'))
+    save(f'box_metal_{size}_1', s, s, box(s, 'metal', 'cross'))
+    save(f'box_metal_{size}_2', s, s, box(s, 'metal', 'boards'))
+    save(f'ball_wood_{size}', s, s, ball(s, 'wood', 'rings'))
+    save(f'ball_metal_{size}', s, s, ball(s, 'metal', 'belt'))
+for size, (w, h) in PLANKS.items():
+    for material in MATERIALS:
+        save(f'plank_{material}_{size}', w, h, plank(w, h, material))
+for material in MATERIALS:
+    save(f'barrel_{material}', 100, 140, barrel(100, 140, material))
+save('joint_bolt', 26, 26, f'<circle r="13" fill="{METAL[0]}" stroke="{INK}" stroke-width="7"/>' + line('M-6 -4L6 4', METAL[3], 5))

@@ -1,0 +1,90 @@
+#!/usr/bin/env python3
+"""Draws what walls are made of into content/art: fillings, turf, and the pieces for the corners of the outline. Run it
+after a change; its results are kept. All of it but the ink is white or grey, since each level has colours of its own."""
+import math
+import pathlib
+
+INK = '#20233d'
+CORNER_INK = '#1a2131'  # as the coloured strips show it
+STRIP = 14              # height of the contour
+art = pathlib.Path(__file__).resolve().parents[2] / 'content/art'
+
+
+def save(path, w, h, body):
+    (art / path).parent.mkdir(exist_ok=True)
+    (art / f'{path}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" '
+                                     f'viewBox="0 0 {w} {h}">{body}</svg>\n')
+
+
+def tile(path, shapes):
+    """Whatever runs over a border comes in again on the other side."""
+    copies = ''.join(f'<use href="#t" x="{x}" y="{y}"/>' for x in (-512, 0, 512) for y in (-512, 0, 512))
+    save(path, 512, 512, f'<defs><g id="t">{shapes}</g></defs><rect width="512" height="512" fill="#fff"/>{copies}')
+
+
+def block(x, y, w, h, r, fill):
+    return f'<rect x="{x}" y="{y}" width="{w}" height="{h}" rx="{r}" fill="{fill}"/>'
+
+
+SOFT, SOFTER = '#d6d0d4', '#e6e2e4'
+
+bricks = ''
+for row in range(8):
+    for column in range(4):
+        if (row * 5 + column * 3) % 7 < 3:
+            x, y = column * 128 + (64 if row % 2 else 0), row * 64
+            bricks += block(x + 7, y + 7, 114, 50, 9, SOFT if (row + column) % 2 else SOFTER)
+tile('ground/bricks', bricks)
+
+sausages = ''.join(block(x, y, w, 30, 15, fill) for x, y, w, fill in (
+    (20, 30, 150, SOFT), (210, 30, 70, SOFTER), (330, 62, 160, SOFT), (90, 110, 120, SOFTER), (250, 140, 190, SOFT),
+    (10, 190, 90, SOFT), (150, 220, 140, SOFTER), (360, 230, 110, SOFT), (40, 300, 180, SOFT), (270, 310, 80, SOFTER),
+    (400, 340, 150, SOFTER), (130, 380, 130, SOFT), (300, 410, 60, SOFT), (20, 455, 110, SOFTER), (200, 470, 170, SOFT)))
+tile('ground/sausages', sausages)
+
+squares = ''.join(f'<rect x="{-s / 2}" y="{-s / 2}" width="{s}" height="{s}" rx="10" fill="{fill}" transform="translate({x},{y}) rotate({turn})"/>'
+                  for x, y, s, turn, fill in (
+                      (70, 80, 66, 12, SOFT), (230, 50, 40, -8, SOFTER), (390, 110, 80, 20, SOFT), (150, 200, 50, 30, SOFTER),
+                      (300, 240, 70, -14, SOFT), (470, 270, 44, 8, SOFTER), (60, 330, 78, -20, SOFT), (210, 380, 46, 10, SOFT),
+                      (360, 400, 60, 35, SOFTER), (470, 450, 70, -6, SOFT), (130, 470, 52, 16, SOFTER)))
+tile('ground/squares', squares)
+
+# Ink above, then turf that hangs down in scallops; runs on to both sides.
+scallops = ''.join('q-20 26 -40 0' for _ in range(7))
+save('ground/turf', 80, 50, f'<path d="M-60 7H220V29{scallops}Z" fill="#d2d6d2" stroke="{INK}" stroke-width="12" '
+     'stroke-linejoin="round"/><path d="M-10 18H90" stroke="#fff" stroke-width="10"/>')
+
+
+def corner(name, size, points, turned=False):
+    """The points count from the picture's middle, y up, along the edge that arrives."""
+    if turned:
+        points = [(y, -x) for x, y in points]
+    d = 'L'.join(f'{size / 2 + x:.1f} {size / 2 - y:.1f}' for x, y in points)
+    save(f'corners/{name}', size, size, f'<path d="M{d}Z" fill="{CORNER_INK}"/>')
+
+
+def wedge(angle):
+    """Between the strips of two edges that part at the origin."""
+    a = math.radians(angle)
+    return [(0, 0), (0, STRIP), (STRIP * math.tan(a / 2), STRIP), (STRIP * math.sin(a), STRIP * math.cos(a))]
+
+
+def fold(angle):
+    """Where the strips of two edges lie over each other before they meet at the origin."""
+    a = math.radians(angle)
+    x = STRIP * math.tan(a / 2)
+    return [(0, 0), (-x, 0), (-x, STRIP), (x * math.cos(a), x * math.sin(a))]
+
+
+def around(points, x, y):
+    return [(px - x, py - y) for px, py in points]
+
+
+# Where the middle of each picture lies, seen from the corner of the drawn outline, is the walls' own rule.
+for angle, real in ((30, 26.565), (45, 45), (60, 63.435), (90, 90)):
+    corner(f'outer_{angle}', STRIP, around(wedge(real), STRIP / 2, STRIP / 2))
+    corner(f'inner_{angle}', STRIP, around(fold(real), -STRIP / 2, STRIP / 2), turned=angle == 60)
+for angle, real, size in ((120, 116.565, 28), (135, 135, 36)):
+    corner(f'outer_{angle}', size, around(wedge(real), size / 2, 0))
+corner('inner_120', 28, around(fold(116.565), -(28 - 10), STRIP))
+corner('inner_135', 36, around(fold(135), 18, 0))
