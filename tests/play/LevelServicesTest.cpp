@@ -58,12 +58,11 @@ TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {
 TEST_F(LevelServicesTest, CornersComeBackFromTheirPoolInTheirPlace) {
     Engine::Node& wall = Engine::Node::Create("wall");
     wall.SetPosition({100, 0, 0});
-    CornerInfo info;
-    info.Position = {10, 20};
-    info.Rotation = 90;
+    const CornerInfo info(CornerFormType::Inner, {10, 20}, 90, 90, 0);
     CornerGraphic* corner = Content::Management().CreateCorner(info, &wall);
     ASSERT_TRUE(corner);
-    EXPECT_EQ(corner->Owner().Position(), Engine::Vector3(110, 20, 0));
+    EXPECT_EQ(corner->Owner().LocalPosition().XY(), info.Position());
+    EXPECT_EQ(corner->Owner().Parent(), &wall);
     EXPECT_NEAR(corner->Owner().LocalEuler().z, 90, 0.001f);
 
     Content::Management().DestroyCorner(corner);

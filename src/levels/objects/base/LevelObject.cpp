@@ -137,8 +137,8 @@ void LevelObject::PrepareForAppear(const StageLevelObjectData& data) {
 void LevelObject::SetupMaxGameZonePositionY() {
     const auto camera = IngameCamera::Instance();
     if (!camera || !camera->Camera()) return;
-    const Engine::Rect zone = CommonUtility::CalculateGameZoneRect(*camera->Camera(),
-                                                                   BossSettings().gameZoneMultiplierForObjectsPrepare);
+    const Engine::Rect zone =
+        CommonUtility::CalculateGameZoneRect(*camera->Camera(), BossSettings().gameZoneMultiplierForObjectsPrepare);
     Engine::Vector3 position = Owner().Position();
     position.y = zone.y + zone.height;
     Owner().SetPosition(position);

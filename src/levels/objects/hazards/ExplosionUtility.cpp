@@ -31,8 +31,7 @@ bool BelongsToLimb(const Engine::Bone* bone, const std::string& root, const Leve
 void ExplosionUtility::ExplodeLimb(const std::string& boneName, LevelTarget& target) {
     const auto limb = std::ranges::find_if(
         target.Limbs(), [&boneName](const auto& one) { return one && one->RootBoneName() == boneName; });
-    if (limb == target.Limbs().end())
-        return CustomDebug::Log("Not found explosive limb with name: " + boneName);
+    if (limb == target.Limbs().end()) return CustomDebug::Log("Not found explosive limb with name: " + boneName);
     Engine::Skeleton* pose = target.SkeletonAnimation() ? target.SkeletonAnimation()->Pose() : nullptr;
     if (!pose || !pose->FindBone(boneName))
         return CustomDebug::Log("Not found data with name = " + boneName + ", " + (*limb)->RootBoneName());

@@ -76,7 +76,8 @@ void MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate(float) {
 
 void MonolithCollisionSoundComponent::StopSound() {
     const Engine::Guid playing = std::exchange(soundGuid, {});
-    if (playing != Engine::Guid()) SoundManager::Instance()->StopSound(playing);
+    SoundManager* sounds = SoundManager::InstanceIfExist();  // contacts end also while the program shuts down
+    if (playing != Engine::Guid() && sounds) sounds->StopSound(playing);
 }
 
 void MonolithHitSound::Enable() {
