@@ -1,12 +1,13 @@
-"""Draws the figures and writes their skeletons: python3 tools/characters
+"""Draws the figures and writes their skeletons and templates: python3 tools/characters
 
-The results lie in content/art/characters and content/skeletons and belong to the project, so that building the game
-needs no Python. Whoever changes a picture or a motion here runs this again.
+The results lie in content/art/characters, content/skeletons and content/targets and belong to the project, so that
+building the game needs no Python. Whoever changes a picture or a motion here runs this again.
 """
 import json
 from pathlib import Path
 
 import animations
+import figures
 import parts
 import skins
 from pose import default
@@ -81,6 +82,11 @@ def main():
                               ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
                               ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
         (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves)) + '\n')
+
+    templates = CONTENT / 'targets'
+    templates.mkdir(exist_ok=True)
+    for name, template in figures.every_template().items():
+        (templates / (name + '.template.json')).write_text(text(template) + '\n')
 
 
 if __name__ == '__main__':

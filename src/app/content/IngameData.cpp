@@ -21,7 +21,9 @@
 #include "levels/shooting/input/ShooterAnimationSettings.h"
 #include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "levels/shooting/projectiles/ProjectileSmashSettings.h"
+#include "levels/targets/LevelTargetAnimationNamesSettings.h"
 #include "levels/targets/LevelTargetSettings.h"
+#include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "meta/rewards/AdsSkinPanelsSettings.h"
 #include "meta/skins/PetSkinsSettings.h"
@@ -79,9 +81,11 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("trajectoryDrawSettings", trajectoryDrawSettings);
     visit("rocketLaunchDrawSettings", rocketLaunchDrawSettings);
     visit("skinsColorSettings", skinsColorSettings);
+    visit("levelTargetSkinsSettings", levelTargetSkinsSettings);
     visit("levelGraphicSettings", levelGraphicSettings);
     visit("projectileSmashShakeSettings", projectileSmashShakeSettings);
     visit("bonusLevelSettings", bonusLevelSettings);
+    visit("levelTargetAnimationNamesSettings", levelTargetAnimationNamesSettings);
     visit("skipAnimationSettings", skipAnimationSettings);
     visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
     visit("boltwing", boltwing);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "levels/controllers/ILevelController.h"
+#include "levels/modes/BonusView.h"
 
 namespace Trazzle {
 
@@ -20,6 +21,7 @@ public:
     explicit LevelBonusController(IPlayerStatisticService&) {}
 
     ITimeBonusPickUpListener* TimeBonusPickUpListener() const { return nullptr; }
+    EnemyBonusType RandomBonus() const { return EnemyBonusType::Dummy; }
 
     void Initialize() override {}
     void Deinitialize() override {}

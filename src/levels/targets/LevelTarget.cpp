@@ -125,8 +125,8 @@ bool LevelTarget::TryTeleportTarget(PortalObject& enteredPortal, PortalObject& e
     if (const Engine::Ragdoll* ragdoll = Ragdoll2D()) {
         for (const auto& body : ragdoll->Bodies()) {
             if (!body || IsChoppedOffLimb(body->Owner().Name())) continue;
-            isTeleported |= TeleportBody(body.Get(), rigidbodyPairs->GetPreviousRigidbody(body.Get()), enteredPortal,
-                                         exitPortal);
+            isTeleported |=
+                TeleportBody(body.Get(), rigidbodyPairs->GetPreviousRigidbody(body.Get()), enteredPortal, exitPortal);
         }
     }
     MarkTeleported();

@@ -48,7 +48,9 @@ public:
     // Of the figure that stands; may be missing. A fallen one has bodies for its bones.
     Engine::Rigidbody* StandRigidbody() const { return standRigidbody.Get(); }
     void SetStandRigidbody(Engine::Rigidbody* value) { standRigidbody = value; }
+    const std::vector<Engine::Ref<Engine::Collider>>& StandColliders() const { return standColliders; }
     const std::vector<Engine::Ref<LevelTargetLimb>>& Limbs() const { return limbs; }
+    const std::vector<Engine::Ref<LevelTargetLimbPart>>& LimbsParts() const { return limbsParts; }
     const LevelTargetSettings* Settings() const { return settings.Get(); }
     // How its bodies moved one physics step ago.
     PreviousFrameRigidbody2D* StandPreviousFrameRigidbody2D() const { return standPreviousFrame.get(); }
@@ -99,8 +101,6 @@ protected:
     void InvokeHittedEvent() { OnHitted.Raise(this); }
     void InvokeDefeatEvent() { OnDefeated.Raise(this); }
     void SetHitted(bool value) { isHitted = value; }
-    const std::vector<Engine::Ref<Engine::Collider>>& StandColliders() const { return standColliders; }
-    const std::vector<Engine::Ref<LevelTargetLimbPart>>& LimbsParts() const { return limbsParts; }
 
 private:
     static bool TeleportBody(Engine::Rigidbody* body, const PreviousFrameRigidbody2D* previousFrame,

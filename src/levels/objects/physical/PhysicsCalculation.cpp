@@ -5,6 +5,7 @@
 
 #include "app/content/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/CommonMonolithSettings.h"
 #include "levels/shooting/projectiles/Projectile.h"
@@ -67,6 +68,14 @@ float PhysicsCalculation::CalculateLimbReceivedPureDamage(const PhysicalLevelObj
     if (!object.Rigidbody2D() || !object.PreviousFrameRigidbody2D()) return 0;
     const LimbBodies bodies(limb, target, object.Rigidbody2D()->Mass());
     return bodies.MeanMass() * (object.PreviousFrameRigidbody2D()->Velocity() - bodies.velocity).Length();
+}
+
+float PhysicsCalculation::CalculateLimbReceivedDamage(const PhysicalLevelObject& object, const LevelTargetLimb& limb,
+                                                      const LevelTarget& target) {
+    const auto& settings = IngameData::Settings().physicalObject;
+    const PhysicalLevelObjectData* kind = object.PhysicalData();
+    const float multiplier = settings && kind ? settings->GetDamageImpulsMultiplier(*kind) : 1;
+    return CalculateLimbReceivedPureDamage(object, limb, target) * multiplier;
 }
 
 float PhysicsCalculation::CalculateLimbReceivedDamageFromMonolit(const LevelTargetLimb& limb,

@@ -28,6 +28,8 @@ struct PhysicsCalculation {
     // What a limb takes from an object, a wall or another body.
     static float CalculateLimbReceivedPureDamage(const PhysicalLevelObject& object, const LevelTargetLimb& limb,
                                                  const LevelTarget& target);
+    static float CalculateLimbReceivedDamage(const PhysicalLevelObject& object, const LevelTargetLimb& limb,
+                                             const LevelTarget& target);
     static float CalculateLimbReceivedDamageFromMonolit(const LevelTargetLimb& limb, const LevelTarget& target);
     static float CalculateLimbDamageFromRigidbody(const LevelTargetLimb& limb, const LevelTarget& target,
                                                   const Engine::Rigidbody* other);

@@ -56,6 +56,7 @@ void BoltwingPortalgunSettings::Fields(Engine::FieldVisitor& visit) {
 void BoltwingGravitygunSettings::Fields(Engine::FieldVisitor& visit) {
     LineWeaponSettings::Fields(visit);
     visit("projectileSpeed", projectileSpeed);
+    visit("disableCollisionDurationAfterPull", disableCollisionDurationAfterPull);
 }
 
 }  // namespace Trazzle

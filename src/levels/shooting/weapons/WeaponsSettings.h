@@ -117,6 +117,7 @@ public:
 class BoltwingGravitygunSettings final : public LineWeaponSettings, public IProjectileSpeedSettings {
 public:
     float projectileSpeed = 0;
+    float disableCollisionDurationAfterPull = 0;  // seconds for which nothing hurts a pulled target
 
     Trazzle::ProjectileType ProjectileType() const override {
         return Trazzle::ProjectileType::BoltwingGravitygunBullet;

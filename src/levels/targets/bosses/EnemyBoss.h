@@ -9,6 +9,8 @@ class EnemyBossBase : public LevelTarget {};
 
 class EnemyBoss : public EnemyBossBase {
 public:
+    Engine::Event<float> OnStartCome;  // back into sight, within so many seconds
+
     virtual ShooterColorType CurrentStageColorType() const = 0;
 };
 

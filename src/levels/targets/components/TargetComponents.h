@@ -7,9 +7,10 @@ namespace Trazzle {
 class Shooter;
 
 // Which components each kind of target has, in the order in which they react.
-// PROVISIONAL: none yet.
 struct TargetComponents {
-    static LevelTarget::Components OfShooter(Shooter&) { return {}; }
+    static LevelTarget::Components OfEnemy(const LevelTarget& enemy);
+    static LevelTarget::Components OfHostage(const LevelTarget& hostage);
+    static LevelTarget::Components OfShooter(const Shooter& shooter);
 };
 
 }  // namespace Trazzle

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/animation/skeleton/SkeletonData.h"
+#include "engine/storage/SettingsAsset.h"
+
+namespace Trazzle {
+
+// The animations of one kind of target. One of several is drawn anew each time.
+class EnemyAnimationNames : public Engine::SettingsAsset {
+public:
+    // Once, then over and over, then once.
+    struct ComplexAnimation {
+        std::string start;
+        std::string main;
+        std::string end;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    using Names = std::vector<std::string>;
+
+    const std::string& IdleAnimationName() const { return idleAnimationName; }
+    const std::string& BurnAnimationName() const { return burnAnimationName; }
+    const std::string& DefeatAnimation() const { return defeatAnimation; }
+    const Names& SlotsToRefreshOnDeath() const { return slotsToRefreshOnDeath; }
+
+    // Empty for an empty list.
+    std::string RandomSpecialIdleAnimation() const;
+    ComplexAnimation RandomPanicAnimation() const;
+    ComplexAnimation RandomFacePainAnimation() const;
+    std::string RandomDanceAnimation() const;
+    std::string RandomLaughtAnimation() const;
+    std::string RandomAngryAnimation() const;
+    std::string RandomFaceDeathAnimation() const;
+    ComplexAnimation RandomFaceBurnAnimation() const;
+    std::string RandomWinAnimation() const;
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Engine::Ref<Engine::SkeletonData> skeletonData;
+    std::string idleAnimationName;
+    Names idleSpecialAnimationNames;
+    std::vector<ComplexAnimation> panicAnimations;
+    std::vector<ComplexAnimation> facePainAnimations;
+    Names danceAnimations;
+    Names laughtAnimations;
+    Names angryAnimations;
+    Names faceDeathAnimations;
+    std::vector<ComplexAnimation> faceBurnAnimations;
+    std::string defeatAnimation;
+    Names winAnimations;
+    std::string burnAnimationName;
+    Names slotsToRefreshOnDeath;
+};
+
+// PROVISIONAL: without those of the bosses.
+class LevelTargetAnimationNamesSettings final : public Engine::SettingsAsset {
+public:
+    Engine::Ref<EnemyAnimationNames> enemyAnimationNames;
+    Engine::Ref<EnemyAnimationNames> hostageAnimationNames;
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/base/Guid.h"
+#include "levels/modes/BonusView.h"
+#include "levels/targets/LevelTarget.h"
+
+namespace Trazzle {
+
+// Cries out when somebody takes aim, and thuds against walls.
+class EnemySounds : public LevelTargetComponent {
+public:
+    void Enable() override;
+    void Disable() override;
+
+private:
+    void LimbsVisualDamageLevelTargetComponent_OnMonolithCollision(LevelTargetLimb* limb, float damage);
+    void ShooterEnemyAiming_OnAimAtEnemy(LevelTarget* target);
+    // The dead fear nothing; their limbs still thud.
+    void LevelTarget_OnHitted(LevelTarget*) { StopFear(); }
+    void StopFear();
+
+    Engine::Guid aimingSoundGuid;
+};
+
+// Asks for slow motion, once, at the end of a boss.
+class MotionEffectLevelTargetComponent final : public LevelTargetComponent {
+public:
+    static inline Engine::Event<LevelTarget*> OnShouldPlayEffect;
+
+    void Enable() override;
+    void Disable() override { StopCheckingConditions(); }
+
+private:
+    void StopCheckingConditions();
+    void PlayEffect();
+    void LevelTarget_OnDefeated(LevelTarget*) { PlayEffect(); }
+    void BossLevelEndEffectComponent_OnShouldPlayEffects() { PlayEffect(); }
+};
+
+// Lets a target drop something when it is hit, at most once in a play.
+class EnemyBonusDropComponent final : public LevelTargetComponent {
+public:
+    struct DropInfo {
+        EnemyBonusType type = EnemyBonusType::None;
+        Engine::Vector3 position;
+    };
+    static inline Engine::Event<const DropInfo&> OnBonusDrop;
+
+    void Enable() override;
+    void Disable() override;
+
+private:
+    void LevelTarget_OnHitted(LevelTarget* hitTarget);
+
+    bool isDropped = false;
+};
+
+}  // namespace Trazzle

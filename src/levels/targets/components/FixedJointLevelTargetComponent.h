@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/physics/Joint.h"
+#include "levels/targets/LevelTarget.h"
+
+namespace Trazzle {
+
+// Holds a target to the object that it stands on, until it falls.
+class FixedJointLevelTargetComponent final : public LevelTargetComponent {
+public:
+    void Initialize(LevelTarget& target) override;
+    void Enable() override {}
+    void Disable() override;
+
+private:
+    void BreakJoint();
+    void StopListening();
+    void LevelTarget_OnLinksSet(const LevelObject::LevelObjects& linkedObjects);
+    void LevelTarget_OnShouldApplyRagdoll();
+    void LevelTarget_OnShouldSetImmortal(bool isImmortal);
+
+    Engine::Ref<Engine::FixedJoint> fixedJoint2D;
+    Engine::Ref<LevelObject> linkedObject;
+};
+
+}  // namespace Trazzle

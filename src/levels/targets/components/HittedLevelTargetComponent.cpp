@@ -1,0 +1,56 @@
+#include "levels/targets/components/HittedLevelTargetComponent.h"
+
+#include "app/content/IngameData.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+void HittedLevelTargetComponent::Enable() {
+    levelTarget->OnHitted.Add(this, &HittedLevelTargetComponent::LevelTarget_OnHitted);
+}
+
+void HittedLevelTargetComponent::Disable() {
+    levelTarget->OnHitted.Remove(this, &HittedLevelTargetComponent::LevelTarget_OnHitted);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    ForgetDeath();
+}
+
+void HittedLevelTargetComponent::LevelTarget_OnHitted(LevelTarget* target) {
+    if (target != levelTarget) {
+        return Modules::General::CustomDebug::Log(
+            "Link are not eqauls to subscriber in HittedLevelTargetComponent Something went wrong.");
+    }
+    if (levelTarget->IsBoss()) return levelTarget->ApplyRagdoll();
+    const CommonLevelTargetSettings& settings = *IngameData::Settings().levelTarget;
+    const auto cry = [] { SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomCharacterEmotionKey()); };
+    Scheduler::Instance().CallMethodWithDelay(
+        this, {this, cry}, settings.SimultaneousDeathSoundDelay * static_cast<float>(simultaneousDeathCount));
+    if (!std::exchange(isDeathCounted, true)) ++simultaneousDeathCount;
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &HittedLevelTargetComponent::ForgetDeath},
+                                              settings.SimultaneousDeathDuration);
+    levelTarget->ApplyRagdoll();
+}
+
+void HittedLevelTargetComponent::ForgetDeath() {
+    if (std::exchange(isDeathCounted, false)) --simultaneousDeathCount;
+}
+
+void LevelTargetImmortalityComponent::Enable() {
+    levelTarget->OnShouldSetImmortal.Add(this, &LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal);
+}
+
+void LevelTargetImmortalityComponent::Disable() {
+    levelTarget->OnShouldSetImmortal.Remove(this, &LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal);
+}
+
+void LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal(bool immortallityEnabled) {
+    if (Engine::Rigidbody* body = levelTarget->StandRigidbody()) body->SetSimulated(!immortallityEnabled);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,200 @@
+#include "levels/targets/components/LevelTargetAnimation.h"
+
+#include "app/content/IngameData.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/flow/Level.h"
+#include "levels/shooting/aiming/ShooterEnemyAiming.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/shooting/projectiles/ProjectileStay.h"
+
+namespace Trazzle {
+
+namespace {
+
+// For content without animations: nothing plays.
+const EnemyAnimationNames& NoNames() {
+    static const EnemyAnimationNames none;
+    return none;
+}
+
+}  // namespace
+
+LevelTargetAnimation::LevelTargetAnimation(Engine::SkeletonAnimation* skeletonAnimation,
+                                           const EnemyAnimationNames* animationNames)
+    : skeletonAnimation(skeletonAnimation), animationNames(animationNames ? animationNames : &NoNames()) {
+    const CommonLevelTargetSettings& settings = *IngameData::Settings().levelTarget;
+    minIdlesCount = settings.minIdlesCountBeforeSpecialIdle;
+    maxIdlesCount = settings.maxIdlesCountBeforeSpecialIdle;
+}
+
+int LevelTargetAnimation::GetRandomIdlesCount() const {
+    return Engine::Random::Shared().Range(minIdlesCount, maxIdlesCount + 1);
+}
+
+void LevelTargetAnimation::Initialize(LevelTarget& target) {
+    LevelTargetComponent::Initialize(target);
+    idlesCountForSpecialIdle = GetRandomIdlesCount();
+    panicAnimation.reset();
+    specialIdleName.clear();
+}
+
+void LevelTargetAnimation::Enable() {
+    levelTarget->OnShouldApplyRagdoll.Add(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
+    if (Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr)
+        state->OnComplete.Add(this, &LevelTargetAnimation::AnimationState_Complete);
+    ClearAnimationState();
+    PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
+    Level::OnLevelStateChanged.Add(this, &LevelTargetAnimation::Level_OnLevelStateChanged);
+}
+
+void LevelTargetAnimation::Disable() {
+    levelTarget->OnShouldApplyRagdoll.Remove(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
+    DisableOnAimAnimations();
+    if (Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr)
+        state->OnComplete.Remove(this, &LevelTargetAnimation::AnimationState_Complete);
+    Level::OnLevelStateChanged.Remove(this, &LevelTargetAnimation::Level_OnLevelStateChanged);
+}
+
+void LevelTargetAnimation::PlayAnimation(const std::string& name, bool isLoop, int track) {
+    if (!skeletonAnimation || !skeletonAnimation->State() || name.empty()) return;
+    if (track == FaceIndex || track == ColorIndex) {
+        skeletonAnimation->State()->ClearTrack(track);
+    } else if (const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D(); ragdoll && ragdoll->IsActive()) {
+        return;
+    }
+    if (!skeletonAnimation->HasAnimation(name))
+        return Modules::General::CustomDebug::Log("Cannot find animation. Name " + name);
+    skeletonAnimation->State()->SetAnimation(track, name, isLoop);
+}
+
+void LevelTargetAnimation::AddAnimation(const std::string& name, bool isLoop, int track, float delay) {
+    if (skeletonAnimation && skeletonAnimation->State() && skeletonAnimation->HasAnimation(name))
+        skeletonAnimation->State()->AddAnimation(track, name, isLoop, delay);
+}
+
+void LevelTargetAnimation::PlayAnimation(const EnemyAnimationNames::ComplexAnimation& animation, int track) {
+    PlayAnimation(animation.start, false, track);
+    AddAnimation(animation.main, true, track);
+}
+
+void LevelTargetAnimation::ClearAnimationState() {
+    if (!skeletonAnimation || !skeletonAnimation->State()) return;
+    skeletonAnimation->State()->ClearTracks();
+    skeletonAnimation->Update(0);
+    skeletonAnimation->Pose()->SetToSetupPose();
+}
+
+void LevelTargetAnimation::EnablePanicOnAim() {
+    ShooterEnemyAiming::OnAimAtEnemy.Add(this, &LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy);
+}
+
+void LevelTargetAnimation::DisableOnAimAnimations() {
+    ShooterEnemyAiming::OnAimAtEnemy.Remove(this, &LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy);
+}
+
+void LevelTargetAnimation::AnimationState_Complete(Engine::TrackEntry& entry) {
+    const std::string& name = entry.Name();
+    if (name == animationNames->IdleAnimationName()) return CheckIdleAnimation();
+    if (name == specialIdleName) return CheckSpecialIdleAnimation();
+    if (!panicAnimation) return;
+    if (name == panicAnimation->main && !isCharacterAimingAtEnemy) {
+        PlayAnimation(panicAnimation->end, false, MainIndex);
+        AddAnimation(animationNames->IdleAnimationName(), true, MainIndex);
+    } else if (name == panicAnimation->end) {
+        panicAnimation.reset();
+    }
+}
+
+void LevelTargetAnimation::CheckIdleAnimation() {
+    if (++idlesCount < idlesCountForSpecialIdle) return;
+    specialIdleName = animationNames->RandomSpecialIdleAnimation();
+    PlayAnimation(specialIdleName, false, MainIndex);
+    idlesCount = 0;
+    idlesCountForSpecialIdle = GetRandomIdlesCount();
+}
+
+void LevelTargetAnimation::CheckSpecialIdleAnimation() {
+    specialIdleName.clear();
+    PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
+}
+
+void LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy(LevelTarget* target) {
+    isCharacterAimingAtEnemy = target == levelTarget;
+    if (!isCharacterAimingAtEnemy || panicAnimation) return;
+    panicAnimation = animationNames->RandomPanicAnimation();
+    PlayAnimation(*panicAnimation, MainIndex);
+}
+
+void LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll() {
+    if (skeletonAnimation && skeletonAnimation->State()) skeletonAnimation->State()->ClearTracks();
+    PlayAnimation(animationNames->RandomFacePainAnimation(), FaceIndex);
+    levelTarget->OnShouldApplyRagdoll.Remove(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
+    DisableOnAimAnimations();
+}
+
+void LevelTargetAnimation::PlayBurnAnimation() {
+    DisableOnAimAnimations();
+    if (!skeletonAnimation || !skeletonAnimation->State()) return;
+    skeletonAnimation->State()->ClearTracks();
+    PlayAnimation(animationNames->RandomFaceBurnAnimation(), FaceIndex);
+    PlayAnimation(animationNames->BurnAnimationName(), false, ColorIndex);
+    skeletonAnimation->Update(0);
+}
+
+void LevelTargetAnimation::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::FriendlyDeath || state == LevelState::OutOfAmmo)
+        PlayAnimation(CharacterLoseAnimation(), true, MainIndex);
+}
+
+void EnemyAnimation::Enable() {
+    LevelTargetAnimation::Enable();
+    levelTarget->OnHitted.Add(this, &EnemyAnimation::LevelTarget_OnHitted);
+    levelTarget->OnShouldStartLaserDestroy.Add(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &EnemyAnimation::PlayLaughtAnimation);
+    ProjectileStayComponent::OnProjectileStay.Add(this, &EnemyAnimation::PlayLaughtAnimation);
+    EnablePanicOnAim();
+}
+
+void EnemyAnimation::Disable() {
+    levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
+    levelTarget->OnShouldStartLaserDestroy.Remove(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+    ProjectileStayComponent::OnProjectileStay.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+    LevelTargetAnimation::Disable();
+}
+
+// The face freezes in its first moment.
+void EnemyAnimation::LevelTarget_OnHitted(LevelTarget*) {
+    levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
+    DisableOnAimAnimations();
+    Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr;
+    if (!state) return;
+    state->ClearTracks();
+    for (const std::string& name : animationNames->SlotsToRefreshOnDeath()) {
+        if (Engine::Slot* slot = skeletonAnimation->Pose()->FindSlot(name)) slot->SetToSetupPose();
+    }
+    PlayAnimation(animationNames->RandomFaceDeathAnimation(), true, FaceIndex);
+    skeletonAnimation->Update(0);
+    state->ClearTracks();
+}
+
+void EnemyAnimation::OnShouldPlayBurnAnimation() {
+    levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
+    levelTarget->OnShouldStartLaserDestroy.Remove(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
+    PlayBurnAnimation();
+}
+
+// Once in a play.
+void EnemyAnimation::PlayLaughtAnimation(Projectile*) {
+    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+    ProjectileStayComponent::OnProjectileStay.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+    PlayAnimation(animationNames->RandomLaughtAnimation(), true, MainIndex);
+}
+
+void HostageAnimation::Level_OnLevelStateChanged(LevelState state) {
+    EnemyAnimation::Level_OnLevelStateChanged(state);
+    if (state == LevelState::AllTargetsHitted) PlayAnimation(animationNames->RandomWinAnimation(), true, MainIndex);
+}
+
+}  // namespace Trazzle

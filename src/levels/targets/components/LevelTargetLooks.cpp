@@ -1,0 +1,160 @@
+#include "levels/targets/components/LevelTargetLooks.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/flow/Level.h"
+#include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/targets/LevelTargetSkinsSettings.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomDebug;
+
+namespace {
+
+const LevelTargetSkinsSettings& Settings() {
+    static const LevelTargetSkinsSettings plain;
+    const auto& authored = IngameData::Settings().levelTargetSkinsSettings;
+    return authored ? *authored : plain;
+}
+
+// The player does not draw there.
+bool IsAimingMode() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    return context && GameModeExtension::IsBoltwingLiveOps(context->Mode());
+}
+
+}  // namespace
+
+void LevelTargetColorSkinComponent::Enable() {
+    if (levelTarget->ShouldLoadColorData()) RefreshSkin();
+}
+
+void LevelTargetColorSkinComponent::RefreshSkin() {
+    Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation();
+    if (!skeleton || !skeleton->Data()) return;
+    const std::string name = Settings().FindColorSkin(levelTarget->ColorType());
+    const auto skin = name.empty() ? nullptr : skeleton->Data()->FindSkin(name);
+    if (!skin) {
+        return CustomDebug::Log(Engine::Format("Can't set skin type {0}", skeleton->Data()->Name()) +
+                                Engine::Format("\nfor {0} string {1}.", skeleton->Name(), name));
+    }
+    skeleton->Initialize(true);
+    skeleton->Pose()->SetSkin(skin);
+    skeleton->Pose()->SetToSetupPose();
+}
+
+void LevelTargetOutline::SetOutlineMaterial() {
+    if (isOutlined) return CustomDebug::Log("Outline material already setted!");
+    Engine::Renderer* renderer = levelTarget->Renderer();
+    const Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation();
+    Engine::Material* outline = skeleton ? Settings().FindOutlineMaterial(skeleton->Data()) : nullptr;
+    if (!renderer || !outline) return;
+    renderer->SetSharedMaterial(outline);
+    isOutlined = true;
+}
+
+void LevelTargetOutline::SetOriginalMaterial() {
+    if (!std::exchange(isOutlined, false)) return;
+    if (Engine::Renderer* renderer = levelTarget->Renderer())
+        renderer->SetSharedMaterial(Settings().FindOriginalMaterial(levelTarget->SkeletonAnimation()->Data()));
+}
+
+void LevelTargetOutline::PlayOutlineAnimation() {
+    if (!isOutlined) return;
+    levelTarget->Renderer()->OwnMaterial().SetColor("_OutlineColor", OutlineColor());
+    StopOutlineAnimation();
+    const auto show = [this](float value) {
+        if (isOutlined) levelTarget->Renderer()->OwnMaterial().SetFloat("_ThresholdEnd", value);
+    };
+    Settings().thresholdAnimation.Play({this, show}, outlineAnimationGuid);
+}
+
+void LevelTargetOutline::StopOutlineAnimation() { Engine::Tweens::Kill(outlineAnimationGuid); }
+
+Engine::Color LevelTargetHighlightComponent::OutlineColor() const {
+    return Settings().FindOutlineColor(levelTarget->ColorType());
+}
+
+void LevelTargetHighlightComponent::Enable() {
+    if (IsAimingMode()) return;
+    outlineAnimationGuid = Engine::Guid::New();
+    if (std::exchange(shouldApplyOutlineMaterialOnEnable, false) &&
+        ColorTypesSolutions::ShouldHighlightLevelTarget(*levelTarget, lastShooterColorType)) {
+        SetOutlineMaterial();
+        PlayOutlineAnimation();
+    } else {
+        RemoveOutline();
+    }
+    Level::OnLevelStateChanged.Add(this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
+    ShootersInputLevelController::OnStartDraw.Add(
+        this, &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
+    lastShooterColorType = ShooterColorType::None;
+}
+
+void LevelTargetHighlightComponent::Disable() {
+    if (IsAimingMode()) return;
+    Level::OnLevelStateChanged.Remove(this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
+    ShootersInputLevelController::OnStartDraw.Remove(
+        this, &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
+    Engine::Routines::Stop(resetOutlineColorRoutine);
+    RemoveOutline();
+}
+
+void LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2) {
+    lastShooterColorType = shooter->ColorType();
+    SetOriginalMaterial();
+    if (lastShooterColorType != levelTarget->ColorType()) return;
+    SetOutlineMaterial();
+    PlayOutlineAnimation();
+}
+
+void LevelTargetHighlightComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::ReturnToInitial) shouldApplyOutlineMaterialOnEnable = true;
+    if (state != LevelState::FinishDrawing) return;
+    Engine::Routines::Stop(resetOutlineColorRoutine);
+    resetOutlineColorRoutine = Engine::Routines::Start(ResetOutlineMaterialRoutine(), this);
+}
+
+Engine::Routine LevelTargetHighlightComponent::ResetOutlineMaterialRoutine() {
+    co_await Engine::Seconds(Settings().outlineResetOnShotDelay);
+    RemoveOutline();
+}
+
+Engine::Color LevelTargetConstHighlightComponent::OutlineColor() const {
+    const auto* boss = dynamic_cast<const EnemyBoss*>(levelTarget);
+    return boss ? Settings().FindBossOutlineColor(boss->CurrentStageColorType()) : Engine::Color(0, 0, 0, 0);
+}
+
+void LevelTargetConstHighlightComponent::Enable() {
+    outlineAnimationGuid = Engine::Guid::New();
+    SetOutlineMaterial();
+    PlayOutlineAnimation();
+    if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget))
+        boss->OnStartCome.Add(this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
+    GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage.Add(
+        this, &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
+}
+
+void LevelTargetConstHighlightComponent::Disable() {
+    if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget))
+        boss->OnStartCome.Remove(this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
+    GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage.Remove(
+        this, &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
+    RemoveOutline();
+}
+
+void LevelTargetConstHighlightComponent::Stage_OnStartChangeStage() {
+    if (LevelStageController::CurrentStageIndex() == 0) PlayOutlineAnimation();
+}
+
+}  // namespace Trazzle

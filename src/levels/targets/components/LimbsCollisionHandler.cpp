@@ -1,0 +1,169 @@
+#include "levels/targets/components/LimbsCollisionHandler.h"
+
+#include <algorithm>
+
+#include "app/content/IngameData.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/objects/hazards/LiquidLevelObject.h"
+#include "levels/objects/hazards/Spikes.h"
+#include "levels/order/GameModesInfo.h"
+#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "levels/shooting/projectiles/ProjectileStay.h"
+#include "levels/shooting/weapons/WeaponsSettings.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomDebug;
+using Modules::General::Scheduler;
+
+namespace {
+
+// Seconds for which nothing hurts a target that the gravity gun pulls.
+float RestAfterPull() {
+    const auto& modes = IngameData::Settings().modesInfo;
+    const auto* settings =
+        modes ? dynamic_cast<BoltwingGravitygunSettings*>(modes->GetSettings(WeaponType::BoltwingGravitygun)) : nullptr;
+    return settings ? settings->disableCollisionDurationAfterPull : 0;
+}
+
+}  // namespace
+
+void LimbsCollisionHandler::Enable() {
+    ListenToLimbs();
+    ProjectilePullThrowComponent::OnObjectPull.Add(this,
+                                                   &LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull);
+}
+
+void LimbsCollisionHandler::Disable() {
+    StopListeningToLimbs();
+    ProjectilePullThrowComponent::OnObjectPull.Remove(
+        this, &LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void LimbsCollisionHandler::ListenToLimbs() {
+    if (std::exchange(isListening, true)) return;
+    for (const auto& limb : enemyLimbs)
+        limb->OnCollidableObjectHitted.Add(this, &LimbsCollisionHandler::HandleCollidableObjectCollision);
+}
+
+void LimbsCollisionHandler::StopListeningToLimbs() {
+    if (!std::exchange(isListening, false)) return;
+    for (const auto& limb : enemyLimbs) {
+        if (limb) limb->OnCollidableObjectHitted.Remove(this, &LimbsCollisionHandler::HandleCollidableObjectCollision);
+    }
+}
+
+void LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull(LevelObject* levelObject, Engine::Rigidbody*) {
+    if (levelObject != levelTarget) return;
+    StopListeningToLimbs();
+    const Engine::Action<> listen(this, &LimbsCollisionHandler::ListenToLimbs);
+    Scheduler::Instance().UnscheduleMethod(this, listen);
+    Scheduler::Instance().CallMethodWithDelay(this, listen, RestAfterPull());
+}
+
+std::string LimbsCollisionHandler::ParentBoneName(const std::string& childBoneName) const {
+    for (const auto& limb : enemyLimbs) {
+        if (limb && limb->ContainLimbPart(childBoneName)) return limb->RootBoneName();
+    }
+    return {};
+}
+
+void ProjectileHitHandler::Initialize(LevelTarget& target) {
+    LimbsCollisionHandler::Initialize(target);
+    ForgetAllProjectiles();
+}
+
+void ProjectileHitHandler::Enable() {
+    LimbsCollisionHandler::Enable();
+    ProjectileReboundComponent::OnRebound.Add(this, &ProjectileHitHandler::ForgetProjectile);
+}
+
+void ProjectileHitHandler::Disable() {
+    ProjectileReboundComponent::OnRebound.Remove(this, &ProjectileHitHandler::ForgetProjectile);
+    ForgetAllProjectiles();
+    LimbsCollisionHandler::Disable();
+}
+
+void ProjectileHitHandler::HandleCollidableObjectCollision(CollidableObject& collidableObject, LevelTargetLimb& limb) {
+    const auto complain = [&collidableObject](const char* what) { CustomDebug::Log(what + collidableObject.Name()); };
+    constexpr const char* wrongType = "Wrong Collidable Object Type on ";
+    switch (collidableObject.Type()) {
+        case CollidableObjectType::Monolith:
+            HandleMonolithCollision(limb);
+            return;
+        case CollidableObjectType::PhysicalObject:
+            if (PhysicalLevelObject* object = collidableObject.PhysicalLevelObject()) {
+                HandlePhysicalLevelObjectCollision(*object, limb);
+            } else {
+                complain(wrongType);
+            }
+            return;
+        case CollidableObjectType::EnemyTrigger: {
+            const auto* part = collidableObject.Get<LevelTargetLimbPart>();
+            const LevelTarget* other = collidableObject.LevelTarget();
+            if (part && other && other != levelTarget) {
+                HandleAnotherLimbPartCollision(*part, *other, limb);
+            } else {
+                complain(wrongType);
+                complain("Wrong Game Object Reference on ");
+            }
+            return;
+        }
+        case CollidableObjectType::Projectile:
+            if (Projectile* projectile = collidableObject.Projectile()) {
+                float damage = 0;
+                HandleProjectileCollision(*projectile, limb, damage);
+            } else {
+                complain(wrongType);
+            }
+            return;
+        case CollidableObjectType::Spikes:
+            if (auto* spikes = dynamic_cast<Spikes*>(collidableObject.PhysicalLevelObject())) {
+                HandleSpikesCollision(*spikes, limb);
+            } else {
+                complain(wrongType);
+            }
+            return;
+        case CollidableObjectType::AcidLiquid:
+            if (LiquidLevelObject* liquid = collidableObject.LiquidLevelObject()) {
+                HandleLiquidCollision(*liquid, limb);
+            } else {
+                complain(wrongType);
+            }
+            return;
+        default:
+            return;
+    }
+}
+
+bool ProjectileHitHandler::HandleProjectileCollision(Projectile& projectile, LevelTargetLimb&, float& damage) {
+    damage = 0;
+    const Engine::Ref<Projectile> hit(&projectile);
+    if (!IsColorMatch(projectile, *levelTarget) || std::ranges::find(hittedProjectiles, hit) != hittedProjectiles.end())
+        return false;
+    hittedProjectiles.push_back(hit);
+    projectile.OnShouldDestroy.Add(this, &ProjectileHitHandler::ForgetProjectile);
+    return true;
+}
+
+bool ProjectileHitHandler::IsColorMatch(const Projectile& projectile, const LevelTarget& target) const {
+    return ColorTypesSolutions::CanHitEnemy(projectile, target);
+}
+
+void ProjectileHitHandler::ForgetProjectile(Projectile* projectile) {
+    if (std::erase(hittedProjectiles, Engine::Ref<Projectile>(projectile)) > 0)
+        projectile->OnShouldDestroy.Remove(this, &ProjectileHitHandler::ForgetProjectile);
+}
+
+void ProjectileHitHandler::ForgetAllProjectiles() {
+    for (const auto& projectile : std::exchange(hittedProjectiles, {})) {
+        if (projectile) projectile->OnShouldDestroy.Remove(this, &ProjectileHitHandler::ForgetProjectile);
+    }
+}
+
+}  // namespace Trazzle

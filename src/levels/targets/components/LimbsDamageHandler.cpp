@@ -1,0 +1,172 @@
+#include "levels/targets/components/LimbsDamageHandler.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/content/IngameData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
+#include "core/init/Scheduler.h"
+#include "levels/objects/hazards/LiquidSettings.h"
+#include "levels/objects/hazards/Spikes.h"
+#include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/targets/LevelTargetSettings.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+#include "presentation/effects/EffectKeys.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+namespace {
+
+constexpr float mostDamage = std::numeric_limits<float>::max();
+
+bool IsBloodEnabled() { return GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled(); }
+
+// Out of the side on which the projectile came in.
+void PlayBloodBurst(const Engine::Node* place) {
+    if (!place || !IsBloodEnabled()) return;
+    EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSmallBurst, place->Position(),
+                                              Engine::Quaternion::Euler({0, 0, place->Euler().z + 180}));
+}
+
+}  // namespace
+
+void LimbsDamageHandler::Enable() {
+    ProjectileHitHandler::Enable();
+    DynamiteExplosion::OnLimbPartExploded.Add(this, &LimbsDamageHandler::DynamiteExplosion_OnLimbPartExploded);
+    wasLiquidPerfectSent = false;
+}
+
+void LimbsDamageHandler::Disable() {
+    DynamiteExplosion::OnLimbPartExploded.Remove(this, &LimbsDamageHandler::DynamiteExplosion_OnLimbPartExploded);
+    ProjectileHitHandler::Disable();
+}
+
+bool LimbsDamageHandler::IsDeadly(float damage) const { return damage >= levelTarget->Settings()->minDamageToDie; }
+
+void LimbsDamageHandler::ApplyDamage(float damageToReceive) {
+    if (IsDeadly(damageToReceive)) levelTarget->MarkHitted();
+}
+
+bool LimbsDamageHandler::SendPerfectReceiveEvent(const std::string& limbRootName, float damageToReceive,
+                                                 PerfectType perfectType, Engine::Vector3 position) {
+    if (!IsDeadly(damageToReceive)) return false;
+    const std::vector<std::string>& worthy = levelTarget->Settings()->hittedBonesNamesForPerfects;
+    if (levelTarget->IsHitted() && std::ranges::find(worthy, limbRootName) == worthy.end()) return false;
+    PerfectsManager::PerfectReceiveNotify(perfectType, position, levelTarget);
+    return true;
+}
+
+bool LimbsDamageHandler::HandleProjectileCollision(Projectile& projectile, LevelTargetLimb& limb, float& damage) {
+    if (!ProjectileHitHandler::HandleProjectileCollision(projectile, limb, damage)) return false;
+    const auto* limbData = levelTarget->Settings()->FindLimbData(limb.RootBoneName());
+    const auto* projectileData = levelTarget->Settings()->FindProjectileData(projectile.Type());
+    if (!limbData || !projectileData) return false;
+    damage = limbData->damageMultiplier * projectileData->baseDamageForLimb;
+    if (!levelTarget->IsHitted() && IsDeadly(damage)) {
+        PerfectsManager::PerfectReceiveNotify(limbData->perfectTypeOnProjectileCollision, limb.Owner().Position(),
+                                              levelTarget);
+        if (!dynamic_cast<EnemyBoss*>(levelTarget)) SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomHitKey());
+    }
+    ApplyDamage(damage);
+    PlayBloodBurst(projectile.ProjectileSpriteRoot());
+    return true;
+}
+
+float LimbsDamageHandler::HandlePhysicalLevelObjectCollision(PhysicalLevelObject& physicalLevelObject,
+                                                             LevelTargetLimb& limb) {
+    const float damage = PhysicsCalculation::CalculateLimbReceivedDamage(physicalLevelObject, limb, *levelTarget);
+    if (!levelTarget->IsHitted() || damage > levelTarget->Settings()->hittedMinDamageForObjectDropPerfect) {
+        if (SendPerfectReceiveEvent(limb.RootBoneName(), damage, PerfectType::ObjectDrop, limb.Owner().Position()))
+            SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomBodyFallDownKey());
+    }
+    ApplyDamage(damage);
+    return damage;
+}
+
+float LimbsDamageHandler::HandleMonolithCollision(LevelTargetLimb& limb) {
+    const float damage = PhysicsCalculation::CalculateLimbReceivedDamageFromMonolit(limb, *levelTarget);
+    const LevelTargetSettings& settings = *levelTarget->Settings();
+    if (!levelTarget->IsHitted() || damage > settings.hittedMinDamageForSkyFallPerfect) {
+        const PerfectType type =
+            damage > settings.minDamageForSkyFallPerfect ? PerfectType::SkyFall : PerfectType::Stumbling;
+        if (SendPerfectReceiveEvent(limb.RootBoneName(), damage, type, limb.Owner().Position()))
+            SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomBodyFallDownKey());
+    }
+    ApplyDamage(damage);
+    return damage;
+}
+
+float LimbsDamageHandler::HandleAnotherLimbPartCollision(const LevelTargetLimbPart& anotherPart,
+                                                         const LevelTarget& anotherLevelTarget,
+                                                         LevelTargetLimb& currentTargetLimb) {
+    const Engine::Ragdoll* ragdoll = anotherLevelTarget.Ragdoll2D();
+    const float damage = PhysicsCalculation::CalculateLimbDamageFromRigidbody(
+        currentTargetLimb, *levelTarget, ragdoll ? ragdoll->BodyOf(anotherPart.BoneName()) : nullptr);
+    if (IsDeadly(damage)) {
+        if (!levelTarget->IsHitted())
+            PerfectsManager::PerfectReceiveNotify(PerfectType::LimbKill, currentTargetLimb.Owner().Position(),
+                                                  levelTarget);
+        SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomBodyFallDownKey());
+    }
+    ApplyDamage(damage);
+    return damage;
+}
+
+void LimbsDamageHandler::DynamiteExplosion_OnLimbPartExploded(LevelTarget* enemy, LevelTargetLimbPart* limbPart,
+                                                              const DynamiteSettings::ExplosionData& explosionData) {
+    if (enemy != levelTarget || !limbPart) return;
+    const std::string limbName = ParentBoneName(limbPart->BoneName());
+    if (!limbName.empty()) HandleLimbExplosion(limbName, explosionData);
+}
+
+float LimbsDamageHandler::HandleLimbExplosion(const std::string& limbName,
+                                              const DynamiteSettings::ExplosionData& explosionData) {
+    const float damage = explosionData.enemyDamage;
+    if (!levelTarget->IsHitted()) {
+        const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D();
+        SendPerfectReceiveEvent(limbName, damage, PerfectType::Boom, ragdoll ? ragdoll->Position() : Engine::Vector3());
+    }
+    levelTarget->MarkHitted();
+    return damage;
+}
+
+float LimbsDamageHandler::HandleLiquidCollision(LiquidLevelObject&, LevelTargetLimb& limb) {
+    if (wasLiquidPerfectSent) return mostDamage;
+    wasLiquidPerfectSent =
+        SendPerfectReceiveEvent(limb.RootBoneName(), mostDamage, PerfectType::AcidEnter, limb.Owner().Position());
+    if (levelTarget->IsHitted()) return mostDamage;
+    const auto& liquid = IngameData::Settings().liquidSettings;
+    Scheduler::Instance().CallMethodWithDelay(this, {levelTarget, &LevelTarget::MarkHitted},
+                                              liquid ? liquid->levelTargetDestoyDelay : 0);
+    return mostDamage;
+}
+
+// The spikes kill by themselves; here they are only counted, once in a life.
+float LimbsDamageHandler::HandleSpikesCollision(Spikes& spikes, LevelTargetLimb& limb) {
+    auto& entered = levelTarget->CurrentEnteredSpikes;
+    const Engine::Ref<Spikes> found(&spikes);
+    const std::vector<std::string>& worthy = levelTarget->Settings()->hittedBonesNamesForPerfects;
+    if (std::ranges::find(entered, found) != entered.end() || !levelTarget->IsHitted() ||
+        std::ranges::find(worthy, limb.RootBoneName()) == worthy.end())
+        return mostDamage;
+    const Engine::Vector3 position = limb.Owner().Position();
+    PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, position, levelTarget);
+    if (IsBloodEnabled()) {
+        const Engine::Vector3 place = spikes.Owner().ToLocal(position);
+        EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSpikes, {place.x, 0, place.z}, {}, &spikes.Owner(),
+                                                  TransformMode::Local);
+    }
+    SoundManager::Instance()->PlayOneShot(SoundGroupKeys::RandomLimbChopOffKey());
+    entered.push_back(found);
+    return mostDamage;
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,159 @@
+#include "levels/targets/components/RagdollAppliers.h"
+
+#include <cmath>
+
+#include "app/content/IngameData.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
+#include "levels/targets/components/StandLevelTargetComponent.h"
+
+namespace Trazzle {
+
+void ImpulsRagdollApplyLevelTargetComponent::Enable() {
+    for (const auto& limb : levelTargetLimbs)
+        limb->OnCollidableObjectHitted.Add(this,
+                                           &ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted);
+    RagdollLevelTargetComponent::OnRagdollApplied.Add(
+        this, &ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+}
+
+void ImpulsRagdollApplyLevelTargetComponent::UnsubscribeFromLimbsEvent() {
+    for (const auto& limb : levelTargetLimbs) {
+        if (limb)
+            limb->OnCollidableObjectHitted.Remove(
+                this, &ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted);
+    }
+    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
+        this, &ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+}
+
+void ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
+    if (target == levelTarget) UnsubscribeFromLimbsEvent();
+}
+
+void ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted(CollidableObject& collidableObject,
+                                                                           LevelTargetLimb& limb) {
+    float impuls = 0;
+    if (collidableObject.Type() == CollidableObjectType::EnemyTrigger)
+        impuls = GetOtherEnemyImpuls(collidableObject, limb);
+    if (collidableObject.Type() == CollidableObjectType::PhysicalObject)
+        impuls = GetPhysicalObjectImpuls(collidableObject);
+    if (impuls > IngameData::Settings().levelTarget->physicalsObjectsImpulsToApplyRagdoll) levelTarget->ApplyRagdoll();
+}
+
+float ImpulsRagdollApplyLevelTargetComponent::GetPhysicalObjectImpuls(const CollidableObject& collidableObject) const {
+    const PhysicalLevelObject* object = collidableObject.PhysicalLevelObject();
+    const PreviousFrameRigidbody2D* own = levelTarget->StandPreviousFrameRigidbody2D();
+    const PreviousFrameRigidbody2D* other = object ? object->PreviousFrameRigidbody2D() : nullptr;
+    return own && other ? PhysicsCalculation::GetImpulsMagnitude(*own, *other) : 0;
+}
+
+// Of one that has fallen already, the same limb counts.
+float ImpulsRagdollApplyLevelTargetComponent::GetOtherEnemyImpuls(const CollidableObject& collidableObject,
+                                                                  const LevelTargetLimb& limb) const {
+    const LevelTarget* target = collidableObject.LevelTarget();
+    const PreviousFrameRigidbody2D* own = levelTarget->StandPreviousFrameRigidbody2D();
+    if (!target || target == levelTarget || !own) return 0;
+    const PreviousFrameRigidbody2D* other = target->StandPreviousFrameRigidbody2D();
+    const Engine::Ragdoll* ragdoll = target->Ragdoll2D();
+    if (ragdoll && ragdoll->IsActive()) {
+        const Engine::Rigidbody* body = ragdoll->BodyOf(limb.RootBoneName());
+        other = body && target->RigidbodyPairs() ? target->RigidbodyPairs()->GetPreviousRigidbody(body) : nullptr;
+    }
+    return other ? PhysicsCalculation::GetImpulsMagnitude(*own, *other) : 0;
+}
+
+void RotationRagdollApplyLevelTargetComponent::Initialize(LevelTarget& target) {
+    LevelTargetComponent::Initialize(target);
+    maxRotationForRagdoll = IngameData::Settings().levelTarget->maxRotationAngleToApplyRagdoll;
+}
+
+void RotationRagdollApplyLevelTargetComponent::Enable() {
+    workRigidbody = levelTarget->StandRigidbody();
+    SceneActorLifecycle::OnUpdate.Add(this, &RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate);
+    StandLevelTargetComponent::OnStandRigidbodyRemoved.Add(
+        this, &RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved);
+}
+
+void RotationRagdollApplyLevelTargetComponent::Disable() {
+    StopChecking();
+    StandLevelTargetComponent::OnStandRigidbodyRemoved.Remove(
+        this, &RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved);
+}
+
+void RotationRagdollApplyLevelTargetComponent::StopChecking() {
+    SceneActorLifecycle::OnUpdate.Remove(this, &RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate);
+}
+
+void RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate(float) {
+    if (!workRigidbody || std::abs(workRigidbody->Rotation()) <= maxRotationForRagdoll) return;
+    levelTarget->ApplyRagdoll();
+    StopChecking();
+}
+
+void RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved(LevelTarget* target) {
+    if (target == levelTarget) StopChecking();
+}
+
+void PullObjectRagdollApplyLevelTargetComponent::Enable() {
+    using Self = PullObjectRagdollApplyLevelTargetComponent;
+    ProjectilePullThrowComponent::OnObjectPull.Add(this, &Self::ProjectilePullThrowComponent_OnObjectPull);
+    ProjectilePullThrowComponent::OnObjectReleased.Add(this, &Self::ProjectilePullThrowComponent_OnObjectReleased);
+    for (const auto& limb : levelTarget->Limbs())
+        limb->OnCollidableObjectHitted.Add(this, &Self::Limb_OnCollidableObjectHitted);
+    levelTarget->OnShouldApplyRagdoll.Add(this, &Self::UnsubscribeFromEvents);
+}
+
+void PullObjectRagdollApplyLevelTargetComponent::UnsubscribeFromEvents() {
+    using Self = PullObjectRagdollApplyLevelTargetComponent;
+    ProjectilePullThrowComponent::OnObjectPull.Remove(this, &Self::ProjectilePullThrowComponent_OnObjectPull);
+    ProjectilePullThrowComponent::OnObjectReleased.Remove(this, &Self::ProjectilePullThrowComponent_OnObjectReleased);
+    for (const auto& limb : levelTarget->Limbs()) {
+        if (limb) limb->OnCollidableObjectHitted.Remove(this, &Self::Limb_OnCollidableObjectHitted);
+    }
+    levelTarget->OnShouldApplyRagdoll.Remove(this, &Self::UnsubscribeFromEvents);
+}
+
+void PullObjectRagdollApplyLevelTargetComponent::ProjectilePullThrowComponent_OnObjectPull(LevelObject* levelObject,
+                                                                                           Engine::Rigidbody*) {
+    pulledLevelObject = levelObject;
+}
+
+void PullObjectRagdollApplyLevelTargetComponent::ProjectilePullThrowComponent_OnObjectReleased(
+    LevelObject* levelObject) {
+    if (pulledLevelObject.Get() == levelObject) pulledLevelObject = nullptr;
+}
+
+void PullObjectRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted(CollidableObject& collidableObject,
+                                                                               LevelTargetLimb&) {
+    const LevelObject* pulled = pulledLevelObject.Get();
+    if (pulled && (pulled == collidableObject.PhysicalLevelObject() || pulled == collidableObject.LevelTarget()))
+        levelTarget->ApplyRagdoll();
+}
+
+void LevelTargetPhysicalObjectRagdollComponent::Enable() {
+    if (collisionNotifier)
+        collisionNotifier->OnCustomCollisionEnter2D.Add(
+            this, &LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+}
+
+void LevelTargetPhysicalObjectRagdollComponent::Disable() {
+    if (collisionNotifier)
+        collisionNotifier->OnCustomCollisionEnter2D.Remove(
+            this, &LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+}
+
+void LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D(
+    Engine::Node*, const Engine::Collision& collision) {
+    const CollidableObject* other = CollidableObject::Of(collision);
+    if (!other || !other->PhysicalLevelObject()) return;
+    Disable();
+    levelTarget->ApplyRagdoll();
+}
+
+}  // namespace Trazzle

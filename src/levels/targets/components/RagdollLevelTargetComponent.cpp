@@ -1,0 +1,71 @@
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
+
+#include <cmath>
+
+#include "app/content/IngameData.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/targets/LevelTargetSettings.h"
+#include "levels/targets/LevelTargetSkinsSettings.h"
+
+namespace Trazzle {
+
+void RagdollLevelTargetComponent::Initialize(LevelTarget& target) {
+    LevelTargetComponent::Initialize(target);
+    Engine::Ragdoll* ragdoll = target.Ragdoll2D();
+    if (!ragdoll) return;
+    const CommonLevelTargetSettings& settings = *IngameData::Settings().levelTarget;
+    ragdoll->SetRootMass(settings.ragdollRootMass);
+    ragdoll->SetRotationLimit(settings.ragdollRotationLimit);
+    ragdoll->SetGravityScale(settings.enemyGravityScale);
+}
+
+void RagdollLevelTargetComponent::Enable() {
+    levelTarget->OnShouldApplyRagdoll.Add(this, &RagdollLevelTargetComponent::ApplyRagdoll);
+}
+
+void RagdollLevelTargetComponent::Disable() {
+    levelTarget->OnShouldApplyRagdoll.Remove(this, &RagdollLevelTargetComponent::ApplyRagdoll);
+}
+
+// It keeps its looks, but is as solid as another skin says.
+void RagdollLevelTargetComponent::ApplyRagdoll() {
+    Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D();
+    Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation();
+    if (!ragdoll || ragdoll->IsActive() || !skeleton || !skeleton->Pose()) return;
+    const PreviousFrameRigidbody2D* stand = levelTarget->StandPreviousFrameRigidbody2D();
+    const Engine::Vector2 velocity = stand ? stand->Velocity() : Engine::Vector2();
+
+    const auto worn = skeleton->Pose()->Skin();
+    const auto& skins = IngameData::Settings().levelTargetSkinsSettings;
+    if (skins) skeleton->Pose()->SetSkin(skins->SkinWithBoundingBoxes());
+    ragdoll->Apply();
+    skeleton->Pose()->SetSkin(worn);
+
+    for (const auto& body : ragdoll->Bodies()) {
+        body->SetMaterial(IngameData::Settings().levelTarget->ragdollMaterial);
+        body->SetVelocity(velocity);
+        body->SetContinuous(true);
+    }
+    OnRagdollApplied.Raise(levelTarget);
+}
+
+void RagdollEffectsComponent::Enable() {
+    RagdollLevelTargetComponent::OnRagdollApplied.Add(
+        this, &RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+}
+
+void RagdollEffectsComponent::Disable() {
+    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
+        this, &RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+}
+
+void RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
+    if (target != levelTarget || !target->Ragdoll2D()->IsActive()) return;
+    const bool isMirrored = std::abs(std::abs(target->Owner().Euler().y) - 180) < 0.01f;
+    for (const BoneTorque& torque : target->Settings()->bonesTorque) {
+        if (Engine::Rigidbody* body = target->Ragdoll2D()->BodyOf(torque.boneName))
+            body->AddTorqueImpulse(isMirrored ? -torque.force : torque.force);
+    }
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,98 @@
+#include "levels/targets/components/SpeechBubbleComponent.h"
+
+#include <algorithm>
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/init/Scheduler.h"
+#include "core/pool/PoolManager.h"
+#include "core/store/CustomDebug.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+SpeechBubble* SpeechBubbleComponent::CreateBubble() {
+    bubble = Content::Management().CreateSpeechBubble(&levelTarget->Owner(), levelTarget->Owner().Position());
+    if (bubble) bubble->Initialize();
+    return bubble.Get();
+}
+
+void SpeechBubbleComponent::DestroyBubble() {
+    const Engine::Ref<SpeechBubble> old = std::exchange(bubble, nullptr);
+    if (!old) return;
+    if (Pool::ComponentPool* pool = Pool::PoolManager::Instance().GetComponentPool(old.Get(), false))
+        pool->Push(old.Get());
+    old->Deinitialize();
+}
+
+void SpeechBubbleComponent::ShowBubble() {
+    if (bubble && bubble->CurrentHandler()) bubble->CurrentHandler()->Show();
+}
+
+void SpeechBubbleComponent::HideAndDestroyBubble(bool isImmediately) {
+    if (bubble && bubble->CurrentHandler())
+        bubble->CurrentHandler()->Hide({this, &SpeechBubbleComponent::DestroyBubble}, isImmediately);
+}
+
+void LoserBubbleComponent::Enable() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (context && GameModeExtension::IsBoltwingLiveOps(context->Mode())) return;
+    ProjectileEnemiesSmashComponent::OnSmash.Add(this, &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
+    levelTarget->OnShouldApplyRagdoll.Add(this, &LoserBubbleComponent::LevelTarget_OnShouldApplyRagdoll);
+}
+
+void LoserBubbleComponent::Disable() {
+    ProjectileEnemiesSmashComponent::OnSmash.Remove(this,
+                                                    &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
+    levelTarget->OnShouldApplyRagdoll.Remove(this, &LoserBubbleComponent::LevelTarget_OnShouldApplyRagdoll);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    HideAndDestroyBubble(true);
+}
+
+void LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash(LevelTarget* target) {
+    if (target != levelTarget) return;
+    ProjectileEnemiesSmashComponent::OnSmash.Remove(this,
+                                                    &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
+    if (!CreateBubble()) return;
+    auto* look = bubble->SetRuntimeHandler<SpeechBubbleLoserHandler>();
+    MoveToHead();
+    if (look) look->SetBubbleOrientation();
+    ShowBubble();
+    Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { HideAndDestroyBubble(false); }}, Delay);
+}
+
+void LoserBubbleComponent::MoveToHead() {
+    const auto& limbs = levelTarget->Limbs();
+    const auto head =
+        std::ranges::find_if(limbs, [](const auto& limb) { return limb && limb->RootBoneName() == HeadLimbName; });
+    if (head != limbs.end()) return bubble->Owner().SetPosition((*head)->Owner().Position());
+    Modules::General::CustomDebug::LogError("Enemy '" + levelTarget->Name() +
+                                            "' has no haed limb woth root name 'head'");
+}
+
+void HelpBubbleComponent::Enable() {
+    RagdollLevelTargetComponent::OnRagdollApplied.Add(
+        this, &HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    if (!CreateBubble()) return;
+    bubble->SetRuntimeHandler<SpeechBubbleHelpHandler>();
+    ShowBubble();
+}
+
+void HelpBubbleComponent::Disable() {
+    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
+        this, &HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    HideAndDestroyBubble(true);
+}
+
+void HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
+    if (target == levelTarget) HideAndDestroyBubble(false);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,57 @@
+#include "levels/targets/components/StandLevelTargetComponent.h"
+
+#include "app/content/IngameData.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
+
+namespace Trazzle {
+
+void StandLevelTargetComponent::Initialize(LevelTarget& target) {
+    LevelTargetComponent::Initialize(target);
+    if (!target.StandRigidbody()) target.SetStandRigidbody(&target.Owner().Add<Engine::Rigidbody>());
+    const CommonLevelTargetSettings& settings = *IngameData::Settings().levelTarget;
+    Engine::Rigidbody& body = *target.StandRigidbody();
+    body.SetMass(settings.enemyMass);
+    body.SetGravityScale(target.IsBoss() ? settings.bossGravityScale : settings.enemyGravityScale);
+}
+
+void StandLevelTargetComponent::Enable() {
+    RagdollLevelTargetComponent::OnRagdollApplied.Add(
+        this, &StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    Engine::Rigidbody& body = *levelTarget->StandRigidbody();
+    if (levelTarget->Type() == LevelTargetType::Shooter || levelTarget->IsBoss()) {
+        body.SetType(Engine::BodyType::Static);
+    } else {
+        body.SetType(Engine::BodyType::Dynamic);
+        body.SetConstraints(Engine::BodyConstraints::None);
+        body.SetVelocity({});
+        body.SetRotation(0);
+        body.SetAngularVelocity(0);
+    }
+    SetCollidersEnabled(true);
+}
+
+void StandLevelTargetComponent::Disable() {
+    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
+        this, &StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    SetCollidersEnabled(false);
+}
+
+void StandLevelTargetComponent::SetCollidersEnabled(bool value) {
+    for (const auto& collider : standColliders) {
+        if (collider) collider->SetEnabled(value);
+    }
+}
+
+void StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
+    if (target != levelTarget) return;
+    SetCollidersEnabled(false);
+    if (Engine::Rigidbody* body = target->StandRigidbody()) {
+        body->SetSimulated(false);  // it is there until the end of the frame
+        body->Destroy();
+    }
+    target->SetStandRigidbody(nullptr);
+    OnStandRigidbodyRemoved.Raise(target);
+}
+
+}  // namespace Trazzle

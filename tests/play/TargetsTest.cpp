@@ -1,0 +1,116 @@
+#include <fstream>
+
+#include "PlayTest.h"
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Graphics.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/progress/PerfectsManager.h"
+#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/targets/LevelEnemy.h"
+
+using namespace Trazzle;
+using Engine::Vector2;
+using Engine::Vector3;
+
+namespace {
+
+// Figures on a floor, in the first level of a new game.
+class TargetsTest : public PlayTest {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(WaitFor(
+            [] {
+                return LevelsManager::HasFoundInstance() &&
+                       LevelsManager::Instance()->Level().CurrentState() == LevelState::Playing;
+            },
+            10));
+        Engine::Node& floor = Engine::Node::Create("floor");
+        floor.Add<Engine::EdgeCollider>().SetPoints({{-200, 0}, {200, 0}});
+    }
+
+    static LevelTarget& Add(int index, ShooterColorType color, Vector3 position, float turn = 0) {
+        auto record = std::make_shared<LevelObjectData>();
+        record->index = index;
+        record->position = position;
+        record->rotation = {0, turn, 0};
+        record->colorsInfo = Engine::Format("{{\"colorType\": {0}}}", static_cast<int>(color));
+        Level& level = LevelsManager::Instance()->Level();
+        LevelObject* object = level.CreateObject(record);
+        level.StartObject(*object, level.Owner());
+        return dynamic_cast<LevelTarget&>(*object);
+    }
+    static Projectile* Shoot(ShooterColorType color, std::vector<Vector2> path) {
+        return Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, color, path);
+    }
+
+    // For whoever wants to see how it looks.
+    static void SavePicture(const std::string& name) {
+        if (const char* pictures = std::getenv("TRAZZLE_PICTURES"))
+            std::ofstream(std::string(pictures) + "/" + name + ".png") << Engine::Graphics::Picture().ToPng();
+    }
+
+    static constexpr int thinEnemy = 12;
+    static constexpr int hostage = 14;
+};
+
+TEST_F(TargetsTest, AnArrowOfItsColourLetsAnEnemyFallOnce) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
+    std::vector<std::string> told;
+    enemy.OnHitted.Add([&](LevelTarget*) { told.push_back("hit"); });
+    enemy.OnDefeated.Add([&](LevelTarget*) { told.push_back("defeated"); });
+    std::vector<PerfectType> perfects;
+    PerfectsManager::OnPerfectReceived.Add([&](PerfectType type, Vector3, LevelTarget*) { perfects.push_back(type); });
+    Play(0.5);
+    EXPECT_TRUE(enemy.StandRigidbody());
+    EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
+
+    Shoot(ShooterColorType::Red, {{-40, 22}, {70, 22}});
+    ASSERT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
+    SavePicture("hit");
+    Play(0.2);
+    SavePicture("hit_later");
+    EXPECT_TRUE(enemy.Ragdoll2D()->IsActive());
+    EXPECT_FALSE(enemy.StandRigidbody());
+    Play(0.8);
+    SavePicture("hit_last");
+    Play(1);
+    EXPECT_EQ(told, (std::vector<std::string>{"hit", "defeated"}));
+    EXPECT_EQ(perfects, std::vector{PerfectType::Headshot});
+    const Vector3 body = enemy.FocusPostion();
+    EXPECT_GT(body.x, 22) << "the arrow takes it along";
+    EXPECT_LT(body.y, 12) << "it lies on the floor";
+}
+
+TEST_F(TargetsTest, AnotherColourOnlyMakesItLaugh) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
+    Play(0.5);
+    Shoot(ShooterColorType::Blue, {{-40, 22}, {70, 22}});
+    Play(1.5);
+    EXPECT_FALSE(enemy.IsHitted());
+    EXPECT_FALSE(enemy.Ragdoll2D()->IsActive());
+    const std::string laughter = enemy.SkeletonAnimation()->State()->Current(0)->Name();
+    EXPECT_TRUE(laughter == "laugh" || laughter == "jeer") << laughter;
+}
+
+TEST_F(TargetsTest, ItStandsUpAgainForANewDrawing) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0}, 180);
+    Play(0.2);
+    for (int i = 0; i < 2; ++i) {
+        enemy.MarkHitted();
+        Play(0.5);
+        ASSERT_TRUE(enemy.Ragdoll2D()->IsActive());
+        enemy.ReturnToInitialState();
+        EXPECT_FALSE(enemy.IsHitted());
+        EXPECT_FALSE(enemy.Ragdoll2D()->IsActive());
+        ASSERT_TRUE(enemy.StandRigidbody());
+        Play(0.5);
+        EXPECT_NEAR(enemy.Owner().Position().x, 20, 0.5);
+        EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
+        EXPECT_EQ(enemy.SkeletonAnimation()->State()->Current(0)->Name(), "idle");
+    }
+}
+
+}  // namespace

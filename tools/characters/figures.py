@@ -1,0 +1,135 @@
+"""The templates of the figures that stand in levels: a skeleton, and a collider for each of its bones."""
+from rig import BOXES, rest
+
+# Each limb with the bones that are hit for it, and the slot that shows its wound.
+LIMBS = {
+    'head': (('head',), 'wound_head'),
+    'body': (('body',), 'wound_body'),
+    'arm_back': (('arm_back', 'forearm_back'), None),
+    'arm_front': (('arm_front', 'forearm_front'), 'wound_arm'),
+    'leg_back': (('leg_back', 'shin_back'), None),
+    'leg_front': (('leg_front', 'shin_front'), 'wound_leg'),
+}
+COLLIDABLE = {'type': 'CollidableObject', 'sceneNodeReference': '@'}
+
+
+def follower(bone, skeleton):
+    return [{'type': 'BoneFollower', 'skeleton': skeleton, 'bone': bone}] if skeleton else []
+
+
+def part(bone, limb, skeleton):
+    path = f'@Limbs/{limb}/{bone}'
+    node = {
+        'name': bone,
+        'layer': 'Enemy',
+        'components': follower(bone, skeleton) + [
+            {'type': 'PolygonCollider', 'trigger': True, 'points': BOXES[bone.split('_')[0]]},
+            {'type': 'CollisionNotifier', 'sceneNodeReference': '@'},
+            COLLIDABLE | {'collidableType': 'EnemyTrigger'},
+            {'type': 'LevelTargetLimbPart', 'boneName': bone, 'collisionNotifier': path, 'mainCollider': path},
+        ],
+    }
+    if not skeleton:
+        x, y = rest(bone)
+        limb_x, limb_y = rest(limb)
+        node['position'] = [x - limb_x, y - limb_y]
+    return node
+
+
+def limbs(skeleton):
+    """They have a body of their own, so that they can be hit whatever becomes of the one that stands."""
+    children = []
+    for limb, (bones, wound) in LIMBS.items():
+        component = {'type': 'LevelTargetLimb', 'rootBoneName': limb, 'limbParts': [f'@Limbs/{limb}/{bone}' for bone in bones]}
+        if wound:
+            component['decalsInfo'] = [[wound, 'plaster']]
+        node = {'name': limb, 'layer': 'Enemy', 'components': follower(limb, skeleton) + [component], 'children': [part(bone, limb, skeleton) for bone in bones]}
+        if not skeleton:
+            node['position'] = list(rest(limb))
+        children.append(node)
+    return {'name': 'Limbs', 'layer': 'Enemy', 'components': [{'type': 'Rigidbody', 'bodyType': 'Kinematic'}], 'children': children}
+
+
+def limb_lists():
+    return {
+        'limbs': [f'@Limbs/{limb}' for limb in LIMBS],
+        'limbsParts': [f'@Limbs/{limb}/{bone}' for limb, (bones, _) in LIMBS.items() for bone in bones],
+    }
+
+
+def stand(width, height):
+    """What a figure stands with; narrower than the figure, so that nobody is hit beside it."""
+    return [{'type': 'BoxCollider', 'size': [width, height], 'offset': [0, height / 2]}, COLLIDABLE | {'collidableType': 'EnemyStand'}]
+
+
+def target(kind, index, skeleton, width=8, **fields):
+    """An enemy or a hostage."""
+    return {
+        'layer': 'Enemy',
+        'components': [
+            {'type': kind, 'index': index, 'skeletonAnimation': '@Skeleton', 'ragdoll2D': '@Skeleton', 'currentRenderer': '@Skeleton',
+             'standColliders': ['@'], **limb_lists(), **fields},
+            *stand(width, 22),
+        ],
+        'children': [
+            {'name': 'Skeleton', 'layer': 'Enemy', 'components': [
+                {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'animation': 'idle'},
+                {'type': 'Ragdoll'}]},
+            limbs('@Skeleton'),
+            {'name': 'Capture', 'layer': 'Enemy', 'components': [
+                {'type': 'Rigidbody', 'bodyType': 'Kinematic'},
+                {'type': 'BoxCollider', 'trigger': True, 'size': [16, 32], 'offset': [0, 15]},
+                {'type': 'LevelTargetLink', 'levelTarget': '@'}]},
+        ],
+    }
+
+
+def shooter(index):
+    """He wears one of the figures below. His limbs stay where they are: he never falls in a level."""
+    return {
+        'layer': 'Enemy',
+        'components': [
+            {'type': 'Shooter', 'index': index, 'standColliders': ['@Stand'], **limb_lists(), 'projectileLeftCollisionNotifier': '@Stand',
+             'shooterTapZone': '@TapZone', 'greetingSound': 'Audio_Character_Khee', 'greetingSoundDelay': 0.3},
+        ],
+        'children': [
+            {'name': 'Stand', 'layer': 'Enemy', 'components': [
+                {'type': 'Rigidbody', 'bodyType': 'Static'}, *stand(8, 22), {'type': 'CollisionNotifier', 'sceneNodeReference': '@'}]},
+            limbs(None),
+            {'name': 'TapZone', 'layer': 'Enemy', 'components': [
+                {'type': 'Rigidbody', 'bodyType': 'Static'},
+                {'type': 'BoxCollider', 'trigger': True, 'size': [30, 40], 'offset': [0, 16]},
+                {'type': 'ShooterTapZone', 'shooter': '@'}]},
+        ],
+    }
+
+
+def shooter_figure(build, skeleton):
+    return {
+        'layer': 'Enemy',
+        'components': [
+            {'type': 'ShooterSkinLink', 'skeletonAnimation': '@', 'ragdoll2D': '@', 'aimingAnimation': '@', 'skinSkeletonType': build,
+             'forcemeterFxRoot': '@Effects', 'forcemeterHammerFxRoot': '@HammerEffects'},
+            {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'sortingOrder': 1},
+            {'type': 'Ragdoll'},
+            {'type': 'ShooterAimingAnimation', 'projectileSpawnRoot': '@Muzzle', 'projectileEffectSpawnRoot': '@ShotEffect',
+             'projectileEffectBoneFollower': '@ShotEffect', 'weaponRoot': '@Weapon', 'projectilesSpawnThrow': '@Muzzle'},
+        ],
+        'children': [
+            {'name': 'Weapon', 'position': list(rest('arm_back'))},
+            {'name': 'Muzzle', 'components': [{'type': 'BoneFollower', 'skeleton': '@', 'bone': 'muzzle'}]},
+            {'name': 'ShotEffect', 'components': [{'type': 'CustomBoneFollower', 'skeletonRenderer': '@', 'boneName': 'muzzle'}]},
+            {'name': 'Effects', 'position': [0, 12]},
+            {'name': 'HammerEffects', 'components': [{'type': 'BoneFollower', 'skeleton': '@', 'bone': 'weapon'}]},
+        ],
+    }
+
+
+def every_template():
+    return {
+        'shooter': shooter(11),
+        'enemy_thin': target('LevelEnemy', 12, 'enemy', enemyBodyType='Thin'),
+        'enemy_fat': target('LevelEnemy', 13, 'enemy', enemyBodyType='Fat'),
+        'hostage': target('LevelHostage', 14, 'hostage'),
+        'shooter_figure': shooter_figure('Athlete', 'shooter'),
+    }
