@@ -10,6 +10,10 @@ class ILevelEnvironment;
 // PROVISIONAL: does nothing yet.
 class BonusLevelController final : public Engine::Tracked, public ILevelController {
 public:
+    // With the index of the running stage.
+    Engine::Event<int> OnDecelerationBegin;
+    Engine::Event<> OnBonusLevelFinished;
+
     explicit BonusLevelController(ILevelEnvironment&) {}
 
     void Initialize() override {}

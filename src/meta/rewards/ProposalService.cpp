@@ -8,8 +8,10 @@
 #include "liveops/season_league/LeagueProposeController.h"
 #include "liveops/season_league/SeasonEventProposeController.h"
 #include "meta/rewards/GoldenTicketOffer.h"
+#include "meta/rewards/LevelSkip.h"
 #include "meta/rewards/ProposalResultController.h"
 #include "meta/rewards/ResultRewardController.h"
+#include "meta/rewards/SkinProposalStatistic.h"
 
 namespace Trazzle {
 
@@ -25,10 +27,14 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&, Serv
       happyHoursSeasonEventProposeController(std::make_shared<Trazzle::HappyHoursSeasonEventProposeController>()),
       goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
       ingameCurrencyMultiplier(std::make_shared<ResultRewardController>()),
+      levelSkip(std::make_shared<LevelSkip>()),
+      skinProposal(std::make_shared<SkinProposalStatistic>()),
       premiumShopResultController(std::make_shared<ProposalResultController>()),
       shopResultController(std::make_shared<ProposalResultController>()),
       rouletteRewardController(std::make_shared<ProposalResultController>()),
       forceMeterController(std::make_shared<ProposalResultController>()) {}
+
+IProposable& ProposalService::LevelSkipProposal() const { return *levelSkip; }
 
 std::vector<LiveOpsEventController*> ProposalService::AllLiveOpsProposeControllers() const {
     return {happyHoursLeagueProposeController.get(), happyHoursSeasonEventProposeController.get()};

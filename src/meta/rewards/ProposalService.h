@@ -19,16 +19,19 @@ class ICommonStatisticsService;
 class ILevelEnvironment;
 class IMusicService;
 class IPlayerStatisticService;
+class IProposable;
 class IRateUsService;
 class IShopService;
 class ITimeValidator;
 class LeagueProposeController;
+class LevelSkip;
 class LiveOpsEventController;
 class MansionProposeController;
 class MonopolyProposeController;
 class ProposalResultController;
 class ResultRewardController;
 class SeasonEventProposeController;
+class SkinProposalStatistic;
 
 // Every controller of what the game offers the player beside its levels.
 // PROVISIONAL: only the events that others ask for, and none of them ever begins.
@@ -46,6 +49,8 @@ public:
     virtual std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const = 0;
     virtual Trazzle::GoldenTicketOffer& GoldenTicketOffer() const = 0;
     virtual ResultRewardController& IngameCurrencyMultiplier() const = 0;
+    virtual IProposable& LevelSkipProposal() const = 0;
+    virtual SkinProposalStatistic& SkinProposal() const = 0;
     // The scenes between two levels.
     virtual ProposalResultController& PremiumShopResultController() const = 0;
     virtual ProposalResultController& ShopResultController() const = 0;
@@ -80,6 +85,8 @@ public:
     std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const override;
     Trazzle::GoldenTicketOffer& GoldenTicketOffer() const override { return *goldenTicketOffer; }
     ResultRewardController& IngameCurrencyMultiplier() const override { return *ingameCurrencyMultiplier; }
+    IProposable& LevelSkipProposal() const override;
+    SkinProposalStatistic& SkinProposal() const override { return *skinProposal; }
     ProposalResultController& PremiumShopResultController() const override { return *premiumShopResultController; }
     ProposalResultController& ShopResultController() const override { return *shopResultController; }
     ProposalResultController& RouletteRewardController() const override { return *rouletteRewardController; }
@@ -95,6 +102,8 @@ private:
     std::shared_ptr<Trazzle::HappyHoursSeasonEventProposeController> happyHoursSeasonEventProposeController;
     std::shared_ptr<Trazzle::GoldenTicketOffer> goldenTicketOffer;
     std::shared_ptr<ResultRewardController> ingameCurrencyMultiplier;
+    std::shared_ptr<LevelSkip> levelSkip;
+    std::shared_ptr<SkinProposalStatistic> skinProposal;
     std::shared_ptr<ProposalResultController> premiumShopResultController;
     std::shared_ptr<ProposalResultController> shopResultController;
     std::shared_ptr<ProposalResultController> rouletteRewardController;

@@ -6,6 +6,7 @@ namespace Trazzle {
 // PROVISIONAL: it is not offered.
 class ResultRewardController final {
 public:
+    bool IsAvailable() const { return false; }
     int CurrencyMultiplier() const { return 3; }
 };
 
