@@ -122,3 +122,11 @@ for size, (w, h) in PLANKS.items():
 for material in MATERIALS:
     save(f'barrel_{material}', 100, 140, barrel(100, 140, material))
 save('joint_bolt', 26, 26, f'<circle r="13" fill="{METAL[0]}" stroke="{INK}" stroke-width="7"/>' + line('M-6 -4L6 4', METAL[3], 5))
+
+save('decal_tuft', 90, 40, ''.join(f'<path d="M{x} 24Q{x + lean} {y} {x + 2 * lean} {y - 8}Q{x + lean + 6} {y + 12} {x + 10} 24Z" fill="{fill}"/>'
+     for x, y, lean, fill in ((-26, -4, -8, '#5fb84a'), (-12, -14, -3, '#93ea5e'), (4, -10, 4, '#5fb84a'), (16, -2, 9, '#93ea5e'))))
+save('decal_mushrooms', 80, 60, ''.join(f'<g transform="translate({x},30) scale({s})"><path d="M-8 0Q-5 -20 -8 -28H8Q5 -20 8 0Z" fill="#ffe8cf"/>'
+     '<path d="M-26 -26Q-24 -54 0 -54Q24 -54 26 -26Q0 -18 -26 -26Z" fill="#f4503f"/><circle cx="-9" cy="-38" r="5" fill="#fff"/><circle cx="9" cy="-34" r="4" fill="#fff"/></g>'
+     for x, s in ((-14, 1), (20, .65))))
+save('decal_sign', 100, 110, rect(-7, -20, 14, 75, 3, WOOD[1]) + f'<path d="M-46 -48H30L48 -28L30 -8H-46Z" fill="{WOOD[0]}"/>'
+     + line('M-34 -28H18M8 -38L20 -28L8 -18', WOOD[3], 7))

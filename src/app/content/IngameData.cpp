@@ -10,6 +10,9 @@
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/pickups/CoinLevelObjectSettings.h"
+#include "levels/objects/visual/CommonBackgroundsSettings.h"
+#include "levels/objects/visual/VisualLevelObject.h"
 #include "levels/objects/walls/CommonMonolithSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/order/GameModesInfo.h"
@@ -55,6 +58,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("shooter", shooter);
     visit("level", level);
     visit("physicalObject", physicalObject);
+    visit("commonVisualObjectsSettings", commonVisualObjectsSettings);
     visit("levelTarget", levelTarget);
     visit("levelTargetSettings", levelTargetSettings);
     visit("monolith", monolith);
@@ -65,6 +69,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("shooterSkinsSettings", shooterSkinsSettings);
     visit("weaponSkinSettings", weaponSkinSettings);
     visit("levelWinMotionSettings", levelWinMotionSettings);
+    visit("commonBackgroundsSettings", commonBackgroundsSettings);
     visit("cameraShakeSettings", cameraShakeSettings);
     visit("levelsOrder", levelsOrder);
     visit("shooterAimingSettings", shooterAimingSettings);
@@ -77,6 +82,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("shooterSkinPanelsSettings", shooterSkinPanelsSettings);
     visit("weaponSkinPanelsSettings", weaponSkinPanelsSettings);
     visit("shooterAnimationSettings", shooterAnimationSettings);
+    visit("coinLevelObjectSettings", coinLevelObjectSettings);
     visit("projectileSmashSettings", projectileSmashSettings);
     visit("trajectoryDrawSettings", trajectoryDrawSettings);
     visit("rocketLaunchDrawSettings", rocketLaunchDrawSettings);

@@ -1,0 +1,48 @@
+#include "levels/objects/pickups/CurrencyLevelObject.h"
+
+#include "app/content/IngameData.h"
+#include "engine/storage/JsonReader.h"
+#include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/pickups/CoinLevelObjectSettings.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<CurrencyLevelObject> coin("CurrencyLevelObject");
+
+void CurrencyLevelObject::SetData(const DataRef& record) {
+    ComponentLevelObject::SetData(record);
+    SerializableData read;
+    if (!Engine::JsonReader::Read(record->additionalInfo, read)) return;
+    data = read;
+    if (!CurrencyTypeExtensions::IsAvailableForShow(data.CurrencyType))
+        data.CurrencyType = IngameData::Settings().coinLevelObjectSettings->mansionReplacedCurrencyType;
+}
+
+void CurrencyLevelObject::InitializeComponents() {
+    if (components.empty())
+        components = {std::make_shared<CoinCollectComponent>(collisionNotifier.Get()),
+                      std::make_shared<CoinVisualComponent>(mainRenderer.Get())};
+    for (const auto& component : components) component->Initialize(*this);
+}
+
+void CurrencyLevelObject::EnableComponents() {
+    for (const auto& component : components) component->Enable();
+}
+
+void CurrencyLevelObject::DisableComponents() {
+    for (const auto& component : components) component->Disable();
+}
+
+void CurrencyLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {
+    visit("CurrencyType", CurrencyType);
+    visit("CurrencyCount", CurrencyCount);
+}
+
+void CurrencyLevelObject::Fields(Engine::FieldVisitor& visit) {
+    ComponentLevelObject::Fields(visit);
+    visit("collisionNotifier", collisionNotifier);
+    visit("mainCollider2D", mainCollider2D);
+    visit("mainRenderer", mainRenderer);
+}
+
+}  // namespace Trazzle

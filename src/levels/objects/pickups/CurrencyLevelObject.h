@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/records/CurrencyType.h"
+#include "engine/render/MeshRenderer.h"
+#include "levels/objects/base/CollisionNotifier.h"
+#include "levels/objects/base/ComponentLevelObject.h"
+
+namespace Trazzle {
+
+// A spinning coin, for whatever projectile or target touches it first.
+class CurrencyLevelObject final : public ComponentLevelObject {
+public:
+    // Of the record's additional information.
+    struct SerializableData {
+        Trazzle::CurrencyType CurrencyType = Trazzle::CurrencyType::Simple;
+        float CurrencyCount = 1;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    Trazzle::CurrencyType CurrencyType() const { return data.CurrencyType; }
+    float CurrencyCount() const { return data.CurrencyCount; }
+    Engine::Collider* MainCollider2D() const { return mainCollider2D.Get(); }
+
+    void SetData(const DataRef& record) override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    void InitializeComponents() override;
+    void EnableComponents() override;
+    void DisableComponents() override;
+
+private:
+    using Component = LevelObjectComponentTemplate<CurrencyLevelObject>;
+
+    Engine::Ref<CollisionNotifier> collisionNotifier;
+    Engine::Ref<Engine::Collider> mainCollider2D;
+    Engine::Ref<Engine::MeshRenderer> mainRenderer;
+    std::vector<std::shared_ptr<Component>> components;
+    SerializableData data;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,56 @@
+#include "levels/objects/pickups/SellerLevelObject.h"
+
+#include "core/ext/CollectionExtensions.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<SellerLevelObject> seller("SellerLevelObject");
+
+void SellerLevelObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
+    ComponentLevelObject::StartGame(mode, weapon, levelTransform);
+    for (Effects::IdleEffect& effect : idleEffects) effect.CreateAndPlayEffect();
+}
+
+void SellerLevelObject::FinishGame() {
+    for (Effects::IdleEffect& effect : idleEffects) effect.StopEffect();
+    ComponentLevelObject::FinishGame();
+}
+
+void SellerLevelObject::InitializeComponents() {
+    if (components.empty()) components = {std::make_shared<SellerSkinComponent>(mainSkin, allowedWeaponSkins)};
+    for (const auto& component : components) component->Initialize(*this);
+}
+
+void SellerLevelObject::EnableComponents() {
+    for (const auto& component : components) component->Enable();
+}
+
+void SellerLevelObject::DisableComponents() {
+    for (const auto& component : components) component->Disable();
+}
+
+void SellerLevelObject::Fields(Engine::FieldVisitor& visit) {
+    ComponentLevelObject::Fields(visit);
+    visit("idleEffects", idleEffects);
+    visit("skeletonAnimation", skeletonAnimation);
+    visit("mainSkin", mainSkin);
+    visit("allowedWeaponSkins", allowedWeaponSkins);
+}
+
+void SellerSkinComponent::Enable() {
+    Engine::SkeletonAnimation* skeleton = levelObject->SkeletonAnimation();
+    if (!skeleton) return;
+    const auto main = SkelanimUtility::FindSkin(mainSkin, *skeleton);
+    const auto weapon =
+        SkelanimUtility::FindSkin(Modules::General::ArrayExtension::RandomObject(allowedWeaponSkins), *skeleton);
+    if (!main || !weapon) return Modules::General::CustomDebug::Log("No combined skins found in SellerSkinComponent");
+    const auto both = std::make_shared<Engine::SkeletonSkin>("main_and_weapon_skin");
+    both->Add(*main);
+    both->Add(*weapon);
+    skeleton->Initialize(true);
+    skeleton->Pose()->SetSkin(both);
+    skeleton->Pose()->SetToSetupPose();
+}
+
+}  // namespace Trazzle

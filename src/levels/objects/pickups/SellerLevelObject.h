@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "levels/objects/base/ComponentLevelObject.h"
+#include "presentation/effects/IdleEffect.h"
+
+namespace Trazzle {
+
+// Somebody who stands in a shop, each time with another weapon.
+class SellerLevelObject final : public ComponentLevelObject {
+public:
+    Engine::SkeletonAnimation* SkeletonAnimation() const { return skeletonAnimation.Get(); }
+
+    void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
+    void FinishGame() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    void InitializeComponents() override;
+    void EnableComponents() override;
+    void DisableComponents() override;
+
+private:
+    std::vector<Effects::IdleEffect> idleEffects;
+    Engine::Ref<Engine::SkeletonAnimation> skeletonAnimation;
+    std::string mainSkin;
+    std::vector<std::string> allowedWeaponSkins;
+    std::vector<std::shared_ptr<LevelObjectComponentTemplate<SellerLevelObject>>> components;
+};
+
+// Dresses the seller.
+class SellerSkinComponent final : public LevelObjectComponentTemplate<SellerLevelObject> {
+public:
+    SellerSkinComponent(std::string mainSkin, std::vector<std::string> allowedWeaponSkins)
+        : mainSkin(std::move(mainSkin)), allowedWeaponSkins(std::move(allowedWeaponSkins)) {}
+
+    void Enable() override;
+    void Disable() override {}
+
+private:
+    std::string mainSkin;
+    std::vector<std::string> allowedWeaponSkins;
+};
+
+}  // namespace Trazzle

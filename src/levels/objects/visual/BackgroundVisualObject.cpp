@@ -1,0 +1,100 @@
+#include "levels/objects/visual/BackgroundVisualObject.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "devmenu/MazewickDevContent.h"
+#include "engine/storage/JsonReader.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/objects/visual/CommonBackgroundsSettings.h"
+#include "levels/order/ColorProfilesSettings.h"
+#include "levels/progress/LevelContext.h"
+
+namespace Trazzle {
+
+using Engine::SpriteMode;
+using Ua::MazewickDevContent;
+
+static const Engine::ComponentClass<BackgroundVisualObject> background("BackgroundVisualObject");
+static const Engine::ComponentClass<Marker> marker("Marker");
+
+// A window may be much wider than a phone; the picture fits to itself.
+constexpr float copiesSideBySide = 3;
+
+void BackgroundVisualObject::SetData(const DataRef& data) {
+    LevelObject::SetData(data);
+    Owner().SetPosition({});
+}
+
+void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
+    LevelObject::StartGame(mode, weapon, levelTransform);
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    profileBackgroundIndex = IngameData::Settings()
+                                 .colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0)
+                                 .backgroundIndex;
+    InitializeSprite(profileBackgroundIndex);
+    if (uaData) Show(*uaData);
+    MazewickDevContent::OnShouldResetLevelVisual.Add(
+        this, &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
+    MazewickDevContent::OnSettedPortraitOrientationEnabled.Add(this, &BackgroundVisualObject::RefreshScale);
+    RefreshScale(IngameCamera::IsPortrait);
+}
+
+void BackgroundVisualObject::FinishGame() {
+    MazewickDevContent::OnShouldResetLevelVisual.Remove(
+        this, &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
+    MazewickDevContent::OnSettedPortraitOrientationEnabled.Remove(this, &BackgroundVisualObject::RefreshScale);
+    LevelObject::FinishGame();
+}
+
+void BackgroundVisualObject::Show(const UaData& look) {
+    if (!spriteRenderer) return;
+    spriteRenderer->SetMode(look.mode);
+    spriteRenderer->SetPicture(look.sprite.Get());
+    spriteRenderer->SetTint(look.color);
+    spriteRenderer->SetSize(look.size);
+    spriteRenderer->Owner().SetLocalScale({1, 1, 1});
+}
+
+void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
+    Engine::Sprite* sprite = IngameData::Settings().commonBackgroundsSettings->FindBackgroundSprite(backgroundIndex);
+    if (!sprite) return;
+    const Engine::Rect bounds = sprite->Bounds();
+    Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}});
+}
+
+void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {
+    Show({SpriteMode::Sliced, IngameData::Settings().commonBackgroundsSettings->WhiteSprite(), color, spriteSize});
+}
+
+void BackgroundVisualObject::RefreshUaData() {
+    if (spriteRenderer)
+        uaData = {spriteRenderer->Mode(), spriteRenderer->Picture(), spriteRenderer->Tint(), spriteRenderer->Size()};
+}
+
+void BackgroundVisualObject::RefreshScale(bool isPortraitOrientation) {
+    const float scale = isPortraitOrientation ? 1 : 2;
+    if (spriteRenderer) spriteRenderer->Owner().SetLocalScale({scale, scale, scale});
+}
+
+void BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual() {
+    InitializeSprite(profileBackgroundIndex);
+    uaData.reset();
+}
+
+void BackgroundVisualObject::Fields(Engine::FieldVisitor& visit) {
+    LevelObject::Fields(visit);
+    visit("spriteRenderer", spriteRenderer);
+}
+
+void Marker::SetData(const DataRef& data) {
+    LevelObject::SetData(data);
+    struct {
+        MarkerType type = MarkerType::None;
+        void Fields(Engine::FieldVisitor& visit) { visit("type", type); }
+    } read;
+    Engine::JsonReader::Read(data->additionalInfo, read);
+    type = read.type;
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/render/SpriteRenderer.h"
+#include "levels/objects/base/LevelObject.h"
+
+namespace Trazzle {
+
+// The picture behind a level, by the level's colours.
+class BackgroundVisualObject final : public LevelObject {
+public:
+    // Nothing changes for an index without a picture.
+    void InitializeSprite(int backgroundIndex);
+    // For the developer menu. What it has chosen stays for all levels, once it is refreshed.
+    void ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize);
+    void RefreshUaData();
+
+    void SetData(const DataRef& data) override;
+    void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
+    void FinishGame() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    struct UaData {
+        Engine::SpriteMode mode;
+        Engine::Ref<Engine::Sprite> sprite;
+        Engine::Color color;
+        Engine::Vector2 size;
+    };
+    void Show(const UaData& look);
+    void RefreshScale(bool isPortraitOrientation);
+    void MazewickDevContent_OnShouldResetLevelVisual();
+
+    Engine::Ref<Engine::SpriteRenderer> spriteRenderer;
+    std::optional<UaData> uaData;
+    int profileBackgroundIndex = 0;
+};
+
+// An unseen mark in a level.
+class Marker final : public LevelObject {
+public:
+    enum class MarkerType { None = 0 };
+
+    MarkerType Type() const { return type; }
+    void SetData(const DataRef& data) override;
+
+private:
+    MarkerType type = MarkerType::None;
+};
+ENUM_NAMES(Marker::MarkerType, None)
+
+}  // namespace Trazzle

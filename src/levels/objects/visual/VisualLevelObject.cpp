@@ -1,0 +1,88 @@
+#include "levels/objects/visual/VisualLevelObject.h"
+
+#include <algorithm>
+
+#include "app/content/IngameData.h"
+#include "core/store/CustomDebug.h"
+#include "devmenu/MazewickDevContent.h"
+#include "engine/storage/JsonReader.h"
+
+namespace Trazzle {
+
+using Ua::MazewickDevContent;
+
+static const Engine::ComponentClass<VisualLevelObject> visual("VisualLevelObject");
+static const Engine::SettingsClass<CommonVisualObjectsSettings> settings("CommonVisualObjectsSettings");
+
+const CommonVisualObjectsSettings::Data* CommonVisualObjectsSettings::FindData(WeaponType weaponType) const {
+    const auto found = std::ranges::find(data, weaponType, &Data::allowedWeaponType);
+    if (found != data.end()) return &*found;
+    Modules::General::CustomDebug::LogFormat("No sprite for weapon {0} found in {1}", weaponType, Name());
+    return nullptr;
+}
+
+const std::vector<Engine::Ref<Engine::Sprite>>* CommonVisualObjectsSettings::FindSprites(WeaponType weaponType) const {
+    const Data* found = FindData(weaponType);
+    return found ? &found->sprites : nullptr;
+}
+
+Engine::Sprite* CommonVisualObjectsSettings::FindSprite(WeaponType weaponType, int index) const {
+    const auto* sprites = FindSprites(weaponType);
+    const auto place = static_cast<size_t>(index);
+    return sprites && place < sprites->size() ? sprites->at(place).Get() : nullptr;
+}
+
+bool CommonVisualObjectsSettings::IsUaGroupSprite(WeaponType weaponType, int index) const {
+    const Data* found = FindData(weaponType);
+    return found && std::ranges::find(found->uaSpriteIndexesToDisable, index) != found->uaSpriteIndexesToDisable.end();
+}
+
+void VisualLevelObject::SetData(const DataRef& data) {
+    LevelObject::SetData(data);
+    loadedData.emplace();
+    Engine::JsonReader::Read(data->additionalInfo, *loadedData);
+}
+
+void VisualLevelObject::FinishReturnToInitialState() {
+    LevelObject::FinishReturnToInitialState();
+    if (!loadedData || !spriteRenderer) return;
+    const auto& visuals = IngameData::Settings().commonVisualObjectsSettings;
+    if (Engine::Sprite* sprite = visuals->FindSprite(WeaponType(), loadedData->spriteIndex))
+        spriteRenderer->SetPicture(sprite);
+    spriteRenderer->SetSortingOrder(loadedData->sortingOrder);
+}
+
+void VisualLevelObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
+    LevelObject::StartGame(mode, weapon, levelTransform);
+    RefreshVisibility();
+    MazewickDevContent::OnDecalsShowChanged.Add(this, &VisualLevelObject::RefreshVisibility);
+}
+
+void VisualLevelObject::FinishGame() {
+    MazewickDevContent::OnDecalsShowChanged.Remove(this, &VisualLevelObject::RefreshVisibility);
+    LevelObject::FinishGame();
+}
+
+void VisualLevelObject::RefreshVisibility() {
+    const bool isOnGround = IngameData::Settings().commonVisualObjectsSettings->IsUaGroupSprite(
+        WeaponType(), loadedData ? loadedData->spriteIndex : 0);
+    if (spriteRenderer) spriteRenderer->SetEnabled(isOnGround ? ShouldShowMonolithDecalsUa : ShouldShowLevelDecalsUa);
+}
+
+void CommonVisualObjectsSettings::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("allowedWeaponType", allowedWeaponType);
+    visit("sprites", sprites);
+    visit("uaSpriteIndexesToDisable", uaSpriteIndexesToDisable);
+}
+
+void VisualLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {
+    visit("spriteIndex", spriteIndex);
+    visit("sortingOrder", sortingOrder);
+}
+
+void VisualLevelObject::Fields(Engine::FieldVisitor& visit) {
+    LevelObject::Fields(visit);
+    visit("spriteRenderer", spriteRenderer);
+}
+
+}  // namespace Trazzle
