@@ -217,8 +217,25 @@ Motion PhysicalShape::Way(size_t index) const {
 
 const b2AABB& PhysicalShape::Reach() const { return Simulation::Get().tree->GetFatAABB(proxy); }
 
+// Whatever rested on it falls. The solver itself does not know that of bodies that slept from the start.
+void PhysicalShape::WakeNeighbours() const {
+    struct Search {
+        const PhysicalShape& shape;
+        const b2DynamicTree& tree;
+        bool QueryCallback(int32 other) const {
+            const PhysicalBody* neighbour = static_cast<PhysicalShape*>(tree.GetUserData(other))->body;
+            if (neighbour && neighbour != shape.body && neighbour->solver) neighbour->solver->SetAwake(true);
+            return true;
+        }
+    };
+    const b2DynamicTree& tree = *Simulation::Get().tree;
+    Search search{*this, tree};
+    tree.Query(&search, Reach());
+}
+
 void PhysicalShape::Leave() {
     if (!IsThere()) return;
+    if (!owner.IsTrigger()) WakeNeighbours();
     Simulation::Get().tree->DestroyProxy(std::exchange(proxy, -1));
     seenVersion = 0;
 }

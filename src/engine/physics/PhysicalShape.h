@@ -59,6 +59,7 @@ private:
     void AddOutline(b2Body& carrier);
     void Put(const Pose& newPose, bool isStepping);
     void MoveWall(const Pose& newPose);
+    void WakeNeighbours() const;
 
     std::vector<b2Fixture*> fixtures;
     b2Body* wall = nullptr;  // carries the fixtures of a shape without a body

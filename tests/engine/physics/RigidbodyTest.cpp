@@ -177,3 +177,15 @@ TEST_F(RigidbodyTest, GivesTheSameResultForTheSameSteps) {
     Physics::Start();
     EXPECT_EQ(first, play());
 }
+
+TEST_F(RigidbodyTest, WhatSleepsOnSomethingFallsWhenThatIsGone) {
+    Physics::SetGravity({0, -50});
+    Node& lower = Box("lower", {0, 0}, {10, 10});
+    Node& upper = Box("upper", {0, 10}, {10, 10});
+    for (Node* node : {&lower, &upper}) Body(*node).Sleep();
+    Frames(10);
+    EXPECT_EQ(upper.Position().y, 10);
+    lower.SetActive(false);
+    Frames(10);
+    EXPECT_LT(upper.Position().y, 9.5f);
+}
