@@ -2,23 +2,32 @@
 
 #include "app/content/IngameData.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/flow/Level.h"
+#include "levels/targets/components/EnemySounds.h"
 #include "presentation/time/TimeUtility.h"
 
-// PROVISIONAL: no target asks for it yet.
 namespace Trazzle {
 
-void LevelMotionWin::Initialize() { TimeUtility::Clear(); }
+void LevelMotionWin::Initialize() {
+    TimeUtility::Clear();
+    MotionEffectLevelTargetComponent::OnShouldPlayEffect.Add(this, &LevelMotionWin::HandleShouldPlayEffect);
+    Level::OnLevelStateChanged.Add(this, &LevelMotionWin::HandleLevelState);
+}
 
 void LevelMotionWin::Deinitialize() {
     IngameCamera::Instance()->ClearAll();
     TimeUtility::Clear();
+    MotionEffectLevelTargetComponent::OnShouldPlayEffect.Remove(this, &LevelMotionWin::HandleShouldPlayEffect);
+    Level::OnLevelStateChanged.Remove(this, &LevelMotionWin::HandleLevelState);
+}
+
+void LevelMotionWin::HandleLevelState(LevelState state) {
+    if (state == LevelState::AllTargetsHitted) PlaySlowmotion();
 }
 
 void LevelMotionWin::PlaySlowmotion() {
     TimeUtility::PlaySlowmoSequence(IngameData::Settings().levelWinMotionSettings->slowMotion, this,
                                     &TimeUtility::Clear);
 }
-
-void LevelMotionWin::PlayAction(LevelTarget*) { PlaySlowmotion(); }
 
 }  // namespace Trazzle

@@ -6,18 +6,17 @@ namespace Trazzle {
 
 class LevelTarget;
 
-// Slow motion when a target of note falls.
+// Slow motion when the last enemy falls, and at the great moments of a boss.
 class LevelMotionWin final : public Engine::Tracked, public ILevelController {
 public:
     void Initialize() override;
     void Deinitialize() override;
 
     void PlaySlowmotion();
-    // With a close look at the target.
-    void PlayAction(LevelTarget* focusEnemy);
 
 private:
     void HandleShouldPlayEffect(LevelTarget*) { PlaySlowmotion(); }
+    void HandleLevelState(LevelState state);
 };
 
 }  // namespace Trazzle

@@ -6,7 +6,8 @@
 #include "levels/controllers/LeftObjectRules.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/shooting/input/Shooter.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/targets/LevelEnemy.h"
+#include "levels/targets/LevelHostage.h"
 
 namespace Trazzle {
 
@@ -63,9 +64,9 @@ bool LevelTargetController::Classify(LevelTarget& target) {
         case LevelTargetType::Shooter:
             return Put<Shooter>(target, shooters, "Shooter");
         case LevelTargetType::Hostage:
-            return Put<LevelTarget>(target, hostages, "LevelHostage");
+            return Put<LevelHostage>(target, hostages, "LevelHostage");
         case LevelTargetType::Enemy:
-            return Put<LevelTarget>(target, enemies, "LevelEnemy");
+            return Put<LevelEnemy>(target, enemies, "LevelEnemy");
         default:
             CustomDebug::Log("Wrong level target added.");
             return false;

@@ -11,6 +11,7 @@ namespace Trazzle {
 class EnemyBossBase;
 class ILeftObjectHandler;
 class IFieldCheckRule;
+class LevelHostage;
 class LevelObject;
 class LevelTarget;
 class Shooter;
@@ -53,7 +54,7 @@ private:
 
     std::vector<Engine::Ref<LevelTarget>> allTargets;
     std::vector<Engine::Ref<LevelTarget>> enemies;  // bosses, too
-    std::vector<Engine::Ref<LevelTarget>> hostages;
+    std::vector<Engine::Ref<LevelHostage>> hostages;
     std::vector<Engine::Ref<Shooter>> shooters;
     std::unique_ptr<IFieldCheckRule> fieldCheckRule;
     std::unique_ptr<ILeftObjectHandler> leftObjectHandler;

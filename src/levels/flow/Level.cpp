@@ -16,6 +16,7 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelLoaderExtension.h"
+#include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelAnnouncersController.h"
@@ -112,8 +113,15 @@ void Level::Register(LevelObject& object) {
     }
 }
 
-// PROVISIONAL: nothing is linked yet.
-void Level::LinkObjects(const LevelData&) { Physics::SyncTransforms(); }
+void Level::LinkObjects(const LevelData& body) {
+    Linker::LevelObjects objects;
+    for (const Engine::Ref<LevelObject>& object : levelObjects) {
+        if (object) objects.push_back(object.Get());
+    }
+    Physics::SyncTransforms();
+    Linker::SetLinks(objects, body);
+    Physics::SyncTransforms();
+}
 
 void Level::StartObject(LevelObject& object, Engine::Node& levelTransform) {
     const LevelContext& context = *levelEnvironment->Context();
@@ -157,6 +165,7 @@ void Level::UnloadLevel() {
     levelControllerService->Deinitialize();
     ClearObjects(Objects(levelObjects));
     levelEnvironment->Unload();
+    Linker::ClearSavedLinks();
     ChangeState(LevelState::Unloaded);
 }
 

@@ -86,16 +86,8 @@ public:
 private:
     void ShowScreen() {
         resultScreen = UiScreenManager::Instance()->ShowScreen(ScreenType::Result);
-        if (resultScreen) return resultScreen->AddOnHiddenCallback({this, &LoseLevelFinisher::HandleHidden});
-        // PROVISIONAL: as long as there is no such screen, the level starts anew when the player has seen what
-        // happened.
-        Scheduler::Instance().CallMethodWithDelay(
-            this,
-            {this,
-             [this] {
-                 FromLevelToLevel::PlayTransition({this, [this] { GoOn(LevelResult::Reload); }});
-             }},
-            1.2f);
+        if (!resultScreen) return GoOn(LevelResult::Reload);
+        resultScreen->AddOnHiddenCallback({this, &LoseLevelFinisher::HandleHidden});
     }
 
     void HandleHidden(AnimatorView& screen) {
