@@ -1,0 +1,80 @@
+#include "levels/progress/LevelCurrencyCollectController.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/AbTestService.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "levels/progress/PerfectsManager.h"
+#include "liveops/season_league/SeasonEventProposeController.h"
+#include "meta/rewards/ProposalService.h"
+#include "services/abtest/AbTestData.h"
+
+namespace Trazzle {
+
+using Self = LevelCurrencyCollectController;
+
+void Self::Initialize() {
+    earnedCurrencyValues.clear();
+    GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Add(
+        this, &Self::TargetController_OnTargetHitted);
+    Level::OnLevelStateChanged.Add(this, &Self::Level_OnLevelStateChanged);
+    LevelProgressObserver::OnLevelStateChanged.Add(this, &Self::LevelStateObserver_OnLevelStateChanged);
+}
+
+void Self::Deinitialize() {
+    GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Remove(
+        this, &Self::TargetController_OnTargetHitted);
+    Level::OnLevelStateChanged.Remove(this, &Self::Level_OnLevelStateChanged);
+    LevelProgressObserver::OnLevelStateChanged.Remove(this, &Self::LevelStateObserver_OnLevelStateChanged);
+}
+
+void Self::TargetController_OnTargetHitted(LevelTargetType type) {
+    if (type == LevelTargetType::Enemy)
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple,
+                                                      IngameData::Settings().currencySettings->killEnemyReward);
+}
+
+void Self::Collect(CurrencyType type, float amount) {
+    earnedCurrencyValues.emplace_back(type, amount);
+    LevelProgressObserver::TriggerCurrencyCollect(type, amount);
+}
+
+void Self::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::EndPlaying) return;
+    const LevelResult result = GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+    if (LevelResultExtension::IsCompleted(result)) PayForCompletion();
+    if (LevelResultExtension::IsSkipped(result)) RemoveLeveCollectedCurrency();
+}
+
+void Self::PayForCompletion() {
+    const GameServices& services = *GameServices::Instance();
+    const LevelContext& context = *services.LevelEnvironment().Context();
+    if (context.IsBossLevel()) {
+        LevelProgressObserver::TriggerCurrencyCollect(
+            CurrencyType::Premium, services.AbTestService().CommonData().premiumCurrencyPerBossLevelComplete);
+    } else {
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple,
+                                                      IngameData::Settings().currencySettings->levelCompleteReward);
+    }
+    const auto& season = services.ProposalService().SeasonEventProposeController();
+    if (season.ShouldCollectPoints() && !context.IsBonusLevel() && !context.IsBossLevel() && context.IsEndOfLevel())
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::SeasonEventPoints, season.PointsPerLevelEnd());
+}
+
+void Self::LevelStateObserver_OnLevelStateChanged(LevelResult result) {
+    if (result == LevelResult::Reload) RemoveLeveCollectedCurrency();
+}
+
+void Self::RemoveLeveCollectedCurrency() {
+    for (const auto& [type, amount] : std::exchange(earnedCurrencyValues, {}))
+        LevelProgressObserver::TriggerRemoveCollectedCurrency(type, amount);
+}
+
+}  // namespace Trazzle
