@@ -28,7 +28,10 @@
 #include "levels/targets/LevelTargetSettings.h"
 #include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "liveops/season_league/LeagueRewardSettings.h"
 #include "meta/rewards/AdsSkinPanelsSettings.h"
+#include "meta/rewards/ChestSettings.h"
+#include "meta/rewards/CommonRewardSettings.h"
 #include "meta/skins/PetSkinsSettings.h"
 #include "meta/skins/ShooterSettings.h"
 #include "meta/skins/ShooterSkinsSettings.h"
@@ -47,6 +50,11 @@ void IngameData::Initialize() {
 
 // Each settings class adds its line when it is written.
 void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) { visit("liveOpsLevelsOrder", liveOpsLevelsOrder); }
+
+void IngameData::League::Fields(Engine::FieldVisitor& visit) {
+    visit("leagueRewardSettings", leagueRewardSettings);
+    visit("chestSettings", chestSettings);
+}
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
     visit("skinsSettings", skinsSettings);
@@ -75,6 +83,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("shooterAimingSettings", shooterAimingSettings);
     visit("colorProfilesSettings", colorProfilesSettings);
     visit("bossLevelSettings", bossLevelSettings);
+    visit("commonRewardSettings", commonRewardSettings);
     visit("projectileSkinsSettings", projectileSkinsSettings);
     visit("portalsSettings", portalsSettings);
     visit("dialogPopupSettings", dialogPopupSettings);
@@ -95,6 +104,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("skipAnimationSettings", skipAnimationSettings);
     visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
     visit("boltwing", boltwing);
+    visit("league", league);
     visit("pets", pets);
 }
 

@@ -3,14 +3,15 @@
 #include "app/records/CurrencyType.h"
 #include "engine/render/Sprite.h"
 #include "engine/storage/SettingsAsset.h"
+#include "liveops/season_league/PressButtonUtility.h"
+#include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {
 
-// The pictures of rewards.
-// PROVISIONAL: only those of currencies.
+// The pictures and timings that all screens with rewards share.
 class CommonRewardSettings final : public Engine::SettingsAsset {
 public:
-    struct CurrencyData {
+    struct CurrencySpritesSettings {
         CurrencyType type = CurrencyType::None;
         Engine::Ref<Engine::Sprite> sprite;
 
@@ -19,18 +20,45 @@ public:
             visit("sprite", sprite);
         }
     };
+    struct CurrencyVisualSettings : CurrencySpritesSettings {
+        std::string fxTrail;  // flies to the balance
 
-    // Nothing for a currency without one.
-    Engine::Sprite* FindCurrencyRewardSprite(CurrencyType type) const {
-        for (const CurrencyData& data : currencyData) {
-            if (data.type == type) return data.sprite.Get();
+        void Fields(Engine::FieldVisitor& visit) {
+            CurrencySpritesSettings::Fields(visit);
+            visit("fxTrail", fxTrail);
         }
-        return nullptr;
-    }
-    void Fields(Engine::FieldVisitor& visit) override { visit("currencyData", currencyData); }
+    };
+
+    // On the button that leaves an offer, before and after something was taken.
+    std::string nothingReceivedSkipText;
+    std::string somethingReceivedSkipText;
+    VectorAnimation moneyTrailAnimation;
+    VectorAnimation scaleInCurrencyAnimation;  // of the balance's counter
+    VectorAnimation scaleOutCurrencyAnimation;
+    // Skins of an event's timer.
+    std::string eventDisabledTimerSkin;
+    std::string eventActiveTimerSkin;
+    PressButtonUtility::Data liveOpsesButtonPressData;
+    PressButtonUtility::Data offersButtonPressData;
+    float offerAppearSoundDelay = 0;
+    float offerRefreshRootsAfterHideAnimationDelay = 0;
+
+    // Nothing for a currency without a row.
+    Engine::Sprite* FindCurrencyRewardSprite(CurrencyType type) const;
+    Engine::Sprite* FindShopPriceRewardSprite(CurrencyType type) const;
+    std::string FindCurrencyTrailFx(CurrencyType type) const;
+
+    // Of the button that leaves a screen; their delays are remote values.
+    const FactorAnimation& SkipRootAlphaAnimation();
+    const FactorAnimation& ForcemeterSkipRootAlphaAnimation();
+
+    void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    std::vector<CurrencyData> currencyData;
+    FactorAnimation skipRootAlphaAnimation;
+    FactorAnimation forcemeterSkipRootAlphaAnimation;
+    std::vector<CurrencyVisualSettings> currencySpritesSettings;
+    std::vector<CurrencySpritesSettings> priceSpritesSettings;
 };
 
 }  // namespace Trazzle

@@ -1,24 +1,56 @@
 #pragma once
 
+#include "meta/rewards/Rewards.h"
 #include "screens/core/AnimatorScreen.h"
 #include "screens/level/UiHudTop.h"
 
 namespace Trazzle {
 
-class RewardData;
-
-// Base of the screens that hand the player a reward.
-// PROVISIONAL: it has its top bar, and gives nothing yet.
+// Base of the screens that hand rewards to the player. It knows how each kind is given and shown.
 class RewardReceiveScreen : public AnimatorScreen {
 public:
-    // Where the flight of a reward begins.
-    virtual Engine::Vector3 GetCurrencyStartPosition(const RewardData& rewardData) const = 0;
+    using Callback = AnimatorView::Callback;
+
+    // The callback runs when everything has been given and seen. A game that is a reward calls back as its own
+    // properties below say.
+    void OnShouldApplyReward(const RewardRef& receivedRewardData, const Engine::Action<>& callback = {});
+    // All at once.
+    void OnShouldApplyReward(const Rewards& rewardData, const Engine::Action<>& callback);
+    // Flies to the balance, if the screen shows one.
+    void ApplyCurrencyReward(const std::shared_ptr<CurrencyReward>& currencyReward, const Engine::Action<>& callback);
 
     void Deinitialize() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    Engine::Ref<Ui::UiHudTop> uiHudTop;  // may be missing
+    // What a game that is a reward plays for, and what follows it. Screens that give such rewards have them.
+    virtual SequenceRewardPackSettings* ForcemeterRewardDataPackSettings() { return nullptr; }
+    virtual SpinRouletteSettings* SpinRouletteCashRewardPackSettings() { return nullptr; }
+    virtual SpinRouletteSettings* SpinRouletteSkinRewardPackSettings() { return nullptr; }
+    virtual SpinRouletteSettings* SpinRouletteWaiponRewardPackSettings() { return nullptr; }
+    virtual Engine::Action<> OnForceMeterRewardDataHide() { return {}; }
+    virtual Engine::Action<> OnSpinRouletteRewardDataHide() { return {}; }
+
+    // Of a flight, in the world.
+    virtual Engine::Vector3 GetCurrencyFinishPosition(CurrencyType currencyType);
+    virtual Engine::Node* GetCurrencyBounceRoot(CurrencyType currencyType);
+    virtual std::string TrailFxKey(CurrencyType currencyType);
+    virtual std::string RewardScreenIdleFxKey() { return "FxGUICharacterOpenShine"; }
+    virtual Engine::Vector3 GetCurrencyStartPosition(const RewardData& reward) = 0;
+    virtual void OnCurrencyRootScaledIn() {}
+    virtual void PlayTrailFx(const CurrencyReward& reward, Engine::Vector3 start, const Engine::Action<>& callback,
+                             float additionalTrailHideDelay) {
+        PlayTrailFx(reward.currencyType, start, callback, additionalTrailHideDelay);
+    }
+    virtual void PlayTrailFx(CurrencyType currencyType, Engine::Vector3 start, const Engine::Action<>& callback,
+                             float additionalTrailHideDelay);
+
+    Engine::Ref<Ui::UiHudTop> uiHudTop;
+
+private:
+    void ApplyForcemeter(ForcemeterReward& reward, const Engine::Action<>& callback);
+    void ApplySpinRoulette(SpinRouletteReward& reward, const Engine::Action<>& callback);
+    void ShowRewards(const Rewards& rewards, const Engine::Action<>& callback);
 };
 
 }  // namespace Trazzle

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/base/OrderedMap.h"
+#include "meta/rewards/RewardPackSettings.h"
+
+namespace Trazzle {
+
+enum class ChestType { None = 0, Wooden = 1, Green = 2, Blue = 3, Violet = 4, Red = 5, Gold = 6, Epic = 7 };
+ENUM_NAMES(ChestType, None, Wooden, Green, Blue, Violet, Red, Gold, Epic)
+
+// Flags.
+enum class ChestRewardType {
+    None = 0,
+    ShooterSkin = 2,
+    WeaponSKin = 4,
+    PetSkin = 8,
+    SoftCurrency = 16,
+    HardCurrency = 32,
+    MansionHammers = 64,
+    BonesCurrency = 128
+};
+ENUM_NAMES(ChestRewardType, None, ShooterSkin, WeaponSKin, PetSkin, SoftCurrency, HardCurrency, MansionHammers,
+           BonesCurrency)
+
+// What one kind of chest holds.
+class ChestData {
+public:
+    // Rolled anew at each call: at most one look first, then the currencies. A list without rewards gives an empty one.
+    Rewards RandomChestRewards();
+
+    bool CanShowSoftCurrencyField() const { return Holds(ChestRewardType::SoftCurrency); }
+    bool CanShowHardCurrencyField() const { return Holds(ChestRewardType::HardCurrency); }
+    bool CanShowMansionHammersField() const { return Holds(ChestRewardType::MansionHammers); }
+    bool CanShowBonesCurrencyField() const { return Holds(ChestRewardType::BonesCurrency); }
+
+    void Fields(Engine::FieldVisitor& visit);
+
+private:
+    bool Holds(ChestRewardType type) const { return (chestRewardMask & static_cast<int>(type)) != 0; }
+
+    ChestType chestType = ChestType::None;
+    int chestRewardMask = 0;
+    RewardList<CurrencyReward> softCurrencyRewards;
+    RewardList<CurrencyReward> hardCurrencyRewards;
+    RewardList<CurrencyReward> mansionHammersCurrencyRewards;
+    RewardList<CurrencyReward> bonesCurrencyRewards;
+};
+
+class ChestSettings final : public Engine::SettingsAsset {
+public:
+    // Nothing, after a line in the log, for a kind without a record.
+    ChestData* GetChestData(ChestType chestType);
+    void Fields(Engine::FieldVisitor& visit) override { visit("chestsData", chestsData); }
+
+private:
+    Engine::OrderedMap<ChestType, ChestData> chestsData;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,68 @@
+#include "meta/rewards/CommonRewardSettings.h"
+
+#include <algorithm>
+
+#include "app/services/AbTestService.h"
+#include "app/services/GameServices.h"
+#include "services/abtest/AbTestData.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<CommonRewardSettings> settingsClass("CommonRewardSettings");
+
+namespace {
+
+template <class T>
+const T* Find(const std::vector<T>& records, CurrencyType type) {
+    const auto found = std::ranges::find(records, type, &T::type);
+    return found == records.end() ? nullptr : &*found;
+}
+
+const AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
+
+}  // namespace
+
+Engine::Sprite* CommonRewardSettings::FindCurrencyRewardSprite(CurrencyType type) const {
+    const auto* record = Find(currencySpritesSettings, type);
+    return record ? record->sprite.Get() : nullptr;
+}
+
+Engine::Sprite* CommonRewardSettings::FindShopPriceRewardSprite(CurrencyType type) const {
+    const auto* record = Find(priceSpritesSettings, type);
+    return record ? record->sprite.Get() : nullptr;
+}
+
+std::string CommonRewardSettings::FindCurrencyTrailFx(CurrencyType type) const {
+    const auto* record = Find(currencySpritesSettings, type);
+    return record ? record->fxTrail : std::string();
+}
+
+const FactorAnimation& CommonRewardSettings::SkipRootAlphaAnimation() {
+    skipRootAlphaAnimation.SetDelay(RemoteValues().proposalSkipShowDelay);
+    return skipRootAlphaAnimation;
+}
+
+const FactorAnimation& CommonRewardSettings::ForcemeterSkipRootAlphaAnimation() {
+    forcemeterSkipRootAlphaAnimation.SetDelay(RemoteValues().forcemeterSkipShowDelay);
+    return forcemeterSkipRootAlphaAnimation;
+}
+
+void CommonRewardSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("nothingReceivedSkipText", nothingReceivedSkipText);
+    visit("somethingReceivedSkipText", somethingReceivedSkipText);
+    visit("skipRootAlphaAnimation", skipRootAlphaAnimation);
+    visit("forcemeterSkipRootAlphaAnimation", forcemeterSkipRootAlphaAnimation);
+    visit("currencySpritesSettings", currencySpritesSettings);
+    visit("priceSpritesSettings", priceSpritesSettings);
+    visit("moneyTrailAnimation", moneyTrailAnimation);
+    visit("scaleInCurrencyAnimation", scaleInCurrencyAnimation);
+    visit("scaleOutCurrencyAnimation", scaleOutCurrencyAnimation);
+    visit("eventDisabledTimerSkin", eventDisabledTimerSkin);
+    visit("eventActiveTimerSkin", eventActiveTimerSkin);
+    visit("liveOpsesButtonPressData", liveOpsesButtonPressData);
+    visit("offersButtonPressData", offersButtonPressData);
+    visit("offerAppearSoundDelay", offerAppearSoundDelay);
+    visit("offerRefreshRootsAfterHideAnimationDelay", offerRefreshRootsAfterHideAnimationDelay);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,225 @@
+#include "meta/rewards/UiRewardReceiveScreen.h"
+
+#include <algorithm>
+
+#include "app/content/IngameData.h"
+#include "core/store/CustomDebug.h"
+#include "levels/objects/base/ShooterColorType.h"
+#include "levels/shooting/input/ShooterAnimation.h"
+#include "meta/skins/PetSkinsSettings.h"
+#include "meta/skins/ShooterSkinsSettings.h"
+#include "meta/skins/WeaponSkinSettings.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/SoundManager.h"
+#include "presentation/utility/TextExtensions.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomDebug;
+using Utils::SkelanimUtility;
+
+static const Engine::ComponentClass<UiRewardReceiveScreen> component("UiRewardReceiveScreen");
+
+namespace {
+
+constexpr int lightOrders = 20;
+constexpr float smallIconScale = 3;  // of a weapon without a large picture
+
+void SetActive(const std::vector<Engine::Ref<Engine::Node>>& nodes, bool isActive) {
+    for (const auto& node : nodes) node->SetActive(isActive);
+}
+
+}  // namespace
+
+// Figures
+
+void UiRewardReceiveScreenSkinHandler::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("shooterSkinAnimation", shooterSkinAnimation);
+    visit("shooterRewardRoots", shooterRewardRoots);
+    visit("weaponRewardRoots", weaponRewardRoots);
+    visit("weaponSkinIcon", weaponSkinIcon);
+    visit("petSkinAnimation", petSkinAnimation);
+    visit("petRewardRoots", petRewardRoots);
+}
+
+void UiRewardReceiveScreenSkinHandler::ShowFigure(RewardType type) const {
+    data.shooterSkinAnimation->Owner().SetActive(type == RewardType::ShooterSkin);
+    data.weaponSkinIcon->Owner().SetActive(type == RewardType::WeaponSkin);
+    data.petSkinAnimation->Owner().SetActive(type == RewardType::PetSkin);
+}
+
+void UiRewardReceiveScreenSkinHandler::ShowKind(RewardType type) const {
+    ShowFigure(type);
+    SetActive(data.shooterRewardRoots, type == RewardType::ShooterSkin);
+    SetActive(data.weaponRewardRoots, type == RewardType::WeaponSkin);
+    SetActive(data.petRewardRoots, type == RewardType::PetSkin);
+}
+
+void UiRewardReceiveScreenSkinHandler::SetupReward(const RewardData& reward) const {
+    ShowKind(reward.Type());
+    if (const auto* shooter = dynamic_cast<const ShooterSkinReward*>(&reward)) {
+        SetupShooterSkin(shooter->skinType);
+    } else if (const auto* weapon = dynamic_cast<const WeaponSkinReward*>(&reward)) {
+        SetupWeaponSkin(weapon->skinType);
+    } else if (const auto* pet = dynamic_cast<const PetSkinReward*>(&reward)) {
+        SetupPetSkin(pet->skinType);
+    } else {
+        CustomDebug::LogFormat("Not implemented logic for type {0} in {1}", reward.Type(),
+                               "UiRewardReceiveScreenSkinHandler");
+    }
+}
+
+void UiRewardReceiveScreenSkinHandler::SetupShooterSkin(ShooterSkinType type) const {
+    ShowFigure(RewardType::ShooterSkin);
+    Engine::SkeletonGraphic& figure = *data.shooterSkinAnimation;
+    figure.SetData(IngameData::Settings().shooterSkinsSettings->GetSkeletonDataAsset(type));
+    figure.SetInitialSkin({});
+    figure.Initialize(true);
+    SkelanimUtility::SetShooterSkin(type, figure, ShooterColorType::Default);
+    SkelanimUtility::SafeSetAnimation(figure, ShooterAnimation::RandomDanceAnimation(), 0, false);
+    SkelanimUtility::SafeAddAnimation(figure, ShooterAnimation::IdleEmptyAnimation, 0, true);
+}
+
+void UiRewardReceiveScreenSkinHandler::SetupWeaponSkin(WeaponSkinType type) const {
+    ShowFigure(RewardType::WeaponSkin);
+    const WeaponSkinSettings& settings = *IngameData::Settings().weaponSkinSettings;
+    Engine::Sprite* sprite = nullptr;
+    const bool isLarge = settings.TryGetSkinUiResultSprite(type, sprite);
+    Engine::UiImage& icon = *data.weaponSkinIcon;
+    icon.SetPicture(isLarge ? sprite : settings.GetSkinUiSprite(type));
+    const float scale = isLarge ? 1 : smallIconScale;
+    icon.Owner().SetLocalScale({scale, scale, scale});
+    icon.SetNativeSize();
+}
+
+void UiRewardReceiveScreenSkinHandler::SetupPetSkin(PetSkinType type) const {
+    ShowFigure(RewardType::PetSkin);
+    data.petSkinAnimation->SetData(IngameData::Settings().pets.uiSettings->FindMainMenuSkeletonData(type));
+    data.petSkinAnimation->Initialize(true);
+}
+
+// Layouts
+
+void UiRewardReceiveBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("rootObject", rootObject);
+    visit("skinData", skinData);
+    visit("idleShineEffect", idleShineEffect);
+    visit("applyButton", applyButton);
+}
+
+void UiRewardReceiveBehaviour::PlayFx() {
+    data.idleShineEffect.CreateAndPlayEffect(lightOrders);
+    SoundManager::Instance()->PlaySound("skin_new_open");
+}
+
+void UiRewardReceiveBehaviour::ApplyButton_OnClick() {
+    Apply();
+    screen.Hide();
+}
+
+void UiRewardReceiveScreenSkinBehaviour::SetupReward(const Rewards& rewards) {
+    rewardData.assign(rewards.begin(), rewards.begin() + (rewards.empty() ? 0 : 1));
+    if (!rewardData.empty() && rewardData.front()) skinHandler.SetupReward(*rewardData.front());
+    PlayFx();
+}
+
+void UiRewardReceiveScreenSkinBehaviour::Apply() {
+    if (!rewardData.empty() && rewardData.front()) return rewardData.front()->Apply();
+    CustomDebug::LogWarningFormat("Attempt to receive null reward data in {0}", "UiRewardReceiveScreenSkinBehaviour");
+}
+
+void UiRewardReceiveScreenSeveralBehaviour::UiCurrencyData::Fields(Engine::FieldVisitor& visit) {
+    visit("currencyType", currencyType);
+    visit("root", root);
+    visit("text", text);
+    visit("icon", icon);
+}
+
+void UiRewardReceiveScreenSeveralBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    UiRewardReceiveBehaviour::Data::Fields(visit);
+    visit("uiCurrencyData", uiCurrencyData);
+}
+
+void UiRewardReceiveScreenSeveralBehaviour::SetupReward(const Rewards& rewards) {
+    rewardData = rewards;
+    const auto look = std::ranges::find_if(rewards, [](const RewardRef& reward) {
+        return reward && std::ranges::find(RewardData::SkinsRewardTypes, reward->Type()) !=
+                             std::end(RewardData::SkinsRewardTypes);
+    });
+    if (look != rewards.end()) skinHandler.SetupReward(**look);
+    for (const UiCurrencyData& row : uiCurrencyData) {
+        bool isWon = false;
+        float sum = 0;
+        for (const RewardRef& reward : rewards) {
+            const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get());
+            if (!currency || currency->currencyType != row.currencyType) continue;
+            isWon = true;
+            sum += currency->value;
+        }
+        row.root->SetActive(isWon);
+        row.text->SetText(FloatExtension::ToShortFormat(sum, false));
+    }
+    PlayFx();
+}
+
+// Screen
+
+void UiRewardReceiveScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorScreen::Fields(visit);
+    visit("skinBehaviourData", skinBehaviourData);
+    visit("severalRewardBehaviourData", severalRewardBehaviourData);
+}
+
+void UiRewardReceiveScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback,
+                                       Callback onShowBeginCallback, Callback onHideBeginCallback) {
+    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
+                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+    behaviours.Set(State::SkinReward, std::make_shared<UiRewardReceiveScreenSkinBehaviour>(skinBehaviourData, *this));
+    behaviours.Set(State::SeveralReward,
+                   std::make_shared<UiRewardReceiveScreenSeveralBehaviour>(severalRewardBehaviourData, *this));
+}
+
+void UiRewardReceiveScreen::Deinitialize() {
+    for (const auto& [state, behaviour] : behaviours) {
+        behaviour->StopFx();
+        behaviour->Deinitialize();
+    }
+    behaviours.Clear();
+    AnimatorScreen::Deinitialize();
+}
+
+void UiRewardReceiveScreen::InitializeButtons() {
+    for (const auto& [state, behaviour] : behaviours) behaviour->InitializeButtons();
+}
+
+void UiRewardReceiveScreen::DeinitializeButtons() {
+    for (const auto& [state, behaviour] : behaviours) behaviour->DeinitializeButtons();
+}
+
+void UiRewardReceiveScreen::SetupFxKey(const std::string& key) {
+    for (const auto& [state, behaviour] : behaviours) behaviour->SetupFxKey(key);
+}
+
+void UiRewardReceiveScreen::SetupReward(const RewardRef& reward) {
+    SetBehaviour(State::SkinReward);
+    currentBehaviour->SetupReward({reward});
+}
+
+void UiRewardReceiveScreen::SetupReward(const Rewards& rewards) {
+    SetBehaviour(State::SeveralReward);
+    currentBehaviour->SetupReward(rewards);
+}
+
+void UiRewardReceiveScreen::SetBehaviour(State state) {
+    for (const auto& [other, behaviour] : behaviours) behaviour->Disable();
+    if (const auto* behaviour = behaviours.Find(state)) {
+        currentBehaviour = *behaviour;
+        currentBehaviour->Enable();
+    }
+}
+
+void UiRewardReceiveScreen::StopEffect() {
+    for (const auto& [state, behaviour] : behaviours) behaviour->StopFx();
+}
+
+}  // namespace Trazzle
