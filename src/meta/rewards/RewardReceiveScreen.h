@@ -36,7 +36,7 @@ protected:
     virtual Engine::Node* GetCurrencyBounceRoot(CurrencyType currencyType);
     virtual std::string TrailFxKey(CurrencyType currencyType);
     virtual std::string RewardScreenIdleFxKey() { return "FxGUICharacterOpenShine"; }
-    virtual Engine::Vector3 GetCurrencyStartPosition(const RewardData& reward) = 0;
+    virtual Engine::Vector3 GetCurrencyStartPosition(const RewardData& rewardData) const = 0;
     virtual void OnCurrencyRootScaledIn() {}
     virtual void PlayTrailFx(const CurrencyReward& reward, Engine::Vector3 start, const Engine::Action<>& callback,
                              float additionalTrailHideDelay) {

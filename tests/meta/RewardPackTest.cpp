@@ -1,0 +1,116 @@
+#include <gmock/gmock.h>
+
+#include "app/content/IngameData.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
+#include "app/services/ShopService.h"
+#include "engine/ui/Button.h"
+#include "meta/rewards/ChestSettings.h"
+#include "meta/rewards/RewardReceiveScreen.h"
+#include "meta/rewards/UiRewardReceiveScreen.h"
+#include "meta/skins/ShooterSkinsShop.h"
+#include "play/PlayTest.h"
+#include "screens/core/UiScreenManager.h"
+
+using namespace Trazzle;
+using Ui::UiScreenManager;
+
+namespace {
+
+class Pack final : public SingleRewardPackSettings {
+public:
+    Rewards GetCommonShowRewardPack() override { return SelectSequenceRewardData({}); }
+};
+
+// A screen with nothing on it but what every one of its kind can do.
+class GivingScreen final : public RewardReceiveScreen {
+    Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::None; }
+    Engine::Vector3 GetCurrencyStartPosition(const RewardData&) const override { return {}; }
+    void InitializeButtons() override {}
+    void DeinitializeButtons() override {}
+};
+
+std::string Texts(const Rewards& rewards) {
+    std::string texts;
+    for (const RewardRef& reward : rewards) texts += (reward ? reward->RewardText() : "nothing") + " ";
+    return texts;
+}
+
+class RewardPackTest : public PlayTest {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(WaitForLaunch());
+        Engine::ContentReader::Read("pack", R"({
+            "rewardCountInPack": 2,
+            "currencyRewards": [{"currencyType": "Simple", "value": 10, "weight": 1}],
+            "premiumCurrencyRewards": [{"currencyType": "Premium", "value": 5, "weight": 1}],
+            "shooterSkinRewards": [],
+            "weaponSkinRewards": [{"skinType": "ShotgunDefault", "weight": 1000000}],
+            "sequenceData": [
+                {"currencyReward": [{"value": 1, "weight": 1}],
+                 "useNoMansionCurrencyReward": true,
+                 "noMansionCurrencyReward": [{"value": 2, "weight": 1}],
+                 "shooterSkinReward": [{"skinType": "Boltwingman", "weight": 1}]},
+                {"shooterSkinReward": [{"skinType": "Archer", "weight": 1}]}
+            ]
+        })", pack);
+    }
+    Pack pack;
+};
+
+}  // namespace
+
+TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
+    using testing::AnyOf;
+    EXPECT_THAT(Texts(pack.GetRewardPack(0)), AnyOf("Simple_currency_2 shooter_skin_Boltwingman ",
+                                                    "shooter_skin_Boltwingman Simple_currency_2 "));
+    // The archer is everybody's from the start: both places are filled from the pack.
+    pack.SetupWeaponType(WeaponType::Sniper);
+    for (const int index : {1, 2, -1})
+        EXPECT_THAT(Texts(pack.GetRewardPack(index)), AnyOf("Simple_currency_10 Premium_currency_5 ",
+                                                            "Premium_currency_5 Simple_currency_10 "))
+            << index;
+    pack.SetupWeaponType(WeaponType::BoltwingShotgun);
+    EXPECT_THAT(Texts(pack.GetRewardPack(-1)), testing::StartsWith("weapon_skin_ShotgunDefault "));
+}
+
+TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
+    ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Epic);
+    EXPECT_THAT(Texts(chest.RandomChestRewards()),
+                testing::MatchesRegex("shooter_skin_Boltwingman Simple_currency_[0-9]+ Premium_currency_[0-9]+ "));
+    GameServices::Instance()->ShopService().ShooterSkins().Open(ShooterSkinType::Boltwingman);
+    EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Simple_currency_500 Simple_currency_"));
+    ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Wooden);
+    EXPECT_EQ(plain.RandomChestRewards().size(), 1u);
+    EXPECT_FALSE(IngameData::Settings().league.chestSettings->GetChestData(ChestType::None));
+}
+
+TEST_F(RewardPackTest, AWonLookIsOwnedAtOnceAndWornAfterThePress) {
+    const auto& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
+    int finished = 0;
+    giver.OnShouldApplyReward(std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman),
+                              [&finished] { ++finished; });
+    EXPECT_TRUE(GameServices::Instance()->ShopService().ShooterSkins().IsBought(ShooterSkinType::Boltwingman));
+    Play(1);
+    const auto* screen = UiScreenManager::Instance()->LoadedScreen<UiRewardReceiveScreen>(ScreenType::SpinReward);
+    ASSERT_TRUE(screen);
+    EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Boltwingman);
+    EXPECT_EQ(finished, 0);
+    screen->Owner().Find("Body/Single/Apply")->Get<Engine::Button>()->Click();
+    EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Boltwingman);
+    EXPECT_TRUE(WaitFor([&finished] { return finished == 1; }));
+}
+
+TEST_F(RewardPackTest, AGameWithoutAPackGivesNothingButGoesOn) {
+    auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
+    int finished = 0;
+    giver.OnShouldApplyReward(std::make_shared<ForcemeterReward>(), [&finished] { ++finished; });
+    giver.OnShouldApplyReward(std::make_shared<SpinRouletteSkinReward>(), [&finished] { ++finished; });
+    giver.OnShouldApplyReward(nullptr, [&finished] { ++finished; });
+    EXPECT_EQ(finished, 3);
+    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Error),
+              "You should override SpinRouletteSkinRewardPackSettings property to setup reward pack");
+}
