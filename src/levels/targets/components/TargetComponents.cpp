@@ -7,6 +7,7 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
+#include "levels/targets/components/AccelerationRagdollApplier.h"
 #include "levels/targets/components/EnemySounds.h"
 #include "levels/targets/components/FixedJointLevelTargetComponent.h"
 #include "levels/targets/components/HittedLevelTargetComponent.h"
@@ -52,6 +53,7 @@ void AddBody(List& list, const LevelTarget& target) {
         .Add<RagdollLevelTargetComponent>()
         .Add<LimbPartsImpulsLevelTargetComponent>(target.LimbsParts())
         .Add<FixedJointLevelTargetComponent>()
+        .Add<AccelerationRagdollApplier>()
         .Add<ImpulsRagdollApplyLevelTargetComponent>(target.Limbs())
         .Add<RagdollEffectsComponent>()
         .Add<EnemySounds>()
