@@ -15,6 +15,9 @@ from rig import AT_EASE, BONES, BOXES, SLOTS
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
 COLORS = ('Red', 'Blue', 'Green', 'Default')
+# Where there are no teams, the player is blue and enemies are red.
+PLAYER = {color: color.lower() for color in COLORS} | {'Default': 'blue'}
+ENEMY = PLAYER | {'Default': 'red'}
 
 
 def attachments(slots):
@@ -72,11 +75,11 @@ def main():
 
     skeletons = CONTENT / 'skeletons'
     skeletons.mkdir(exist_ok=True)
-    costumes = {f'{name}_{color}': clothes(color.lower()) for name, clothes in skins.COSTUMES.items() for color in COLORS}
-    weapons = {'Bow_' + color: skins.bow(color.lower()) for color in COLORS}
+    costumes = {f'{name}_{color}': clothes(PLAYER[color]) for name, clothes in skins.COSTUMES.items() for color in COLORS}
+    weapons = {'Bow_' + color: skins.bow(PLAYER[color]) for color in COLORS}
     for name in ('Sniper', 'Shotgun', 'Gravity', 'Portal'):
-        weapons |= {f'{name}_{color}': skins.gun(name, color.lower()) for color in COLORS}
-    enemies = {color: skins.enemy(color.lower()) for color in COLORS}
+        weapons |= {f'{name}_{color}': skins.gun(name, PLAYER[color]) for color in COLORS}
+    enemies = {color: skins.enemy(ENEMY[color]) for color in COLORS}
     plain = {color: {} for color in COLORS}  # hostages belong to no team
     for name, worn, moves in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | costumes | weapons, animations.archer()),
                               ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),

@@ -337,7 +337,7 @@ def every_picture():
     hammer()
     for kind in EYES:
         faces(kind)
-    for name in ('Red', 'Blue', 'Green', 'Default'):
+    for name in ('Red', 'Blue', 'Green'):
         color, look = COLORS[name], name.lower()
         legs(look, color)
         torso('archer_' + look, color, belt())
