@@ -78,6 +78,15 @@ float PhysicsCalculation::CalculateLimbReceivedDamage(const PhysicalLevelObject&
     return CalculateLimbReceivedPureDamage(object, limb, target) * multiplier;
 }
 
+float PhysicsCalculation::CalculateLimbReceivedDamageForChopOffAll(const PhysicalLevelObject& object,
+                                                                   const LevelTargetLimb& limb,
+                                                                   const LevelTarget& target) {
+    const auto& settings = IngameData::Settings().physicalObject;
+    const PhysicalLevelObjectData* kind = object.PhysicalData();
+    const float multiplier = settings && kind ? settings->GetAllLimbsChopOffDamageImpulsMultiplier(*kind) : 1;
+    return CalculateLimbReceivedPureDamage(object, limb, target) * multiplier;
+}
+
 float PhysicsCalculation::CalculateLimbReceivedDamageFromMonolit(const LevelTargetLimb& limb,
                                                                  const LevelTarget& target) {
     const LimbBodies bodies(limb, target, WallMass());

@@ -30,6 +30,9 @@ struct PhysicsCalculation {
                                                  const LevelTarget& target);
     static float CalculateLimbReceivedDamage(const PhysicalLevelObject& object, const LevelTargetLimb& limb,
                                              const LevelTarget& target);
+    // The measure for a blow that takes all limbs off.
+    static float CalculateLimbReceivedDamageForChopOffAll(const PhysicalLevelObject& object,
+                                                          const LevelTargetLimb& limb, const LevelTarget& target);
     static float CalculateLimbReceivedDamageFromMonolit(const LevelTargetLimb& limb, const LevelTarget& target);
     static float CalculateLimbDamageFromRigidbody(const LevelTargetLimb& limb, const LevelTarget& target,
                                                   const Engine::Rigidbody* other);
