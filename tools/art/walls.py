@@ -5,8 +5,9 @@ import math
 import pathlib
 
 INK = '#20233d'
-CORNER_INK = '#1a2131'  # as the coloured strips show it
+CORNER_INK = '#181f26'  # about as the coloured strips show it
 STRIP = 14              # height of the contour
+LINE = 12.8             # up to where it is ink
 art = pathlib.Path(__file__).resolve().parents[2] / 'content/art'
 
 
@@ -55,10 +56,10 @@ save('ground/turf', 80, 50, f'<path d="M-60 7H220V29{scallops}Z" fill="#d2d6d2" 
      'stroke-linejoin="round"/><path d="M-10 18H90" stroke="#fff" stroke-width="10"/>')
 
 
-def corner(name, size, points, turned=False):
-    """The points count from the picture's middle, y up, along the edge that arrives."""
-    if turned:
-        points = [(y, -x) for x, y in points]
+def corner(name, size, points, turn=0):
+    """The points count from the picture's middle, y up, along the edge that arrives. Walls turn some by 90 degrees."""
+    if turn:
+        points = [(y * turn, -x * turn) for x, y in points]
     d = 'L'.join(f'{size / 2 + x:.1f} {size / 2 - y:.1f}' for x, y in points)
     save(f'corners/{name}', size, size, f'<path d="M{d}Z" fill="{CORNER_INK}"/>')
 
@@ -66,14 +67,14 @@ def corner(name, size, points, turned=False):
 def wedge(angle):
     """Between the strips of two edges that part at the origin."""
     a = math.radians(angle)
-    return [(0, 0), (0, STRIP), (STRIP * math.tan(a / 2), STRIP), (STRIP * math.sin(a), STRIP * math.cos(a))]
+    return [(0, 0), (0, LINE), (LINE * math.tan(a / 2), LINE), (LINE * math.sin(a), LINE * math.cos(a))]
 
 
 def fold(angle):
     """Where the strips of two edges lie over each other before they meet at the origin."""
     a = math.radians(angle)
-    x = STRIP * math.tan(a / 2)
-    return [(0, 0), (-x, 0), (-x, STRIP), (x * math.cos(a), x * math.sin(a))]
+    x = LINE * math.tan(a / 2)
+    return [(0, 0), (-x, 0), (-x, LINE), (x * math.cos(a), x * math.sin(a))]
 
 
 def around(points, x, y):
@@ -82,8 +83,8 @@ def around(points, x, y):
 
 # Where the middle of each picture lies, seen from the corner of the drawn outline, is the walls' own rule.
 for angle, real in ((30, 26.565), (45, 45), (60, 63.435), (90, 90)):
-    corner(f'outer_{angle}', STRIP, around(wedge(real), STRIP / 2, STRIP / 2))
-    corner(f'inner_{angle}', STRIP, around(fold(real), -STRIP / 2, STRIP / 2), turned=angle == 60)
+    corner(f'outer_{angle}', STRIP, around(wedge(real), STRIP / 2, STRIP / 2), turn=-1 if angle == 90 else 0)
+    corner(f'inner_{angle}', STRIP, around(fold(real), -STRIP / 2, STRIP / 2), turn=1 if angle == 60 else 0)
 for angle, real, size in ((120, 116.565, 28), (135, 135, 36)):
     corner(f'outer_{angle}', size, around(wedge(real), size / 2, 0))
 corner('inner_120', 28, around(fold(116.565), -(28 - 10), STRIP))
