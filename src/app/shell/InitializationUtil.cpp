@@ -24,6 +24,7 @@
 #include "services/advertising/editor/EditorAdvertisingServiceImplementor.h"
 #include "services/analytics/AnalyticsManager.h"
 #include "uikit/core/UiManager.h"
+#include "uikit/flow/FernwhirlFlowAbTestData.h"
 
 namespace Trazzle {
 
@@ -64,7 +65,7 @@ void RegisterModuleSettings() {
     advertising->adServices = {std::make_shared<Modules::Advertising::EditorAdvertisingServiceImplementor>(
         Modules::Advertising::AdvertisingEditorSettings::Instance())};
     advertising->advertisingInfo = std::make_shared<AdsNecessaryInfo>();
-    advertising->abTestData = {adsData};
+    advertising->abTestData = {adsData, std::make_shared<Modules::UiKit::FlowKit::FernwhirlFlowAbTestData>()};
     advertising->adAvailabilityParameters = AvailabilityParameters();
     advertising->advertisingPlacements = Placements();
     RegisterSettings<IAdvertisingManagerSettings>(std::move(advertising));
