@@ -8,7 +8,6 @@
 #include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
-#include "engine/storage/JsonReader.h"
 #include "publisher/PublisherSettings.h"
 #include "publisher/sdk/DesktopAds.h"
 #include "publisher/sdk/Managers.h"
@@ -69,11 +68,23 @@ void GameTest::ResetGameData() {
 void GameCtrl::LoadGame(Engine::Action<> onLoaded) {
     if (isFirstLoaded) return onLoaded();
     onFirstLoaded = std::move(onLoaded);
-    configRequest = Engine::WebRequest::Send(
-        {.url = "file://" + Modules::General::PathUtils::GetStreamingAssetsFile(gameConfigPath)});
-    configRequest->OnDone.Add(this, [this](Engine::WebRequest& request) {
-        if (&request == configRequest.get()) OnLoadedGameConfig(request);
-    });
+    LoadStreamingAsset(gameConfigPath, {this, [this](const Engine::WebRequest& request) {
+                                            if (!isFirstLoaded) OnLoadedGameConfig(request);
+                                        }});
+}
+
+void GameCtrl::LoadStreamingAsset(const std::string& path, const Engine::Action<const Engine::WebRequest&>& callback) {
+    if (!path.empty()) StartRoutine(Read(path, callback));
+}
+
+Engine::Routine GameCtrl::Read(std::string path, Engine::Action<const Engine::WebRequest&> callback) {
+    const std::string place = "file://" + Modules::General::PathUtils::GetStreamingAssetsFile(path);
+    Engine::Log::Info("loading streaming asset : " + place);
+    const auto request = Engine::WebRequest::Send({.url = place});
+    do {
+        co_await Engine::NextFrame();
+    } while (!request->IsDone());
+    callback(*request);
 }
 
 void GameCtrl::OnLoadedGameConfig(const Engine::WebRequest& request) {
@@ -122,6 +133,11 @@ bool GameCtrl::TryGetTimeToday(Engine::DateTime& today) {
 }
 
 void GameCtrl::ShokePhoneTime(int64_t milliSeconds) { Vq::AndroidBridge::CallFun("shockPhoneTime", {milliSeconds}); }
+
+void GameCtrl::OnGameException(const std::string& msg) {
+    Engine::Log::Error("【游戏逻辑异常】 - " + msg);
+    Engine::Clock::SetTimeScale(0);
+}
 
 void GameCtrl::OnCreated() {
     datetimeStart = Engine::Clock::Now() - SinceStart();

@@ -8,6 +8,8 @@
 #include "engine/base/DateTime.h"
 #include "engine/net/WebRequest.h"
 #include "engine/scene/Scene.h"
+#include "engine/storage/JsonReader.h"
+#include "engine/storage/JsonWriter.h"
 
 namespace Qe {
 
@@ -63,6 +65,18 @@ struct GameData {
         return Prefs::GetBool(name, defaultValue);
     }
     static void SetBool(const std::string& name, bool value) { Prefs::SetBool(name, value); }
+    // Records in plain JSON. A new one when there is none, or none that can be read.
+    template <class T>
+    static T LoadData(const std::string& dataKey) {
+        T data{};
+        const std::string text = GetString(dataKey);
+        if (!text.empty() && !Engine::JsonReader::Read(text, data)) Engine::PreferenceStore::KeepUnreadable(dataKey);
+        return data;
+    }
+    template <class T>
+    static void SaveData(const std::string& dataKey, const T& data) {
+        SetString(dataKey, Engine::JsonWriter::Write(data));
+    }
     static void DeleteAll() { Prefs::DeleteAll(); }
 };
 
@@ -74,6 +88,8 @@ public:
 
     // Calls back once the configuration is applied, whatever became of its file; at once when it was before.
     void LoadGame(Engine::Action<> onLoaded);
+    // Reads a file that comes with the game. Calls back whatever becomes of it, but never without a path.
+    void LoadStreamingAsset(const std::string& path, const Engine::Action<const Engine::WebRequest&>& callback);
     static bool IsFirstLoaded() { return isFirstLoaded; }
     const GameConfigs& Configs() const { return gameConfigs; }
 
@@ -83,6 +99,8 @@ public:
     static Engine::DateTime GetTimeToday() { return GetTimeNow().Date(); }
     static bool TryGetTimeToday(Engine::DateTime& today);
     static void ShokePhoneTime(int64_t milliSeconds);
+    // Logs an error of the game's logic, and stops the game where it is.
+    static void OnGameException(const std::string& msg);
 
     void OnCreated() override;
     void OnUpdate() override;
@@ -90,6 +108,7 @@ public:
 private:
     void OnLoadedGameConfig(const Engine::WebRequest& request);
     void OnGameConfigLoaded();
+    static Engine::Routine Read(std::string path, Engine::Action<const Engine::WebRequest&> callback);
     Engine::Routine DetectTime();
     void AskForTime(const std::string& url);
 
@@ -99,7 +118,6 @@ private:
 
     GameConfigs gameConfigs;
     Engine::Action<> onFirstLoaded;
-    std::shared_ptr<Engine::WebRequest> configRequest;
     std::vector<std::shared_ptr<Engine::WebRequest>> timeRequests;
 };
 

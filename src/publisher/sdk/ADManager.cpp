@@ -1,6 +1,9 @@
 #include "publisher/sdk/ADManager.h"
 
+#include <strings.h>
+
 #include "engine/audio/Audio.h"
+#include "engine/base/Format.h"
 #include "engine/device/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "publisher/sdk/AndroidBridge.h"
@@ -44,7 +47,7 @@ void ADManager::VideoCallBack(const std::string& param) {
     const Engine::Event<bool> waiting = *found;
     callFunDt.Remove(adName);
     if (callFunDt.IsEmpty()) Engine::Audio::SetPaused(wasSoundPaused);
-    waiting.Raise(result == "true" || result == "True" || result == "TRUE");
+    waiting.Raise(strcasecmp(result.c_str(), "true") == 0);
 }
 
 void ADManager::AdClicked(const std::string& adName) { adClickFun(adName); }
@@ -58,14 +61,21 @@ void ADManager::OpenNativeAd(const Engine::RectTransform& rect, const std::strin
     if (!canvas) return;
     const Engine::RectTransform& root = canvas->Root().Box();
     const Engine::Rect all = root.WorldRect(), part = rect.WorldRect();
-    Place(adName, {part.x - all.x, part.y - all.y, part.width, part.height}, all.Size(), false);
+    const Engine::Rect place{part.x - all.x, part.y - all.y, part.width, part.height};
+    Engine::Log::Info(Engine::Format("width:{0} height:{1} x:{2} y:{3} winWidth:{4} winHeight:{5}", place.width,
+                                     place.height, place.x, place.y, all.width, all.height));
+    Place(adName, place, all.Size(), false);
 }
 
 void ADManager::Place(const std::string& adName, Engine::Rect place, Engine::Vector2 winSize, bool isMarked) {
-    const float sx = static_cast<float>(Engine::Screen::Width()) / winSize.x,
-                sy = static_cast<float>(Engine::Screen::Height()) / winSize.y;
-    std::vector<Argument> arguments{adName, static_cast<int>(sx * place.width), static_cast<int>(sy * place.height),
-                                    static_cast<int>(sx * place.x), static_cast<int>(sy * place.y)};
+    Engine::Log::Info(Engine::Format("winSizeW:{0} winSizeH:{1}", winSize.x, winSize.y));
+    const int screenWidth = Engine::Screen::Width(), screenHeight = Engine::Screen::Height();
+    const float sx = static_cast<float>(screenWidth) / winSize.x, sy = static_cast<float>(screenHeight) / winSize.y;
+    const int width = static_cast<int>(sx * place.width), height = static_cast<int>(sy * place.height),
+              x = static_cast<int>(sx * place.x), y = static_cast<int>(sy * place.y);
+    Engine::Log::Info(
+        Engine::Format(" w: {0}  h:{1}  x:{2}  y:{3}, {4},{5}", width, height, x, y, screenWidth, screenHeight));
+    std::vector<Argument> arguments{adName, width, height, x, y};
     if (isMarked) arguments.emplace_back(1);
     AndroidBridge::CallFun("openYsAd", arguments);
 }
