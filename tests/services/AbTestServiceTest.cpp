@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "EngineTest.h"
 #include "core/ioc/FluentDescriptor.h"
 #include "services/abtest/AbTestData.h"
@@ -59,6 +61,20 @@ TEST_F(AbTestServiceTest, AManifestChangesTheRecordsInPlaceAndIsStored) {
     EXPECT_EQ(stored.ManifestVersion, "2.0");
     EXPECT_EQ(stored.GetManifestInfo().AbTestGroupName, "A");
     EXPECT_EQ(stored.GetManifestInfo().RemoteConfigAlias(), "12_default");
+}
+
+TEST_F(AbTestServiceTest, DumpsAllRecordsAsOneObject) {
+    using Modules::General::Abstraction::SamplingAbTestData;
+    const auto first = std::make_shared<SamplingAbTestData>(), second = std::make_shared<SamplingAbTestData>();
+    first->SamplingDropEvents = {"a", "b"};
+    second->SamplingDropEvents = {"b", "c"};
+    second->SamplingDropPercent = 7;
+    const std::string path = folder + "/dump.txt";
+    AbTest::AbTestService::DumpTestsData(path, {first, second});
+    std::string text;
+    std::getline(std::ifstream(path), text);
+    EXPECT_EQ(text,
+              R"({"IsSamplingMigrationAllowed":false,"SamplingDropPercent":7,"SamplingDropEvents":["a","b","c"]})");
 }
 
 TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {

@@ -10,6 +10,7 @@
 #include "core/ioc/Services.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/Application.h"
+#include "engine/storage/JsonWriter.h"
 
 namespace AbTest {
 
@@ -18,6 +19,19 @@ namespace {
 using Json = nlohmann::ordered_json;
 using Modules::General::CustomPlayerPrefs;
 using Modules::General::InitializationStatus;
+
+// Members are joined one by one, lists without what both have. Of other values the later one counts.
+void Merge(Json& all, const Json& more) {
+    if (all.is_object() && more.is_object()) {
+        for (const auto& [name, value] : more.items()) Merge(all[name], value);
+    } else if (all.is_array() && more.is_array()) {
+        for (const Json& value : more) {
+            if (std::find(all.begin(), all.end(), value) == all.end()) all.push_back(value);
+        }
+    } else {
+        all = more;
+    }
+}
 
 }  // namespace
 
@@ -134,6 +148,15 @@ void AbTestService::SaveServiceData(const AbTestServiceData& data) {
     file.close();
     if (!file) throw std::runtime_error("The file cannot be written: " + fresh);
     std::filesystem::rename(fresh, path);
+}
+
+void AbTestService::DumpTestsData(const std::string& path, const TestsData& data) {
+    Json all = Json::object();
+    for (const auto& record : data) Merge(all, Json::parse(Engine::JsonWriter::Write(*record)));
+    std::ofstream file(path, std::ios::app);
+    file << all.dump();
+    file.close();
+    if (!file) throw std::runtime_error("The file cannot be written: " + path);
 }
 
 }  // namespace AbTest

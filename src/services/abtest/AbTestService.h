@@ -24,6 +24,17 @@ public:
         throw std::out_of_range(Engine::Format("Test data of type '{0}' does not exist in the collection.",
                                                Foundation::Ioc::TypeDisplayName<T>()));
     }
+
+    // Whether manifests are asked for where developers keep theirs. Remembered.
+    virtual bool ShouldUseTestUrl() const = 0;
+    virtual void SetShouldUseTestUrl(bool value) = 0;
+    // What the server sent last; nothing as long as nobody asks it.
+    virtual const AbTest::AbTestManifestModel* RemoteManifestModel() const = 0;
+    // Stores the manifest and changes the records in place.
+    virtual void SetManifest(const AbTest::AbTestManifestModel& model, const std::string& groupName,
+                             const AbTest::JsonObject& groupData, const std::string& eTag) = 0;
+    // Forgets the manifest, and everything else that the game remembers.
+    virtual void ResetAbTestData() = 0;
 };
 
 // Which analytics events are kept back.
@@ -110,20 +121,21 @@ public:
     bool AssertServiceReady(bool throwException) const;
     const TestsData& GetTestsData() const override { return *testsData; }
     static std::string GetDefaultGroupName() { return AbTestManifest::DefaultGroupName; }
-    bool ShouldUseTestUrl() const;
-    void SetShouldUseTestUrl(bool value);
+    bool ShouldUseTestUrl() const override;
+    void SetShouldUseTestUrl(bool value) override;
+    const AbTestManifestModel* RemoteManifestModel() const override { return nullptr; }
     bool IsBlockingEventsEnabled() const override { return false; }
     const std::vector<std::string>& BlockedEventsList() const override { return blockedEventsList; }
 
-    // Stores the manifest and changes the records in place.
     void SetManifest(const AbTestManifestModel& model, const std::string& groupName, const JsonObject& groupData,
-                     const std::string& eTag);
-    // Forgets the manifest, and everything else that the game remembers.
-    void ResetAbTestData();
+                     const std::string& eTag) override;
+    void ResetAbTestData() override;
 
     static std::string GetServiceDataPath();
     static AbTestServiceData LoadServiceData();
     static void SaveServiceData(const AbTestServiceData& serviceData);
+    // Adds the values of all records to a text file, as one object. For developers.
+    static void DumpTestsData(const std::string& path, const TestsData& data);
 
 private:
     void Start(IAbTestServiceSettings& settings);

@@ -88,7 +88,9 @@ std::optional<AbTestManifest> ApiClient::ReadStored(const JsonObject& json) {
 AbTestManifest ApiClient::CreateManifestFromJson(const std::string& json) {
     remoteManifestModel = AbTestManifestModel::Parse(json);
     remoteManifestText = json;
-    if (!remoteManifestModel) throw std::invalid_argument("[ABTest] The answer is no ABTest manifest");
+    if (!remoteManifestModel)
+        throw std::invalid_argument(
+            "[ABTest] An error has occured while parsing ABTest manifest: it is no JSON object");
     return remoteManifestModel->ToManifest();
 }
 
