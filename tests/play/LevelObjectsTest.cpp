@@ -1,0 +1,209 @@
+#include "PlayTest.h"
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/objects/base/Linker.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/walls/LevelObjectMonolith.h"
+#include "levels/objects/walls/MonolithUtility.h"
+#include "levels/shooting/projectiles/Projectile.h"
+
+using namespace Trazzle;
+using Engine::Vector2;
+using Engine::Vector3;
+
+namespace {
+
+// Objects on a floor at height 0, in a level that has nothing else.
+class LevelObjectsTest : public PlayTest {
+protected:
+    static constexpr int wall = 1, coin = 6, woodBox = 102, woodBall = 105, metalBox = 112;
+    using Record = std::shared_ptr<LevelObjectData>;
+
+    void SetUp() override {
+        ASSERT_TRUE(WaitFor(
+            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
+        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
+        floor =
+            dynamic_cast<LevelObjectMonolith*>(Add(wall, {}, Outline({{-100, 0}, {100, 0}, {100, -20}, {-100, -20}})));
+    }
+
+    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
+    static Record MakeRecord(int index, Vector3 position, std::string info = "") {
+        auto record = std::make_shared<LevelObjectData>();
+        record->index = index;
+        record->position = position;
+        record->additionalInfo = std::move(info);
+        return record;
+    }
+    static LevelObject* Add(const Record& record) {
+        LevelObject* object = OurLevel().CreateObject(record);
+        if (object) OurLevel().StartObject(*object, OurLevel().Owner());
+        return object;
+    }
+    static LevelObject* Add(int index, Vector3 position, std::string info = "") {
+        return Add(MakeRecord(index, position, std::move(info)));
+    }
+    // Awake, as if it had been dropped.
+    static Engine::Ref<PhysicalLevelObject> Drop(int index, Vector3 position) {
+        auto* object = dynamic_cast<PhysicalLevelObject*>(Add(index, position));
+        object->Rigidbody2D()->SetVelocity({0, -1});
+        return object;
+    }
+    static std::string Outline(const std::vector<Vector2>& points) {
+        std::string list;
+        for (size_t i = 0; i < points.size(); ++i)
+            list += Engine::Format("{3}{{\"pointIndex\": {0}, \"pointPosition\": {{\"x\": {1}, \"y\": {2}}}}}", i,
+                                   points[i].x, points[i].y, i > 0 ? ", " : "");
+        return "{\"monolithPointsData\": [" + list + "]}";
+    }
+    static Projectile* Shoot(std::vector<Vector2> way) {
+        return Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Red,
+                                                      way);
+    }
+    static bool IsInLevel(const LevelObject* object) {
+        const Level::Objects& all = OurLevel().LevelObjects();
+        return std::ranges::find(all, Engine::Ref<LevelObject>(const_cast<LevelObject*>(object))) != all.end();
+    }
+
+    LevelObjectMonolith* floor = nullptr;
+};
+
+TEST_F(LevelObjectsTest, AWallStopsThingsAndKnowsItsEdges) {
+    const auto crate = Drop(woodBox, {0, 20, 0});
+    Play(1.5);
+    EXPECT_NEAR(crate->Owner().Position().y, 6, 0.2);
+    EXPECT_EQ(floor->MonolithCollider()->Points().size(), 5u);
+    // The top runs to the right, a contour's height below the real edge.
+    const auto [left, right] = MonolithUtility::GetLeftAndRightNearPoint(*floor, {10, 30});
+    EXPECT_LT(left.x, right.x);
+    EXPECT_NEAR(left.y, -1.4, 0.01);
+}
+
+TEST_F(LevelObjectsTest, AnArrowBreaksWoodAndPushesMetal) {
+    auto* wood = dynamic_cast<PhysicalLevelObject*>(Add(woodBox, {-30, 6, 0}));
+    auto* onTop = Add(metalBox, {-30, 18, 0});
+    const Engine::Ref<LevelObject> metal = Add(metalBox, {30, 6, 0});
+    int broken = 0;
+    wood->OnDestroy.Add([&](PhysicalLevelObject*) { ++broken; });
+    Shoot({{-60, 6}, {-20, 6}});
+    Shoot({{-10, 8}, {60, 8}});
+    Play(1.5);
+    EXPECT_EQ(broken, 1);
+    EXPECT_FALSE(IsInLevel(wood));
+    EXPECT_NEAR(onTop->Owner().Position().y, 6, 0.3) << "it has lost its hold";
+    ASSERT_TRUE(IsInLevel(metal.Get()));
+    EXPECT_GT(metal->Owner().Position().x, 33);
+}
+
+TEST_F(LevelObjectsTest, OnlyOneHardBlowBreaksACrate) {
+    const auto low = Drop(woodBox, {-40, 20, 0});
+    const auto high = Drop(woodBox, {40, 105, 0});
+    Play(3);
+    EXPECT_TRUE(IsInLevel(low.Get()));
+    EXPECT_FALSE(IsInLevel(high.Get()));
+}
+
+TEST_F(LevelObjectsTest, OutsideTheLevelThingsAreTakenAwayQuietly) {
+    const auto ball = Drop(woodBall, {150, 0, 0});
+    bool wasOutOfZone = false;
+    ball->OnPreDestroy.Add([&](PhysicalLevelObject* object) { wasOutOfZone = object->IsOutOfZone(); });
+    Play(0.2);
+    EXPECT_TRUE(wasOutOfZone);
+    EXPECT_FALSE(IsInLevel(ball.Get()));
+}
+
+TEST_F(LevelObjectsTest, OneJointPointLetsItSwingAndTwoHoldItStill) {
+    const Record swinging = MakeRecord(woodBox, {-30, 50, 0});
+    swinging->jointsPoints = {{5, 5, 0}};
+    const Record still = MakeRecord(woodBox, {30, 50, 0});
+    still->jointsPoints = {{5, 5, 0}, {-5, 5, 0}};
+    LevelObject* a = Add(swinging);
+    LevelObject* b = Add(still);
+    a->Rigidbody2D()->SetVelocity({1, 0});
+    Play(0.5);
+    EXPECT_NEAR((a->Owner().Position().XY() - Vector2(-25, 55)).Length(), std::sqrt(50.0f), 0.3);
+    EXPECT_GT(std::abs(a->Rigidbody2D()->Rotation()), 5);
+    EXPECT_EQ(b->Owner().Position(), Vector3(30, 50, 0));
+    EXPECT_EQ(b->Owner().ChildCount(), 2u) << "a bolt at each point";
+    b->ReturnToInitialState();
+    Frames(1);
+    EXPECT_EQ(b->Owner().ChildCount(), 2u);
+}
+
+TEST_F(LevelObjectsTest, GlueHoldsUntilAProjectileTouches) {
+    LevelData data;
+    data.levelObjectsData = {MakeRecord(metalBox, {0, 60, 0}), MakeRecord(woodBox, {12, 60, 0})};
+    data.levelObjectsData[0]->jointsPoints = {{5, 5, 0}, {-5, 5, 0}};
+    data.linkerData.links = {{1, {0}}, {0, {7}}};  // the second one names nothing and is left out
+    LevelObject* held = nullptr;
+    Linker::LevelObjects objects;
+    for (const Record& record : data.levelObjectsData) objects.push_back(OurLevel().CreateObject(record));
+    held = objects[1];
+    Linker::ClearSavedLinks();
+    Linker::SetLinks(objects, data);
+    for (LevelObject* object : objects) OurLevel().StartObject(*object, OurLevel().Owner());
+    held->Rigidbody2D()->SetVelocity({0, -1});
+    Play(0.5);
+    EXPECT_NEAR(held->Owner().Position().y, 60, 1);
+
+    // Made anew, and in another order, they are linked again by their records.
+    std::vector<const LevelObject*> linked;
+    held->OnLinksSet.Add([&](const Linker::LevelObjects& others) { linked.assign(others.begin(), others.end()); });
+    std::ranges::reverse(objects);
+    Linker::SetLinks(objects, data);
+    EXPECT_EQ(linked, std::vector<const LevelObject*>{objects[1]});
+    Linker::ClearSavedLinks();
+}
+
+TEST_F(LevelObjectsTest, ACoinIsCollectedOnceAndNotByThings) {
+    auto* object =
+        dynamic_cast<CurrencyLevelObject*>(Add(coin, {0, 40, 0}, R"({"CurrencyType": 2, "CurrencyCount": 5})"));
+    const Engine::Ref<CurrencyLevelObject> gem(object);
+    std::vector<float> collected;
+    CoinCollectComponent::OnShouldCollectCoin.Add(
+        [&](CurrencyLevelObject* one, ICoinCollector*) { collected.push_back(one->CurrencyCount()); });
+    EXPECT_EQ(gem->CurrencyType(), CurrencyType::Premium);
+    Drop(woodBox, {0, 60, 0});
+    Play(1);
+    EXPECT_TRUE(collected.empty());
+    Shoot({{-50, 40}, {50, 40}});
+    Shoot({{50, 41}, {-50, 41}});
+    Play(1);
+    EXPECT_EQ(collected, std::vector{5.0f});
+    EXPECT_FALSE(IsInLevel(gem.Get()));
+}
+
+TEST_F(LevelObjectsTest, TheLastVolumeBelowTheImpulseCounts) {
+    const CommonPhysicalObjectsSettings& settings = *IngameData::Settings().physicalObject;
+    PhysicalLevelObjectData kind;
+    kind.type = PhysicalLevelObjectType::Wood;
+    EXPECT_EQ(settings.GetImpulsSoundVolume(800, kind), 0.3f);
+    EXPECT_EQ(settings.GetImpulsSoundVolume(801, kind), 0.6f);
+    EXPECT_EQ(settings.GetImpulsSoundVolume(5000, kind), 1);
+    kind.type = PhysicalLevelObjectType::Dynamite;
+    EXPECT_EQ(settings.GetImpulsSoundVolume(5000, kind), 1);
+}
+
+TEST_F(LevelObjectsTest, InABossLevelObjectsComeFromAboveAndFallAway) {
+    const Engine::Ref<LevelObject> crate = Add(woodBox, {0, 6, 0});
+    StageLevelObjectData stage;
+    stage.position = {20, 6, 0};
+    crate->PrepareForAppear(stage);
+    EXPECT_TRUE(crate->IsPrepareForCome());
+    EXPECT_GT(crate->Owner().Position().y, 100);
+    Play(0.5);
+    EXPECT_GT(crate->Owner().Position().y, 100) << "it waits";
+    crate->ComeObject(stage, false);
+    ASSERT_TRUE(WaitFor([&] { return !crate->IsPrepareForCome(); }, 8));
+    EXPECT_EQ(crate->Owner().Position(), stage.position);
+    crate->FinishStageChange(0);
+    crate->FreeFallObject(true);
+    Play(1);
+    EXPECT_LT(crate->Owner().Position().y, 5) << "through the floor";
+}
+
+}  // namespace
