@@ -44,7 +44,7 @@ def save(name, sky, body):
 far, near = ((1, 60, .1), (3, 55, .3)), ((2, 70, .7), (1, 40, .45))
 
 save('meadow', ((0, '#5cc3f7'), (.65, '#c9f0ff'), (1, '#fff3d6')),
-     disc(1010, 420, 95, '#fff6cf', '#ffffff44') + cloud(330, 480, .9) + cloud(760, 640, .65) + cloud(90, 760, .5)
+     disc(1010, 420, 95, '#fff6cf', '#ffffff44') + cloud(330, 480, .9) + cloud(760, 640, .65)
      + hills(1240, far, '#8fdcc4') + hills(1400, near, '#5fc39d'))
 
 save('dusk', ((0, '#5b4b9e'), (.4, '#d9688f'), (.68, '#ffb26b'), (1, '#ffe0a0')),

@@ -4,8 +4,8 @@
 #include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "engine/render/LineRenderer.h"
+#include "engine/text/TextRenderer.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/UiText.h"
 #include "levels/modes/BonusView.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/objects/hazards/PortalObject.h"
@@ -140,8 +140,8 @@ SpeechBubble* ContentManagement::CreateSpeechBubble(Node* parent, Engine::Vector
     return bubble;
 }
 
-Engine::UiText* ContentManagement::CreateCurrencyAnnouncer(Engine::Vector3 position) {
-    auto* announcer = Pop<Engine::UiText>(CustomBlueprintType::CurrencyObjectAnnouncer);
+Engine::TextRenderer* ContentManagement::CreateCurrencyAnnouncer(Engine::Vector3 position) {
+    auto* announcer = Pop<Engine::TextRenderer>(CustomBlueprintType::CurrencyObjectAnnouncer);
     if (announcer) announcer->Owner().SetPosition(position);
     return announcer;
 }

@@ -13,7 +13,7 @@ namespace Engine {
 class Button;
 class LineRenderer;
 class SpriteRenderer;
-class UiText;
+class TextRenderer;
 }  // namespace Engine
 
 namespace Trazzle {
@@ -62,7 +62,7 @@ public:
 
     // From pools of their own.
     SpeechBubble* CreateSpeechBubble(Engine::Node* parent, Engine::Vector3 position);
-    Engine::UiText* CreateCurrencyAnnouncer(Engine::Vector3 position);
+    Engine::TextRenderer* CreateCurrencyAnnouncer(Engine::Vector3 position);
     MonopolyCurrencyAnnouncer* CreateCurrencyMonopolyAnnouncer(Engine::Node* parent);
     BonusView* CreateBonusView(EnemyBonusType type, Engine::Vector3 position);
     CornerGraphic* CreateCorner(const CornerInfo& info, Engine::Node* parent);

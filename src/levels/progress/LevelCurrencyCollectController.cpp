@@ -8,6 +8,8 @@
 #include "core/store/CustomDebug.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
+#include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
@@ -24,6 +26,8 @@ void Self::Initialize() {
     earnedCurrencyValues.clear();
     GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Add(
         this, &Self::TargetController_OnTargetHitted);
+    CoinCollectComponent::OnShouldCollectCoin.Add(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    RewardCollectComponent::OnRewardDropped.Add(this, &Self::RewardCollectComponent_OnRewardDropped);
     Level::OnLevelStateChanged.Add(this, &Self::Level_OnLevelStateChanged);
     LevelProgressObserver::OnLevelStateChanged.Add(this, &Self::LevelStateObserver_OnLevelStateChanged);
 }
@@ -31,6 +35,8 @@ void Self::Initialize() {
 void Self::Deinitialize() {
     GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Remove(
         this, &Self::TargetController_OnTargetHitted);
+    CoinCollectComponent::OnShouldCollectCoin.Remove(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    RewardCollectComponent::OnRewardDropped.Remove(this, &Self::RewardCollectComponent_OnRewardDropped);
     Level::OnLevelStateChanged.Remove(this, &Self::Level_OnLevelStateChanged);
     LevelProgressObserver::OnLevelStateChanged.Remove(this, &Self::LevelStateObserver_OnLevelStateChanged);
 }
@@ -39,6 +45,20 @@ void Self::TargetController_OnTargetHitted(LevelTargetType type) {
     if (type == LevelTargetType::Enemy)
         LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple,
                                                       IngameData::Settings().currencySettings->killEnemyReward);
+}
+
+void Self::CoinCollectComponent_OnShouldCollectCoin(CurrencyLevelObject* coin, ICoinCollector*) {
+    CurrencyType type = coin->CurrencyType();
+    if (type == CurrencyType::None) {
+        Modules::General::CustomDebug::LogFormat(
+            "Trying to collect currency type = {0} that is not allow. Collecting Simple type", type);
+        type = CurrencyType::Simple;
+    }
+    Collect(type, coin->CurrencyCount());
+}
+
+void Self::RewardCollectComponent_OnRewardDropped(PhysicalLevelObject*, CurrencyType type, float amount) {
+    Collect(type, amount);
 }
 
 void Self::Collect(CurrencyType type, float amount) {

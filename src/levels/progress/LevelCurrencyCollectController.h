@@ -8,9 +8,12 @@
 
 namespace Trazzle {
 
+class CurrencyLevelObject;
+class ICoinCollector;
+class PhysicalLevelObject;
+
 // What a level pays: for kills, for coins and other finds, and for its end. Finds are taken back when the attempt does
 // not count.
-// PROVISIONAL: there are no finds yet.
 class LevelCurrencyCollectController final : public Engine::Tracked,
                                              public ILevelController,
                                              public IInitialStateReturn {
@@ -22,6 +25,8 @@ public:
 
 private:
     void TargetController_OnTargetHitted(LevelTargetType type);
+    void CoinCollectComponent_OnShouldCollectCoin(CurrencyLevelObject* coin, ICoinCollector* collector);
+    void RewardCollectComponent_OnRewardDropped(PhysicalLevelObject* from, CurrencyType type, float amount);
     void Level_OnLevelStateChanged(LevelState state);
     void LevelStateObserver_OnLevelStateChanged(LevelResult result);
     void Collect(CurrencyType type, float amount);

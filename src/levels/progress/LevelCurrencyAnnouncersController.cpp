@@ -1,0 +1,60 @@
+#include "levels/progress/LevelCurrencyAnnouncersController.h"
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
+#include "core/pool/PoolManager.h"
+#include "engine/text/TextRenderer.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/pickups/CoinLevelObjectSettings.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
+
+namespace Trazzle {
+
+using Self = LevelCurrencyAnnouncersController;
+
+void Self::Initialize() {
+    CoinCollectComponent::OnShouldCollectCoin.Add(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    RewardCollectComponent::OnRewardDropped.Add(this, &Self::RewardCollectComponent_OnRewardDropped);
+}
+
+void Self::Deinitialize() {
+    CoinCollectComponent::OnShouldCollectCoin.Remove(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    RewardCollectComponent::OnRewardDropped.Remove(this, &Self::RewardCollectComponent_OnRewardDropped);
+    DestroyAnnouncers();
+}
+
+void Self::CoinCollectComponent_OnShouldCollectCoin(CurrencyLevelObject* coin, ICoinCollector*) {
+    PlayAnnouncer(coin->Owner().Position(), coin->CurrencyCount());
+}
+
+void Self::RewardCollectComponent_OnRewardDropped(PhysicalLevelObject* physicalLevel, CurrencyType, float count) {
+    PlayAnnouncer(physicalLevel->Owner().Position(), count);
+}
+
+void Self::PlayAnnouncer(Engine::Vector3 startPosition, float currencyCount) {
+    const auto& settings = IngameData::Settings().coinLevelObjectSettings;
+    Engine::TextRenderer* text = settings ? Content::Management().CreateCurrencyAnnouncer(startPosition) : nullptr;
+    if (!text) return;
+    text->SetText(Engine::Format("+{0}", currencyCount));
+
+    VectorAnimation move = settings->announcerMoveAnimation;
+    move.SetupBeginValue(startPosition);
+    move.SetupEndValue(startPosition + settings->announcerOffsetMove);
+    Engine::Node* node = &text->Owner();
+    settings->announcerAlphaAnimation.Play({text, &Engine::TextRenderer::SetAlpha}, this);
+    settings->announcerScaleAnimation.Play({node, &Engine::Node::SetLocalScale}, this);
+    move.Play({node, &Engine::Node::SetPosition}, this);
+    announcers.emplace_back(text);
+}
+
+void Self::DestroyAnnouncers() {
+    Engine::Tweens::Kill(this);
+    for (const Engine::Ref<Engine::TextRenderer>& text : std::exchange(announcers, {})) {
+        Pool::ComponentPool* pool = text ? Pool::PoolManager::Instance().GetComponentPool(text.Get(), false) : nullptr;
+        if (pool) pool->Push(text.Get());
+    }
+}
+
+}  // namespace Trazzle
