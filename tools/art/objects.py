@@ -130,3 +130,17 @@ save('decal_mushrooms', 80, 60, ''.join(f'<g transform="translate({x},30) scale(
      for x, s in ((-14, 1), (20, .65))))
 save('decal_sign', 100, 110, rect(-7, -20, 14, 75, 3, WOOD[1]) + f'<path d="M-46 -48H30L48 -28L30 -8H-46Z" fill="{WOOD[0]}"/>'
      + line('M-34 -28H18M8 -38L20 -28L8 -18', WOOD[3], 7))
+
+
+def splinter(name, w, h, right, left):
+    """A piece of a board, white for whoever colours it; both lie in pictures of the same size."""
+    d = (f'M{-w / 2} {-h / 2}L{w / 2 - right} {-h / 2}L{w / 2} {-h / 8}L{w / 2 - right * .6} {h / 9}L{w / 2 - right * .3} {h / 2}'
+         f'L{-w / 2 + left} {h / 2}L{-w / 2 + left * .3} {h / 8}L{-w / 2 + left * .8} {-h / 8}Z')
+    (folder.parent / f'particles/{name}.svg').write_text(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="104" height="36" viewBox="-52 -18 104 36"><clipPath id="c"><path d="{d}"/></clipPath>'
+        f'<path d="{d}" fill="#fff"/><rect x="-52" y="{h * .14}" width="104" height="{h}" fill="#c4bfbb" clip-path="url(#c)"/>'
+        f'<path d="{d}" fill="none" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/></svg>\n')
+
+
+splinter('board_long', 94, 22, 18, 12)
+splinter('board_short', 62, 24, 14, 10)
