@@ -47,6 +47,9 @@ void OpenContent(const std::string& folder) {
     Guarded("layers.json", [] {
         const auto layers = nlohmann::json::parse(Assets::ReadFile("layers.json"));
         Layers::Define(layers.at("layers"), layers.at("sortingLayers"));
+        for (const auto& pair : layers.at("ignored"))
+            Physics::IgnoreLayers(Layers::Find(pair.at(0).get<std::string>()),
+                                  Layers::Find(pair.at(1).get<std::string>()));
     });
     Localization::Load();
 }

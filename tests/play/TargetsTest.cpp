@@ -84,6 +84,15 @@ TEST_F(TargetsTest, AnArrowOfItsColourLetsAnEnemyFallOnce) {
     EXPECT_LT(body.y, 12) << "it lies on the floor";
 }
 
+TEST_F(TargetsTest, AnArrowThatSticksInItDoesNotDriveItOn) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {-30, 0, 0});
+    Play(0.2);
+    Shoot(ShooterColorType::Red, {{-60, 12}, {70, 12}});
+    Play(3);
+    EXPECT_TRUE(enemy.IsHitted());
+    EXPECT_LT(enemy.Ragdoll2D()->RootBody()->Velocity().Length(), 15);
+}
+
 TEST_F(TargetsTest, AnotherColourOnlyMakesItLaugh) {
     LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
     Play(0.5);

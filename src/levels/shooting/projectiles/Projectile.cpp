@@ -12,6 +12,7 @@ void Projectile::Initialize(WeaponType weaponType) {
 
 void Projectile::InvokeShotEvent(const Trajectory& trajectory) {
     previousFrame->Initialize();
+    isFlying = true;
     OnShouldShot.Raise(trajectory);
 }
 

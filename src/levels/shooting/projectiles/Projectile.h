@@ -39,13 +39,21 @@ public:
     void InvokeShotEvent(const Trajectory& trajectory);
     void Deinitialize() override;
 
-    void StopTrajectoryPath() { OnShouldStop.Raise(); }
-    void Smash(CollidableObject* collidableObject) { OnShouldSmash.Raise(collidableObject); }
+    void StopTrajectoryPath() {
+        isFlying = false;
+        OnShouldStop.Raise();
+    }
+    void Smash(CollidableObject* collidableObject) {
+        isFlying = false;
+        OnShouldSmash.Raise(collidableObject);
+    }
     void Destroy() { OnShouldDestroy.Raise(this); }
     void StartLaserDestroy() override { OnShouldLaserDestroy.Raise(false); }
     void StartImmediatelyLaserDestroy() { OnShouldLaserDestroy.Raise(true); }
 
     ShooterColorType ColorType() const { return colorType; }
+    // Until it sticks in something or breaks.
+    bool IsFlying() const { return isFlying; }
     Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
     Trazzle::PreviousFrameRigidbody2D* PreviousFrameRigidbody2D() const { return previousFrame.get(); }
     Engine::Node* Root() const { return root.Get(); }
@@ -70,6 +78,7 @@ private:
     Components projectileComponents;
     std::shared_ptr<Trazzle::PreviousFrameRigidbody2D> previousFrame;
     ShooterColorType colorType = ShooterColorType::None;
+    bool isFlying = false;
 };
 
 }  // namespace Trazzle

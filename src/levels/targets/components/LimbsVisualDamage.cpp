@@ -138,8 +138,9 @@ void LimbPartsImpulsLevelTargetComponent::LimbPart_OnCollidableObjectHitted(Coll
                                                                             LevelTargetLimbPart& limbPart) {
     const Projectile* projectile =
         collidableObject.Type() == CollidableObjectType::Projectile ? collidableObject.Projectile() : nullptr;
+    if (!projectile || !projectile->IsFlying()) return;  // one that sticks in the target would drive it on for ever
     const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D();
-    Engine::Rigidbody* body = projectile && ragdoll ? ragdoll->BodyOf(limbPart.BoneName()) : nullptr;
+    Engine::Rigidbody* body = ragdoll ? ragdoll->BodyOf(limbPart.BoneName()) : nullptr;
     const auto* partData = body ? levelTarget->Settings()->FindLimbPartData(limbPart.BoneName()) : nullptr;
     if (!partData) return;
     const auto* projectileData = levelTarget->Settings()->FindProjectileData(projectile->Type());
