@@ -9,6 +9,7 @@
 #include "screens/core/TransitionView.h"
 #include "screens/core/UiCamera.h"
 #include "screens/core/ViewManager.h"
+#include "screens/popups/LoadingScreen.h"
 #include "screens/popups/OkayScreen.h"
 #include "screens/popups/SettingsScreen.h"
 #include "uikit/core/UiManager.h"
@@ -97,16 +98,35 @@ const ScreenPage settings("settings", "Settings",
                           [](Node& root) { Open<Ui::SettingsScreen>(root, "screens/settings"); });
 
 // As it was authored, with words where the running game writes them.
-void Preview(Node& root, const char* path, const std::vector<std::pair<const char*, const char*>>& texts) {
+Node& Preview(Node& root, const char* path, const std::vector<std::pair<const char*, const char*>>& texts) {
     Node& screen = Add(root, path);
     screen.Get<Canvas>()->SetViewCamera(UiCamera::Instance()->Camera());
     for (const auto& [place, words] : texts) screen.Find(place)->Get<UiText>()->SetText(words);
+    return screen;
 }
 
 const ScreenPage menu("menu", "The main menu", [](Node& root) {
     Preview(root, "screens/main_menu",
             {{"Title/Level", "LEVEL 12"}, {"Top/Coins/Amount", "1.25K"}, {"Top/Gems/Amount", "36"}});
 });
+
+// With the ways to the looks, which are hidden as long as there are none.
+void PreviewLooks(Node& root, const char* layout) {
+    const Node& menu =
+        Preview(root, "screens/main_menu",
+                {{"Title/Level", "LEVEL 123456"}, {"Top/Coins/Amount", "999.9aa"}, {"Top/Gems/Amount", "123.4M"}});
+    menu.Find("Combined")->SetActive(false);
+    menu.Find(layout)->SetActive(true);
+    menu.Find(layout)->Find("Shop")->SetActive(true);
+    for (Node* button : menu.Find(layout)->Find("Row")->Children()) button->SetActive(true);
+}
+const ScreenPage menuWithLooks("menu_looks", "The main menu with a collection of looks",
+                               [](Node& root) { PreviewLooks(root, "Combined"); });
+const ScreenPage menuWithSkins("menu_skins", "The main menu with three collections of looks",
+                               [](Node& root) { PreviewLooks(root, "Plain"); });
+
+const ScreenPage loading("loading", "The player has to wait",
+                         [](Node& root) { Open<Ui::LoadingScreen>(root, "screens/loading"); });
 
 const ScreenPage level("level", "Over a level", [](Node& root) {
     Preview(root, "screens/ingame", {{"Head/Level", "LEVEL 12"}});

@@ -28,6 +28,7 @@
 #include "levels/targets/LevelTargetSettings.h"
 #include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "liveops/board_mansion_event/MansionRewardPackSettings.h"
 #include "liveops/season_league/LeagueRewardSettings.h"
 #include "meta/rewards/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
@@ -102,6 +103,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("bonusLevelSettings", bonusLevelSettings);
     visit("levelTargetAnimationNamesSettings", levelTargetAnimationNamesSettings);
     visit("skipAnimationSettings", skipAnimationSettings);
+    visit("mansionRewardPackSettings", mansionRewardPackSettings);
     visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
     visit("boltwing", boltwing);
     visit("league", league);

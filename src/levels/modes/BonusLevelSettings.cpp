@@ -26,6 +26,8 @@ void BonusLevelSettings::Fields(Engine::FieldVisitor& visit) {
     visit("outlineColor", outlineColor);
     visit("outlineThresholdAnimation", outlineThresholdAnimation);
     visit("scaleAnimation", scaleAnimation);
+    visit("delayBeforeCurrencyUpdate", delayBeforeCurrencyUpdate);
+    visit("currencyUpdateDuration", currencyUpdateDuration);
     visit("destroyFxData", destroyFxData);
 }
 

@@ -25,6 +25,9 @@ public:
     Engine::Color outlineColor;
     FactorAnimation outlineThresholdAnimation;
     FactorAnimation scaleAnimation;  // of a thing that a projectile breaks
+    // The balance at the top follows a reward so many seconds after it dropped, for so long.
+    float delayBeforeCurrencyUpdate = 0;
+    float currencyUpdateDuration = 0;
 
     float FindOutlideWidth(const PhysicalLevelObjectData&, CurrencyType) const { return commonOutlineWidth; }
     // Empty, after a line in the log, for a currency without an effect.

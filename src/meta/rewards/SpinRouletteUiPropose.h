@@ -1,15 +1,32 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "screens/core/ScreenInterfaces.h"
+
+namespace Engine {
+class UiImage;
+}
 
 namespace Trazzle {
 
-// PROVISIONAL: the roulette's button in the main menu is not there yet; nothing raises these events.
-class SpinRouletteUiPropose {
+namespace Ui {
+class UiMainMenuScreen;
+}
+
+// The roulette's button in the main menu.
+// PROVISIONAL: it is not there yet; nothing raises these events.
+class SpinRouletteUiPropose : public IButtonsHolder {
 public:
     // Each with the controller concerned, while the player is led to the proposal.
     static inline Engine::Event<Engine::Tracked&> OnTutorialProposeStarted;
     static inline Engine::Event<Engine::Tracked&> OnTutorialProposeFinished;
+
+    void Initialize(Ui::UiMainMenuScreen&, Engine::UiImage&) {}
+    void Deinitialize() {}
+    void InitializeButtons() override {}
+    void DeinitializeButtons() override {}
+    bool CanProposeTutorial() const { return false; }
+    void ProposeTutorial() {}
 };
 
 }  // namespace Trazzle

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "app/content/IngameData.h"
 #include "app/services/GameServices.h"
 #include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
+#include "levels/modes/BonusLevelSettings.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
 #include "presentation/utility/TextExtensions.h"
 
 namespace Trazzle::Ui {
@@ -26,6 +29,45 @@ void UiHudTop::Fields(Engine::FieldVisitor& visit) {
     visit("currencyData", currencyData);
     visit("canvasGroup", canvasGroup);
     visit("defaultFactorAnimation", defaultFactorAnimation);
+}
+
+// Following the level
+
+UiHudCurrencyAmountController::UiHudCurrencyAmountController(UiHudTop& uiHudTop)
+    : uiHudTop(uiHudTop), bonusLevelSettings(*IngameData::Settings().bonusLevelSettings) {}
+
+void UiHudCurrencyAmountController::Initialize() {
+    RewardCollectComponent::OnRewardDropped.Add(this,
+                                                &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
+}
+
+void UiHudCurrencyAmountController::Deinitialize() {
+    RewardCollectComponent::OnRewardDropped.Remove(
+        this, &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
+    Tweens::Kill(this);
+}
+
+void UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped(PhysicalLevelObject*,
+                                                                           CurrencyType currencyType, float) {
+    const float duration = bonusLevelSettings.currencyUpdateDuration;
+    const auto roll = [this, currencyType, duration] { uiHudTop.RefreshCertainCurrencyVisual(currencyType, duration); };
+    const auto snap = [this, currencyType] { uiHudTop.RefreshCertainCurrencyVisual(currencyType, 0); };
+    Tweens::Sequence()
+        .Wait(bonusLevelSettings.delayBeforeCurrencyUpdate)
+        .Call(this, roll)
+        .Wait(duration)
+        .OnComplete(this, snap)
+        .Id(this);
+}
+
+void UiHudTop::Initialize() {
+    if (!amountController) amountController = std::make_unique<UiHudCurrencyAmountController>(*this);
+    amountController->Initialize();
+}
+
+void UiHudTop::Deinitialize() {
+    if (amountController) amountController->Deinitialize();
+    Tweens::Complete(this);
 }
 
 // Following the balances

@@ -1,16 +1,40 @@
 #pragma once
 
+#include <memory>
+
 #include "app/records/PlayerCurrencyData.h"
+#include "app/shell/ManagerInterfaces.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "presentation/tweens/CommonAnimation.h"
 
+namespace Trazzle {
+class BonusLevelSettings;
+class PhysicalLevelObject;
+}  // namespace Trazzle
+
 namespace Trazzle::Ui {
 
+class UiHudTop;
+
+// Lets the balances follow the rewards that drop in a bonus level, each when it has flown to its counter.
+class UiHudCurrencyAmountController final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+public:
+    explicit UiHudCurrencyAmountController(UiHudTop& uiHudTop);
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    void RewardCollectComponent_OnRewardDropped(PhysicalLevelObject*, CurrencyType currencyType, float);
+
+    UiHudTop& uiHudTop;
+    const BonusLevelSettings& bonusLevelSettings;
+};
+
 // The player's balances at the top of a screen. Numbers roll to their new values.
-// PROVISIONAL: it does not follow the rewards that drop in a bonus level.
-class UiHudTop final : public Engine::Component {
+class UiHudTop final : public Engine::Component, public IInitializable, public IDeinitializable {
 public:
     struct CurrencyData {
         CurrencyType currencyType = CurrencyType::None;
@@ -22,6 +46,10 @@ public:
 
         void Fields(Engine::FieldVisitor& visit);
     };
+
+    // Between these it follows the rewards that drop in the level.
+    void Initialize() override;
+    void Deinitialize() override;
 
     // Follows every change of the balances from now on. Once changes are shown at once, they are for good.
     void InitializeCurrencyRefresh(bool isImmediatelyChange);
@@ -60,6 +88,7 @@ private:
     bool isImmediately = false;
     std::vector<CurrencyType> excludedTypes;
     bool isSubscribed = false;
+    std::unique_ptr<UiHudCurrencyAmountController> amountController;
 };
 
 // The top bar that a screen uses.

@@ -1,5 +1,8 @@
 #include "screens/menu/MainMenuBehaviour.h"
 
+#include <algorithm>
+
+#include "app/content/IngameData.h"
 #include "app/records/PlayerData.h"
 #include "app/services/AbTestService.h"
 #include "app/services/GameServices.h"
@@ -9,7 +12,11 @@
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/GameModeExtension.h"
+#include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelContext.h"
+#include "liveops/board_mansion_event/MansionProposeController.h"
+#include "meta/rewards/AdsSkinPanelsSettings.h"
+#include "meta/rewards/ProposalService.h"
 #include "presentation/device/VibrationManager.h"
 #include "screens/core/UiScreenManager.h"
 #include "screens/menu/UiMainMenuScreen.h"
@@ -20,14 +27,18 @@ using Modules::General::Scheduler;
 
 void MainMenuBehaviour::BaseData::Fields(Engine::FieldVisitor& visit) {
     visit("rootObject", rootObject);
+    visit("uiProposals", uiProposals);
     visit("cameraOffsetSettings", cameraOffsetSettings);
     visit("playButton", playButton);
     visit("shopMenuButtons", shopMenuButtons);
     visit("settingsButtons", settingsButtons);
 }
 
-MainMenuBehaviour::MainMenuBehaviour(const BaseData& data, UiMainMenuScreen& screen)
-    : baseData(data), mainMenuScreen(screen), objects{data.rootObject} {}
+MainMenuBehaviour::MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen)
+    : baseData(data),
+      mainMenuScreen(screen),
+      objects{data.rootObject},
+      uiLiveOpsProposeMonitor({data.uiProposals.begin(), data.uiProposals.end()}) {}
 
 bool MainMenuBehaviour::IsMechanicAvailable() const {
     const AbTestData& data = GameServices::Instance()->AbTestService().CommonData();
@@ -35,14 +46,67 @@ bool MainMenuBehaviour::IsMechanicAvailable() const {
 }
 
 void MainMenuBehaviour::Enable() {
+    const auto& settings = IngameData::Settings();
+    baseData.uiShooterSkinPropose.SetupSettings(settings.shooterSkinPanelsSettings.Get());
+    baseData.uiWeaponSkinPropose.SetupSettings(settings.weaponSkinPanelsSettings.Get());
     for (const auto& object : objects) object->SetActive(true);
+    baseData.spinRouletteUiPropose.Initialize(mainMenuScreen, mainMenuScreen.FadeImage());
+    baseData.uiMansionPropose.Initialize();
+    uiLiveOpsProposeMonitor.Initialize();
+    UiLiveOpsPropose::OnShouldForceProposeLiveOpsEvent.Add(this, &MainMenuBehaviour::ForceProposeEvent);
+    uiLiveOpsProposeMonitor.OhShouldForceProposeLiveOps.Add(this, &MainMenuBehaviour::ForcePropose);
+    for (const auto& proposal : baseData.uiProposals) proposal->Initialize();
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &MainMenuBehaviour::ProposeAtStart}, 0);
+
+    const GameMode mode = GameServices::Instance()->PlayerStatisticService().PlayerData().LastPlayedMode();
+    if (WeaponType weapon; GameModesInfo::TryConvertModeToWeapon(mode, weapon))
+        baseData.uiWeaponSkinPropose.SetupAvailableWeaponType(weapon);
+    baseData.uiShooterSkinPropose.Initialize();
+    baseData.uiWeaponSkinPropose.Initialize();
 }
 
 void MainMenuBehaviour::Disable() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    baseData.uiShooterSkinPropose.Deinitialize();
+    baseData.uiWeaponSkinPropose.Deinitialize();
+    UiLiveOpsPropose::OnShouldForceProposeLiveOpsEvent.Remove(this, &MainMenuBehaviour::ForceProposeEvent);
+    uiLiveOpsProposeMonitor.OhShouldForceProposeLiveOps.Remove(this, &MainMenuBehaviour::ForcePropose);
+    uiLiveOpsProposeMonitor.Deinitialize();
+    baseData.spinRouletteUiPropose.Deinitialize();
+    baseData.uiMansionPropose.Deinitialize();
+    for (const auto& proposal : baseData.uiProposals) {
+        if (proposal) proposal->Deinitialize();
+    }
     for (const auto& object : objects) {
         if (object) object->SetActive(false);
     }
+}
+
+// Offers that open by themselves
+
+void MainMenuBehaviour::ProposeAtStart() {
+    if (IsAnyForceProposeActive()) return;
+    const bool hasTutorial = baseData.spinRouletteUiPropose.CanProposeTutorial();
+    const bool hasMansion = GameServices::Instance()->ProposalService().MansionProposeController().CanForcePropose();
+    const auto picked =
+        std::ranges::find_if(baseData.uiProposals, [](const auto& proposal) { return proposal->CanForcePropose(); });
+    if (!hasTutorial && !hasMansion && picked == baseData.uiProposals.end()) return;
+    SetAnyForceProposeActive(true);
+    if (hasTutorial) return baseData.spinRouletteUiPropose.ProposeTutorial();
+    if (hasMansion) return baseData.uiMansionPropose.ForceProposeWithMenuShow();
+    (*picked)->ForceProposeWithMenuShow();
+}
+
+void MainMenuBehaviour::ForcePropose(IUiProposal& proposal) {
+    if (IsAnyForceProposeActive()) return;
+    SetAnyForceProposeActive(true);
+    proposal.ForceProposeWithMenuShow();
+}
+
+void MainMenuBehaviour::ForceProposeEvent(UiLiveOpsPropose& proposal) {
+    if (IsAnyForceProposeActive()) return;
+    SetAnyForceProposeActive(true);
+    proposal.ForceProposeEventWithMenuShow();
 }
 
 // Buttons
@@ -53,6 +117,10 @@ void MainMenuBehaviour::InitializeButtons() {
     for (const auto& button : baseData.shopMenuButtons)
         button->OnClick.Add(this, &MainMenuBehaviour::ShopMenuButton_OnClick);
     baseData.playButton->OnClick.Add(this, &MainMenuBehaviour::PlayButton_OnClick);
+    baseData.spinRouletteUiPropose.InitializeButtons();
+    baseData.uiMansionPropose.InitializeButtons();
+    for (const auto& proposal : baseData.uiProposals) proposal->InitializeButtons();
+    for (const SkinButton& skins : SkinButtons()) skins.button->OnClick.Add(Opening(skins));
 }
 
 void MainMenuBehaviour::DeinitializeButtons() {
@@ -61,6 +129,14 @@ void MainMenuBehaviour::DeinitializeButtons() {
     for (const auto& button : baseData.shopMenuButtons)
         button->OnClick.Remove(this, &MainMenuBehaviour::ShopMenuButton_OnClick);
     baseData.playButton->OnClick.Remove(this, &MainMenuBehaviour::PlayButton_OnClick);
+    baseData.spinRouletteUiPropose.DeinitializeButtons();
+    baseData.uiMansionPropose.DeinitializeButtons();
+    for (const auto& proposal : baseData.uiProposals) proposal->DeinitializeButtons();
+    for (const SkinButton& skins : SkinButtons()) skins.button->OnClick.Remove(Opening(skins));
+}
+
+Engine::Action<> MainMenuBehaviour::Opening(const SkinButton& skins) {
+    return {this, [this, screen = skins.screen] { mainMenuScreen.ShowSkinScreen(screen); }};
 }
 
 void MainMenuBehaviour::SettingsButton_OnClick() {
@@ -84,6 +160,9 @@ void MainMenuBehaviour::LoadLevel(GameMode mode) {
         return;
     }
     DeinitializeButtons();
+    // Another finger may have pressed something in the same frame; nothing may open above the level.
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    SetAnyForceProposeActive(true);
     FromLevelToLevel::PlayTransition([mode] {
         UiScreenManager::Instance()->HideScreenImmediately(ScreenType::MainMenu);
         const int index = GameModeExtension::GetCurrentLevelIndex(mode);
@@ -92,11 +171,6 @@ void MainMenuBehaviour::LoadLevel(GameMode mode) {
         LevelsManager::Instance()->PlayLevel();
     });
     VibrationManager::Play(IngameVibrationType::ModeEnterFromMainMenu);
-}
-
-const CommonMechanicAvailability& MainMenuCombinedCollectionBehaviour::UaAbTestMechanic() const {
-    static const CommonMechanicAvailability mechanic("ua_main_menu_combined_collection");
-    return mechanic;
 }
 
 }  // namespace Trazzle::Ui

@@ -1,9 +1,12 @@
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "levels/order/GameMode.h"
-#include "presentation/tweens/CommonAnimation.h"
-#include "screens/core/ScreenInterfaces.h"
+#include "liveops/board_mansion_event/UiMansionPropose.h"
+#include "meta/rewards/SpinRouletteUiPropose.h"
+#include "meta/skins/UiSkinPropose.h"
+#include "screens/core/ScreenType.h"
+#include "screens/menu/UiLiveOpsPropose.h"
+#include "screens/menu/UiLiveOpsProposeMonitor.h"
 #include "services/abtest/AbTestData.h"
 #include "services/abtest/CommonMechanicAvailability.h"
 
@@ -25,7 +28,7 @@ struct CameraOffsetSettings {
 // One of the menu's layouts.
 class IMainMenuBehaviour : public IUiBehaviour, public IButtonsHolder {
 public:
-    // An offer has been opened for the player; no other one is meanwhile.
+    // The player has been led to an offer, or is about to leave; nothing else opens by itself.
     virtual bool IsAnyForceProposeActive() const = 0;
     virtual void SetAnyForceProposeActive(bool value) = 0;
     // Whether this is the layout to use.
@@ -34,12 +37,17 @@ public:
     virtual const Ui::CameraOffsetSettings& CameraOffsetSettings() const = 0;
 };
 
-// What all layouts share: the way into the game, the shop and the settings.
-// PROVISIONAL: without the offers.
+// What all layouts share: the ways into the game, the shop, the settings and the looks, and the offers, of which at
+// most one is opened in place of the player.
 class MainMenuBehaviour : public Engine::Tracked, public IMainMenuBehaviour {
 public:
     struct BaseData {
         Engine::Ref<Engine::Node> rootObject;
+        std::vector<Engine::Ref<UiProposal>> uiProposals;
+        SpinRouletteUiPropose spinRouletteUiPropose;
+        UiMansionPropose uiMansionPropose;
+        UiSkinPropose uiShooterSkinPropose;
+        UiSkinPropose uiWeaponSkinPropose;
         Ui::CameraOffsetSettings cameraOffsetSettings;
         Engine::Ref<Engine::Button> playButton;
         std::vector<Engine::Ref<Engine::Button>> shopMenuButtons;
@@ -48,10 +56,10 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
-    MainMenuBehaviour(const BaseData& data, UiMainMenuScreen& screen);
+    MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen);
 
-    bool IsAnyForceProposeActive() const override { return isAnyForceProposeActive; }
-    void SetAnyForceProposeActive(bool value) override { isAnyForceProposeActive = value; }
+    bool IsAnyForceProposeActive() const override { return uiLiveOpsProposeMonitor.IsAnyForceProposeActive(); }
+    void SetAnyForceProposeActive(bool value) override { uiLiveOpsProposeMonitor.SetAnyForceProposeActive(value); }
     // A developer's switch counts more than the remote value.
     bool IsMechanicAvailable() const override;
     const Ui::CameraOffsetSettings& CameraOffsetSettings() const override { return baseData.cameraOffsetSettings; }
@@ -63,32 +71,34 @@ public:
     void DeinitializeButtons() override;
 
 protected:
+    // A button, and the screen of looks that it opens in place of the menu.
+    struct SkinButton {
+        Engine::Ref<Engine::Button> button;
+        Trazzle::ScreenType screen;
+    };
+
     virtual const CommonMechanicAvailability& UaAbTestMechanic() const = 0;
+    virtual std::vector<SkinButton> SkinButtons() const = 0;
+
     UiMainMenuScreen& MainMenuScreen() const { return mainMenuScreen; }
+    UiLiveOpsProposeMonitor& ProposeMonitor() { return uiLiveOpsProposeMonitor; }
 
 private:
     void SettingsButton_OnClick();
     void ShopMenuButton_OnClick();
     void PlayButton_OnClick();
+    Engine::Action<> Opening(const SkinButton& skins);
     // The level behind the menu begins; or else that of the mode comes behind the menu first.
     void LoadLevel(GameMode mode);
 
-    const BaseData& baseData;
+    void ProposeAtStart();
+    void ForcePropose(IUiProposal& proposal);
+    void ForceProposeEvent(UiLiveOpsPropose& proposal);
+
+    BaseData& baseData;
     UiMainMenuScreen& mainMenuScreen;
     std::vector<Engine::Ref<Engine::Node>> objects;  // shown while it is enabled
-    bool isAnyForceProposeActive = false;
-};
-
-// All looks behind one button.
-class MainMenuCombinedCollectionBehaviour final : public MainMenuBehaviour {
-public:
-    using Data = BaseData;
-    using MainMenuBehaviour::MainMenuBehaviour;
-
-    MainMenuScreenState ScreenState() const override { return MainMenuScreenState::CombinedCollection; }
-
-protected:
-    const CommonMechanicAvailability& UaAbTestMechanic() const override;
+    UiLiveOpsProposeMonitor uiLiveOpsProposeMonitor;
 };
 
 }  // namespace Trazzle::Ui

@@ -7,8 +7,13 @@
 #include "engine/text/Localization.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/order/GameModeExtension.h"
+#include "liveops/season_league/LeagueProposeController.h"
+#include "liveops/season_league/UiLeagueChangeScreen.h"
+#include "meta/rewards/MultipleRewardScreen.h"
+#include "meta/rewards/ProposalService.h"
 #include "publisher/AD.h"
 #include "screens/core/UiScreenManager.h"
+#include "services/analytics/AnalyticHelper.h"
 
 namespace Trazzle::Ui {
 
@@ -23,6 +28,8 @@ void UiMainMenuScreen::Fields(Engine::FieldVisitor& visit) {
     visit("currentLevelText", currentLevelText);
     visit("uiModeProgress", uiModeProgress);
     visit("fadeImage", fadeImage);
+    visit("withScrollLiveOpsData", withScrollLiveOpsData);
+    visit("withoutScrollLiveOpsData", withoutScrollLiveOpsData);
     visit("combinedCollectionData", combinedCollectionData);
 }
 
@@ -69,6 +76,10 @@ void UiMainMenuScreen::Initialize(Callback onShowEndCallback, Callback onHideEnd
     AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
                                std::move(onShowBeginCallback), std::move(onHideBeginCallback));
     fadeImage->Owner().SetActive(false);
+    behaviours.Set(MainMenuScreenState::WithScrollLiveOps,
+                   std::make_shared<MainMenuWithScrollLiveOpsBehaviour>(withScrollLiveOpsData, *this));
+    behaviours.Set(MainMenuScreenState::WithoutScrollLiveOps,
+                   std::make_shared<MainMenuWithoutScrollLiveOpsBehaviour>(withoutScrollLiveOpsData, *this));
     behaviours.Set(MainMenuScreenState::CombinedCollection,
                    std::make_shared<MainMenuCombinedCollectionBehaviour>(combinedCollectionData, *this));
 
@@ -79,18 +90,28 @@ void UiMainMenuScreen::Initialize(Callback onShowEndCallback, Callback onHideEnd
     hud.RefreshCurrencyVisual(0);
 
     playerStatistics = &GameServices::Instance()->PlayerStatisticService();
-    playerStatistics->CurrencyData().OnAnyCurrencyCountChanged.Add(this, &UiMainMenuScreen::HandleCurrencyChange);
+    FollowCurrency(true);
     playerStatistics->PlayerData().OnShooterSkinSetted.Add(this, &UiMainMenuScreen::RefreshModeVisual);
     playerStatistics->PlayerData().OnPetSkinSetted.Add(this, &UiMainMenuScreen::RefreshModeVisual);
+    FollowLeague();
+    UiProposal::OnShouldDeinitializeButtons.Add(this, &UiMainMenuScreen::DeinitializeButtons);
     RefreshLevelText();
     uiModeProgress->Refresh(playerStatistics->PlayerData().LastPlayedMode());
     Engine::Localization::OnLanguageChanged.Add(this, &UiMainMenuScreen::RefreshLevelText);
 }
 
+void UiMainMenuScreen::FollowCurrency(bool isFollowing) {
+    Engine::Event<>& changed = playerStatistics->CurrencyData().OnAnyCurrencyCountChanged;
+    const Engine::Action<> refresh(this, &UiMainMenuScreen::HandleCurrencyChange);
+    isFollowing ? changed.Add(refresh) : changed.Remove(refresh);
+}
+
 void UiMainMenuScreen::Deinitialize() {
-    playerStatistics->CurrencyData().OnAnyCurrencyCountChanged.Remove(this, &UiMainMenuScreen::HandleCurrencyChange);
+    FollowCurrency(false);
     playerStatistics->PlayerData().OnShooterSkinSetted.Remove(this, &UiMainMenuScreen::RefreshModeVisual);
     playerStatistics->PlayerData().OnPetSkinSetted.Remove(this, &UiMainMenuScreen::RefreshModeVisual);
+    League().OnFinished.Remove(this, &UiMainMenuScreen::HandleLeagueFinished);
+    UiProposal::OnShouldDeinitializeButtons.Remove(this, &UiMainMenuScreen::DeinitializeButtons);
     uiHudTopSelector.ActualUiHudTop().DeinitializeCurrencyRefresh();
     uiModeProgress->Deinitialize();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
@@ -110,7 +131,77 @@ void UiMainMenuScreen::Show() {
     Scheduler::Instance().CallMethodWithDelay(this, {this, propose}, 0);
 }
 
-void UiMainMenuScreen::ProposeLeagueReward(Engine::Action<> callback) { callback(); }
+// The league
+
+LeagueProposeController& UiMainMenuScreen::League() {
+    return GameServices::Instance()->ProposalService().LeagueProposeController();
+}
+
+void UiMainMenuScreen::ProposeLeagueReward(Engine::Action<> callback) {
+    const IMainMenuBehaviour* current = CurrentBehaviour();
+    if (current && current->IsAnyForceProposeActive()) return;
+    Rewards rewards;
+    ChestType chest = ChestType::None;
+    if (League().RewardClaimController().TryClaimReward(rewards, chest))
+        return ShowLeagueReward(rewards, chest, callback);
+    LeagueType reached = LeagueType::None;
+    if (League().LeagueReachController().TryClaimNewReachedLeague(reached)) return ShowReachedLeague(reached, callback);
+    callback();
+}
+
+AnimatorScreen* UiMainMenuScreen::ShowLeagueScreen(Trazzle::ScreenType type, const Engine::Action<>& callback,
+                                                   Callback onHideBegin) {
+    const auto mark = [this](bool isActive) {
+        if (IMainMenuBehaviour* current = CurrentBehaviour()) current->SetAnyForceProposeActive(isActive);
+    };
+    const Engine::Action<> goOn(this, [this, mark, callback] {
+        mark(false);
+        ProposeLeagueReward(callback);
+    });
+    const auto schedule = [this, goOn](AnimatorView&) {
+        Scheduler::Instance().UnscheduleMethod(this, goOn);
+        Scheduler::Instance().CallMethodWithDelay(this, goOn, 0);
+    };
+    mark(true);
+    AnimatorScreen* screen =
+        UiScreenManager::Instance()->ShowScreen(type, {}, {this, schedule}, {}, std::move(onHideBegin));
+    if (!screen) schedule(*this);
+    return screen;
+}
+
+void UiMainMenuScreen::ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback) {
+    LeagueProposeController& league = League();
+    if (league.IsCurrentLiveOpsTaskCompleted())
+        AnalyticHelper::SendLiveOpsCompleteEvent(league.LiveOpsAnalyticName(), league.LiveOpsAnalyticEventId());
+    league.LeaderBoard().Reset();
+    const auto refresh = [this](AnimatorView&) { RefreshActualUiHudTop(0.5f); };
+    auto* screen = dynamic_cast<MultipleRewardScreen*>(
+        ShowLeagueScreen(Trazzle::ScreenType::MultipleReward, callback, {this, refresh}));
+    if (!screen) return;
+    // The numbers stay until the rewards have flown to them.
+    UiHudTop& hud = uiHudTopSelector.ActualUiHudTop();
+    hud.DeinitializeCurrencyRefresh();
+    FollowCurrency(false);
+    screen->SetupReward(chest, rewards);
+    FollowCurrency(true);
+    hud.InitializeCurrencyRefresh(false);
+}
+
+void UiMainMenuScreen::ShowReachedLeague(LeagueType league, const Engine::Action<>& callback) {
+    AnimatorScreen* screen = ShowLeagueScreen(Trazzle::ScreenType::LeagueChange, callback);
+    if (auto* change = dynamic_cast<UiLeagueChangeScreen*>(screen)) change->SetupController(League(), league);
+}
+
+void UiMainMenuScreen::FollowLeague() { League().OnFinished.Add(this, &UiMainMenuScreen::HandleLeagueFinished); }
+
+void UiMainMenuScreen::HandleLeagueFinished() {
+    const IMainMenuBehaviour* current = CurrentBehaviour();
+    if (current && current->IsAnyForceProposeActive()) return;
+    League().OnFinished.Remove(this, &UiMainMenuScreen::HandleLeagueFinished);
+    ProposeLeagueReward({this, &UiMainMenuScreen::FollowLeague});
+}
+
+// Buttons
 
 void UiMainMenuScreen::InitializeButtons() {
     if (IMainMenuBehaviour* current = CurrentBehaviour()) current->InitializeButtons();

@@ -2,20 +2,23 @@
 
 #include <memory>
 
+#include "meta/rewards/ChestSettings.h"
+#include "meta/rewards/RewardData.h"
 #include "screens/core/AnimatorScreen.h"
 #include "screens/level/UiHudTop.h"
-#include "screens/menu/MainMenuBehaviour.h"
+#include "screens/menu/MainMenuLayouts.h"
 #include "screens/menu/UiModeProgress.h"
 
 namespace Trazzle {
 class IPlayerStatisticService;
-}
+class LeagueProposeController;
+enum class LeagueType;
+}  // namespace Trazzle
 
 namespace Trazzle::Ui {
 
 // The menu from which everything starts, over the level that comes next. Its body has several layouts, of which one is
-// in use.
-// PROVISIONAL: with one layout, and without the rewards of the league.
+// in use; it comes once the player has got what the league owes him.
 class UiMainMenuScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::MainMenu; }
@@ -34,7 +37,8 @@ public:
     void ShowSkinScreen(Trazzle::ScreenType skinScreenType);
     // Applies the layout anew.
     void RefreshModeVisual();
-    // What the league owes the player comes first, one after the other.
+    // Shows what the league owes the player, one after the other, and calls back when there is nothing more. Does
+    // nothing while an offer has opened by itself.
     void ProposeLeagueReward(Engine::Action<> callback = {});
     void RefreshLevelText();
     void RefreshActualUiHudTop(float duration = 0) {
@@ -52,13 +56,25 @@ public:
 
 private:
     void HandleCurrencyChange() { RefreshActualUiHudTop(0); }
+    void FollowCurrency(bool isFollowing);
     void DisableBehaviours();
     void MoveCamera();
+
+    static LeagueProposeController& League();
+    void HandleLeagueFinished();
+    void FollowLeague();
+    void ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback);
+    void ShowReachedLeague(LeagueType league, const Engine::Action<>& callback);
+    // Goes on with what else the league owes when the screen has gone, or could not come.
+    AnimatorScreen* ShowLeagueScreen(Trazzle::ScreenType type, const Engine::Action<>& callback,
+                                     Callback onHideBegin = {});
 
     Ui::UiHudTopSelector uiHudTopSelector;
     Engine::Ref<Engine::UiText> currentLevelText;
     Engine::Ref<UiModeProgress> uiModeProgress;
     Engine::Ref<Engine::UiImage> fadeImage;
+    MainMenuWithScrollLiveOpsBehaviour::Data withScrollLiveOpsData;
+    MainMenuWithoutScrollLiveOpsBehaviour::Data withoutScrollLiveOpsData;
     MainMenuCombinedCollectionBehaviour::Data combinedCollectionData;
     IPlayerStatisticService* playerStatistics = nullptr;
     Engine::OrderedMap<MainMenuScreenState, std::shared_ptr<IMainMenuBehaviour>> behaviours;

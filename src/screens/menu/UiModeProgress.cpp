@@ -2,10 +2,16 @@
 
 #include <algorithm>
 
+#include "app/content/IngameData.h"
 #include "app/services/AbTestService.h"
 #include "app/services/CommonStatisticsService.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/LevelGraphicService.h"
+#include "levels/objects/visual/CommonBackgroundsSettings.h"
+#include "levels/order/ColorProfilesSettings.h"
 #include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
 #include "services/abtest/AbTestData.h"
 
 namespace Trazzle::Ui {
@@ -19,6 +25,12 @@ void ShowPart(const Engine::Node& mark, const char* name, bool isShown) {
     if (Engine::Node* part = mark.Find(name)) part->SetActive(isShown);
 }
 
+void ShowPicture(Engine::UiImage& image, Engine::Sprite* sprite) {
+    image.SetEnabled(sprite != nullptr);
+    image.SetPicture(sprite);
+    if (sprite) image.SetNativeSize();
+}
+
 }  // namespace
 
 void UiModeProgress::StateInfo::Fields(Engine::FieldVisitor& visit) {
@@ -27,6 +39,8 @@ void UiModeProgress::StateInfo::Fields(Engine::FieldVisitor& visit) {
 }
 
 void UiModeProgress::Fields(Engine::FieldVisitor& visit) {
+    visit("currentBackgroundIcon", currentBackgroundIcon);
+    visit("nextBackgroundIcon", nextBackgroundIcon);
     visit("stateInfo", stateInfo);
     visit("currentColorAnimation", currentColorAnimation);
     visit("currentScaleAnimation", currentScaleAnimation);
@@ -51,6 +65,26 @@ void UiModeProgress::Refresh(GameMode gameMode) {
         const State state = !isOpen || i > current ? State::NotOpened : i < current ? State::Completed : State::Current;
         ShowMark(*stageImageList[static_cast<size_t>(i)], state);
     }
+    ShowBackgrounds();
+}
+
+void UiModeProgress::ShowBackgrounds() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (!context) return;
+    const auto& settings = IngameData::Settings();
+    const CommonBackgroundsSettings& backgrounds = *settings.commonBackgroundsSettings;
+    const auto pictureOf = [&](int profileIndex) {
+        const ColorProfile& profile = settings.colorProfilesSettings->GetProfile(profileIndex);
+        return backgrounds.FindUiMainMenuProgressSprite(profile.backgroundIndex);
+    };
+    Engine::Sprite* current = pictureOf(context->ColorProfileIndex());
+    ShowPicture(*currentBackgroundIcon, current);
+
+    const ILevelGraphicService& graphics = GameServices::Instance()->LevelGraphicService();
+    const int nextChapter = context->ChapterIndex() + 1;
+    const bool isKnown = graphics.IsLevelProfileExists(context->Mode(), nextChapter, context->Index());
+    const int next = isKnown ? graphics.GetLevelProfileIndex(context->Mode(), nextChapter, context->Index()) : -1;
+    ShowPicture(*nextBackgroundIcon, next < 0 ? backgrounds.RandomUiMainMenuProgressSprites(current) : pictureOf(next));
 }
 
 void UiModeProgress::ShowMark(Engine::UiImage& mark, State state) {

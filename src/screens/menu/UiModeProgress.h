@@ -6,8 +6,8 @@
 
 namespace Trazzle::Ui {
 
-// Marks for the levels up to the next special one, and how far the player has come.
-// PROVISIONAL: without the pictures of the present and the next background.
+// Marks for the levels up to the next special one, and how far the player has come; beside them, where he is and where
+// he goes.
 class UiModeProgress final : public Engine::Component {
 public:
     enum class State { None = 0, Completed = 1, Current = 2, NotOpened = 3 };
@@ -26,7 +26,10 @@ private:
     };
 
     void ShowMark(Engine::UiImage& mark, State state);
+    void ShowBackgrounds();
 
+    Engine::Ref<Engine::UiImage> currentBackgroundIcon;
+    Engine::Ref<Engine::UiImage> nextBackgroundIcon;
     std::vector<StateInfo> stateInfo;
     ColorAnimation currentColorAnimation;
     VectorAnimation currentScaleAnimation;

@@ -5,6 +5,7 @@
 #include "publisher/AD.h"
 #include "publisher/GameCtrl.h"
 #include "publisher/sdk/Managers.h"
+#include "screens/popups/TestToolPopup.h"
 
 namespace Trazzle::Ui {
 
@@ -48,6 +49,11 @@ void SettingsScreen::Hide() {
     AnimatorScreen::Hide();
 }
 
+void SettingsScreen::HideImmediately() {
+    Qe::AD::CloseLoadMsg();
+    AnimatorScreen::HideImmediately();
+}
+
 // Buttons
 
 std::vector<SettingsScreen::Toggle> SettingsScreen::Toggles() {
@@ -59,7 +65,8 @@ std::vector<SettingsScreen::Toggle> SettingsScreen::Toggles() {
 }
 
 void SettingsScreen::InitializeButtons() {
-    toolButton->Owner().SetActive(false);
+    toolButton->Owner().SetActive(Qe::GameTest::isEnabled);
+    toolButton->OnClick.Add(this, &SettingsScreen::ToolButton_OnClick);
     termOfUseButton->OnClick.Add(this, &SettingsScreen::TermOfUseButton_OnClick);
     userAgreementButton->OnClick.Add(this, &SettingsScreen::UserAgreementButton_OnClick);
     hideButton->OnClick.Add(this, &SettingsScreen::HideButton_OnClick);
@@ -70,6 +77,7 @@ void SettingsScreen::InitializeButtons() {
 }
 
 void SettingsScreen::DeinitializeButtons() {
+    toolButton->OnClick.Remove(this, &SettingsScreen::ToolButton_OnClick);
     termOfUseButton->OnClick.Remove(this, &SettingsScreen::TermOfUseButton_OnClick);
     userAgreementButton->OnClick.Remove(this, &SettingsScreen::UserAgreementButton_OnClick);
     hideButton->OnClick.Remove(this, &SettingsScreen::HideButton_OnClick);
@@ -77,6 +85,11 @@ void SettingsScreen::DeinitializeButtons() {
         toggle.button.RemoveButtonOnClickCallback(toggle.turnOn, false);
         toggle.button.RemoveButtonOnClickCallback(toggle.turnOff, true);
     }
+}
+
+void SettingsScreen::ToolButton_OnClick() {
+    Hide();
+    TestToolPopup::ShowScreen();
 }
 
 void SettingsScreen::TermOfUseButton_OnClick() { Vq::CoreManager::Instance().OpenPrivacyPolicy(); }

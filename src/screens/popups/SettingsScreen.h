@@ -7,8 +7,7 @@
 
 namespace Trazzle::Ui {
 
-// Switches vibration, music and sounds, and leads to the publisher's terms.
-// PROVISIONAL: the tool for testers is not there yet.
+// Switches vibration, music and sounds, and leads to the publisher's terms; in test builds, to the testers' tool.
 class SettingsScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Settings; }
@@ -17,15 +16,18 @@ public:
                     Callback onHideBeginCallback = {}) override;
     void Deinitialize() override;
     using AnimatorScreen::Hide;
+    using AnimatorScreen::HideImmediately;
     using AnimatorScreen::Show;
     void Show() override;
     void Hide() override;
+    void HideImmediately() override;
     void InitializeButtons() override;
     void DeinitializeButtons() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
     void HideButton_OnClick() { Hide(); }
+    void ToolButton_OnClick();
     void TermOfUseButton_OnClick();
     void UserAgreementButton_OnClick();
 

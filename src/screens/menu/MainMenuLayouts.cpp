@@ -1,0 +1,105 @@
+#include "screens/menu/MainMenuLayouts.h"
+
+#include "core/init/Scheduler.h"
+#include "screens/menu/UiMainMenuScreen.h"
+
+namespace Trazzle::Ui {
+
+// With a row of cards
+
+void MainMenuWithScrollLiveOpsBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    BaseData::Fields(visit);
+    visit("modeButtonsSwitchController", modeButtonsSwitchController);
+    visit("shooterSkinsButton", shooterSkinsButton);
+    visit("weaponSkinsButton", weaponSkinsButton);
+    visit("petsButton", petsButton);
+}
+
+const CommonMechanicAvailability& MainMenuWithScrollLiveOpsBehaviour::UaAbTestMechanic() const {
+    static const CommonMechanicAvailability mechanic("ua_main_menu_with_scroll_liveops");
+    return mechanic;
+}
+
+std::vector<MainMenuBehaviour::SkinButton> MainMenuWithScrollLiveOpsBehaviour::SkinButtons() const {
+    return {{data.shooterSkinsButton, ScreenType::ShooterSkinScreen},
+            {data.weaponSkinsButton, ScreenType::WeaponSkinScreen},
+            {data.petsButton, ScreenType::PetSkinScreen}};
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::Enable() {
+    data.modeButtonsSwitchController.Initialize({this, &MainMenuWithScrollLiveOpsBehaviour::HandleSwipe});
+    ProposeMonitor().OnShouldAddLiveOpsForSwipeScreen.Add(this, &MainMenuWithScrollLiveOpsBehaviour::AddPage);
+    ProposeMonitor().OnShouldSwipeToLiveOps.Add(this, &MainMenuWithScrollLiveOpsBehaviour::SwipeTo);
+    Modules::General::Scheduler::Instance().CallMethodWithDelay(
+        this, {this, &MainMenuWithScrollLiveOpsBehaviour::SwipeToLast}, 0);
+    MainMenuBehaviour::Enable();
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::Disable() {
+    data.modeButtonsSwitchController.Deinitialize();
+    ProposeMonitor().OnShouldAddLiveOpsForSwipeScreen.Remove(this, &MainMenuWithScrollLiveOpsBehaviour::AddPage);
+    ProposeMonitor().OnShouldSwipeToLiveOps.Remove(this, &MainMenuWithScrollLiveOpsBehaviour::SwipeTo);
+    MainMenuBehaviour::Disable();
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::AddPage(IUiProposal& proposal) {
+    data.modeButtonsSwitchController.AddScreen(dynamic_cast<IUiSwipesRect&>(proposal));
+    SetupSpacing();
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::SwipeTo(IUiProposal& proposal) {
+    data.modeButtonsSwitchController.SwitchTo(dynamic_cast<const IUiSwipesRect*>(&proposal));
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::SwipeToLast() {
+    const auto* page = dynamic_cast<const IUiSwipesRect*>(ProposeMonitor().LastSwipedUiLiveOpsProposal());
+    data.modeButtonsSwitchController.SwitchTo(page, true);
+    SetupSpacing();
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::HandleSwipe() {
+    ProposeMonitor().SetupLastSwipedUiLiveOpsProposal(
+        dynamic_cast<const IUiProposal*>(data.modeButtonsSwitchController.Current()));
+}
+
+void MainMenuWithScrollLiveOpsBehaviour::SetupSpacing() {
+    data.modeButtonsSwitchController.PlaySetupSpacingContentFiberlet(MainMenuScreen().ScaleFactor(), elementsWidth);
+}
+
+// Without it
+
+void MainMenuWithoutScrollLiveOpsBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    BaseData::Fields(visit);
+    visit("shooterSkinsButton", shooterSkinsButton);
+    visit("weaponSkinsButton", weaponSkinsButton);
+    visit("petsButton", petsButton);
+}
+
+const CommonMechanicAvailability& MainMenuWithoutScrollLiveOpsBehaviour::UaAbTestMechanic() const {
+    static const CommonMechanicAvailability mechanic("ua_main_menu_without_scroll_liveops");
+    return mechanic;
+}
+
+std::vector<MainMenuBehaviour::SkinButton> MainMenuWithoutScrollLiveOpsBehaviour::SkinButtons() const {
+    return {{data.shooterSkinsButton, ScreenType::ShooterSkinScreen},
+            {data.weaponSkinsButton, ScreenType::WeaponSkinScreen},
+            {data.petsButton, ScreenType::PetSkinScreen}};
+}
+
+// All looks together
+
+void MainMenuCombinedCollectionBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    BaseData::Fields(visit);
+    visit("outfitsButton", outfitsButton);
+}
+
+const CommonMechanicAvailability& MainMenuCombinedCollectionBehaviour::UaAbTestMechanic() const {
+    static const CommonMechanicAvailability mechanic("ua_main_menu_combined_collection");
+    return mechanic;
+}
+
+std::vector<MainMenuBehaviour::SkinButton> MainMenuCombinedCollectionBehaviour::SkinButtons() const {
+    return {{data.outfitsButton, ScreenType::OutfitsSkinScreen}};
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "screens/menu/MainMenuBehaviour.h"
+
+namespace Trazzle::Ui {
+
+// The events stand in a row of cards that is swiped.
+class MainMenuWithScrollLiveOpsBehaviour final : public MainMenuBehaviour {
+public:
+    struct Data : BaseData {
+        UiSwipesRectSwitchController modeButtonsSwitchController;
+        Engine::Ref<Engine::Button> shooterSkinsButton;
+        Engine::Ref<Engine::Button> weaponSkinsButton;
+        Engine::Ref<Engine::Button> petsButton;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    MainMenuWithScrollLiveOpsBehaviour(Data& data, UiMainMenuScreen& screen)
+        : MainMenuBehaviour(data, screen), data(data) {}
+
+    MainMenuScreenState ScreenState() const override { return MainMenuScreenState::WithScrollLiveOps; }
+    void Enable() override;
+    void Disable() override;
+
+protected:
+    const CommonMechanicAvailability& UaAbTestMechanic() const override;
+    std::vector<SkinButton> SkinButtons() const override;
+
+private:
+    static constexpr float elementsWidth = 740;  // of a card
+
+    void AddPage(IUiProposal& proposal);
+    void SwipeTo(IUiProposal& proposal);
+    void SwipeToLast();
+    void HandleSwipe();
+    void SetupSpacing();
+
+    Data& data;
+};
+
+// The events stand beside each other.
+class MainMenuWithoutScrollLiveOpsBehaviour final : public MainMenuBehaviour {
+public:
+    struct Data : BaseData {
+        Engine::Ref<Engine::Button> shooterSkinsButton;
+        Engine::Ref<Engine::Button> weaponSkinsButton;
+        Engine::Ref<Engine::Button> petsButton;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    MainMenuWithoutScrollLiveOpsBehaviour(Data& data, UiMainMenuScreen& screen)
+        : MainMenuBehaviour(data, screen), data(data) {}
+
+    MainMenuScreenState ScreenState() const override { return MainMenuScreenState::WithoutScrollLiveOps; }
+
+protected:
+    const CommonMechanicAvailability& UaAbTestMechanic() const override;
+    std::vector<SkinButton> SkinButtons() const override;
+
+private:
+    Data& data;
+};
+
+// All looks behind one button.
+class MainMenuCombinedCollectionBehaviour final : public MainMenuBehaviour {
+public:
+    struct Data : BaseData {
+        Engine::Ref<Engine::Button> outfitsButton;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    MainMenuCombinedCollectionBehaviour(Data& data, UiMainMenuScreen& screen)
+        : MainMenuBehaviour(data, screen), data(data) {}
+
+    MainMenuScreenState ScreenState() const override { return MainMenuScreenState::CombinedCollection; }
+
+protected:
+    const CommonMechanicAvailability& UaAbTestMechanic() const override;
+    std::vector<SkinButton> SkinButtons() const override;
+
+private:
+    Data& data;
+};
+
+}  // namespace Trazzle::Ui

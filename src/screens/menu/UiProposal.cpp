@@ -1,0 +1,217 @@
+#include "screens/menu/UiProposal.h"
+
+#include "app/content/IngameData.h"
+#include "app/shell/EventSystemController.h"
+#include "core/init/Scheduler.h"
+#include "engine/scene/Layers.h"
+#include "liveops/board_mansion_event/MansionRewardPackSettings.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle::Proposal {
+
+using Modules::General::CustomDebug;
+using Modules::General::Scheduler;
+
+namespace {
+
+constexpr float refreshRate = 1;  // seconds
+
+// However the routine that holds it ends, the player can press buttons again.
+class InputLock {
+public:
+    explicit InputLock(const Engine::Tracked* holder) : holder(holder) {
+        EventSystemController::SetSystemEnabled(false, holder);
+    }
+    ~InputLock() { EventSystemController::SetSystemEnabled(true, holder); }
+    InputLock(const InputLock&) = delete;
+    InputLock& operator=(const InputLock&) = delete;
+
+private:
+    Engine::Ref<const Engine::Tracked> holder;
+};
+
+void SetRunning(LoopedInvokeTimer* timer, bool isRunning) {
+    if (!timer || timer->IsTimerActive() == isRunning) return;
+    if (isRunning) {
+        timer->Start();
+    } else {
+        timer->Stop();
+    }
+}
+
+}  // namespace
+
+void UiProposal::Fields(Engine::FieldVisitor& visit) {
+    visit("rootRectTransform", rootRectTransform);
+    visit("scalableSwipeRect", scalableSwipeRect);
+    visit("openButton", openButton);
+    visit("timerText", timerText);
+    visit("fadeImage", fadeImage);
+    visit("alertImage", alertImage);
+    visit("openFxKey", openFxKey);
+    visit("openFxRoot", openFxRoot);
+}
+
+void UiProposal::Initialize() {
+    if (!alertRefreshTimer) {
+        alertRefreshTimer =
+            std::make_unique<LoopedInvokeTimer>(Engine::Action<>(this, &UiProposal::RefreshAlert), refreshRate);
+        timeLeftRefreshTimer =
+            std::make_unique<LoopedInvokeTimer>(Engine::Action<>(this, &UiProposal::RefreshTimeLeft), refreshRate);
+    }
+    SetRunning(alertRefreshTimer.get(), true);
+    SetRunning(timeLeftRefreshTimer.get(), true);
+    Trazzle::IProposalController& controller = IProposalController();
+    controller.OnStarted.Add(this, &UiProposal::IProposalController_OnStarted);
+    controller.OnFinished.Add(this, &UiProposal::IProposalController_OnFinished);
+    controller.AttemptStartProposal();
+    RefreshRootSceneNode();
+    if (AllowWorkWithProposal()) {
+        RefreshAlert();
+        OnShouldRefreshVisual();
+    }
+    RefreshTimeLeft();
+    if (ShouldShowProposalRoot()) OnShouldAddProposal.Raise(*this);
+}
+
+void UiProposal::Deinitialize() {
+    Engine::Tweens::Kill(this);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    DestroyTutorialCanvas();
+    Trazzle::IProposalController& controller = IProposalController();
+    controller.OnStarted.Remove(this, &UiProposal::IProposalController_OnStarted);
+    controller.OnFinished.Remove(this, &UiProposal::IProposalController_OnFinished);
+    SetRunning(alertRefreshTimer.get(), false);
+    SetRunning(timeLeftRefreshTimer.get(), false);
+    StopPropose();
+}
+
+// What it shows
+
+bool UiProposal::AllowWorkWithProposal() const {
+    const Trazzle::IProposalController& controller = IProposalController();
+    return controller.IsMechanicAvailable() && controller.IsEnoughLevelsFinished();
+}
+
+void UiProposal::RefreshAlert() {
+    if (alertImage) alertImage->SetActive(IProposalController().ShouldShowAlert());
+}
+
+void UiProposal::RefreshTimeLeft() {
+    if (!AllowWorkWithProposal()) return;
+    timerText->SetText(IProposalController().TimeUi());
+    OnRefreshTimeLeft();
+}
+
+void UiProposal::IProposalController_OnStarted() {
+    RefreshRootSceneNode();
+    RefreshAlert();
+    RefreshTimeLeft();
+    if (AllowWorkWithProposal()) OnShouldRefreshVisual();
+    OnShouldForcePropose.Raise(*this);
+}
+
+void UiProposal::IProposalController_OnFinished() {
+    RefreshRootSceneNode();
+    RefreshAlert();
+}
+
+void UiProposal::OpenButton_OnClick() {
+    Trazzle::IProposalController& controller = IProposalController();
+    if (!controller.IsEnoughLevelsFinished()) {
+        CustomDebug::Log("Live Ops should not be available. Not enough levels finished. Ui proposal must be hided");
+        return;
+    }
+    if (!controller.IsActive()) return;
+    OnClickOpenButton(static_cast<bool>(forceProposeRoutine));
+    controller.MarkForceProposed();
+    if (!ShouldDestroyTutorialCanvasAfterClick()) OnShouldDeinitializeButtons.Raise();
+}
+
+// Leading the player to it
+
+void UiProposal::ForceProposeWithMenuShow() {
+    if (!CanForcePropose()) return;
+    const auto letGo = [this] {
+        if (ShouldDestroyTutorialCanvasAfterClick()) DestroyTutorialCanvas();
+    };
+    StartPropose(nullptr, {this, letGo});
+    IProposalController().MarkForceProposed();
+}
+
+void UiProposal::StartPropose(Engine::Action<> onBeginInteractible, Engine::Action<> onPreButtonClicked) {
+    Engine::Routines::Stop(forceProposeRoutine);
+    forceProposeRoutine =
+        Engine::Routines::Start(ProposeRoutine(std::move(onBeginInteractible), std::move(onPreButtonClicked)), this);
+}
+
+void UiProposal::StopPropose() {
+    if (!forceProposeRoutine) return;
+    Engine::Routines::Stop(std::exchange(forceProposeRoutine, {}));
+    EventSystemController::SetSystemEnabled(true, this);
+    if (fadeImage) SetFadeEnabled(false);
+    OnTutorialProposeFinished.Raise(ControllerObject());
+}
+
+Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible, Engine::Action<> onPreButtonClicked) {
+    const Engine::Ref<UiProposal> self = this;
+    const PressButtonUtility::Data press = PressButtonData();
+    {
+        const InputLock lock(this);
+        SetFadeEnabled(true);
+        fadeImage->SetAlpha(0);
+        OnTutorialProposeStarted.Raise(ControllerObject());
+        co_await Engine::EndOfFrame();
+        LiftButton();
+        co_await Engine::Seconds(press.beginInteractibleDelay);
+        onBeginInteractible();
+        co_await Engine::Seconds(press.tapDelay);
+        ShowPressed(true);
+        co_await Engine::Seconds(press.tapDuration);
+        ShowPressed(false);
+        co_await Engine::Seconds(press.afterTapDelay);
+        Tap(onPreButtonClicked);
+    }
+    // The click may have closed the menu, which has ended the press.
+    if (!self || !forceProposeRoutine) co_return;
+    forceProposeRoutine = {};
+    if (!IProposalController().IsActive()) SetFadeEnabled(false);  // nothing has opened that would do it
+    OnTutorialProposeFinished.Raise(ControllerObject());
+}
+
+void UiProposal::LiftButton() {
+    tutorialCanvas = &openButton->Owner().GetOrAdd<Engine::Canvas>();
+    tutorialCanvas->SetOverridesSorting(true);
+    tutorialCanvas->SetSortingLayer(Engine::Layers::FindSorting("UI"));
+    tutorialCanvas->SetSortingOrder(ProposeSortingOrder);
+    OnPreForcePropose();
+    OnShouldSwipeToProposal.Raise(*this);
+    IngameData::Settings().mansionRewardPackSettings->fadeAnimation.Play({fadeImage.Get(), &Engine::UiImage::SetAlpha},
+                                                                         this);
+}
+
+void UiProposal::ShowPressed(bool isPressed) {
+    Engine::PointerEventData finger;
+    if (!isPressed) {
+        openButton->OnPointerUp(finger);
+        openButton->OnPointerExit(finger);
+        return;
+    }
+    openButton->OnPointerEnter(finger);
+    openButton->OnPointerDown(finger);
+    EffectManager::Instance()->PlaySystemOnce(openFxKey, {}, {}, openFxRoot.Get(), TransformMode::Local);
+}
+
+void UiProposal::Tap(const Engine::Action<>& onPreButtonClicked) {
+    OnPostForcePropose();
+    if (!IProposalController().IsActive()) OnShouldForceStart.Raise(ControllerObject());
+    onPreButtonClicked();
+    openButton->Click();
+}
+
+void UiProposal::DestroyTutorialCanvas() {
+    if (tutorialCanvas) tutorialCanvas->Destroy();
+    tutorialCanvas = nullptr;
+}
+
+}  // namespace Trazzle::Proposal

@@ -1,0 +1,33 @@
+#include "screens/popups/LoadingScreen.h"
+
+#include "engine/animation/Tweens.h"
+
+namespace Trazzle::Ui {
+
+using Engine::Tweens;
+
+static const Engine::ComponentClass<LoadingScreen> component("LoadingScreen");
+
+void LoadingScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorScreen::Fields(visit);
+    visit("rotateParentTransform", rotateParentTransform);
+    visit("rotateDuration", rotateDuration);
+}
+
+void LoadingScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
+                               Callback onHideBeginCallback) {
+    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
+                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+    Tweens::Turn(rotateParentTransform->Owner(), {0, 0, 360}, rotateDuration)
+        .Ease(Engine::Ease::Linear)
+        .Loops(Engine::Endless, Engine::LoopType::Incremental)
+        .Unscaled()
+        .Id(this);
+}
+
+void LoadingScreen::Deinitialize() {
+    Tweens::Kill(this);
+    AnimatorScreen::Deinitialize();
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ui/RectTransform.h"
+#include "screens/core/AnimatorScreen.h"
+
+namespace Trazzle::Ui {
+
+// Asks the player to wait. Whoever opened it closes it.
+class LoadingScreen final : public AnimatorScreen {
+public:
+    Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::LoadingScreen; }
+
+    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
+                    Callback onHideBeginCallback = {}) override;
+    void Deinitialize() override;
+    void InitializeButtons() override {}
+    void DeinitializeButtons() override {}
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Engine::Ref<Engine::RectTransform> rotateParentTransform;
+    float rotateDuration = 1;  // seconds for a whole turn
+};
+
+}  // namespace Trazzle::Ui

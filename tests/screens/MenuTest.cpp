@@ -1,0 +1,188 @@
+#include <gmock/gmock.h>
+
+#include "app/content/Content.h"
+#include "app/content/ContentStorage.h"
+#include "app/records/PlayerData.h"
+#include "app/services/CommonStatisticsService.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
+#include "engine/storage/ContentReader.h"
+#include "engine/ui/EventSystem.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+#include "liveops/season_league/LeagueProposeController.h"
+#include "liveops/season_league/UiLeagueChangeScreen.h"
+#include "meta/rewards/ProposalService.h"
+#include "play/PlayTest.h"
+#include "publisher/GameCtrl.h"
+#include "screens/core/UiScreenManager.h"
+#include "screens/menu/UiMainMenuScreen.h"
+
+using namespace Engine;
+using namespace Trazzle;
+using Ui::UiScreenManager;
+
+namespace {
+
+bool IsInputOpen() { return EventSystem::Current() != nullptr; }
+
+class MenuTest : public PlayTest {
+protected:
+    void SetUp() override {
+        Qe::GameTest::isSkipPlaqueAd = true;
+        ASSERT_TRUE(isLaunched);
+        screens.HideAll(true);
+        LevelsManager::Instance()->UnloadLevel();
+        LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
+        Play(0.1);
+    }
+    Ui::UiMainMenuScreen& OpenMenu() {
+        screens.ShowScreen(ScreenType::MainMenu);
+        Play(0.6);
+        return *screens.LoadedScreen<Ui::UiMainMenuScreen>(ScreenType::MainMenu);
+    }
+    std::string OpenScreens() const {
+        std::string names;
+        for (const ScreenType type : ValuesOf<ScreenType>()) {
+            if (screens.IsScreenActive(type)) names += NameOf(type) + " ";
+        }
+        return names;
+    }
+    static std::string Layouts(const Ui::UiMainMenuScreen& menu) {
+        std::string names;
+        for (const char* name : {"Scroll", "Plain", "Combined"}) {
+            if (menu.Owner().Find(name)->IsActive()) names += std::string(name) + " ";
+        }
+        return names;
+    }
+    // The whole screen of a league's announcement.
+    static void AuthorLeagueChange() {
+        std::unique_ptr<Node> root = Node::CreatePrototype("league");
+        root->Add<RectTransform>();
+        root->Add<Canvas>();
+        root->Add<CanvasGroup>();
+        root->Add<UiLeagueChangeScreen>();
+        Assets::Add("test/league", std::make_unique<Template>(std::move(root)));
+        ContentStorage& storage = Content::Storage();
+        ContentReader::Read("test", R"({"guiScreens": {
+            "MainMenu": {"link": ["screens/main_menu"]}, "Ingame": {"link": ["screens/ingame"]},
+            "LeagueChange": {"link": ["screens/okay"]}}})",
+                            storage);
+        storage.LinkWrapperByType(ScreenType::LeagueChange)->link =
+            Modules::General::AssetLink("Resources/test/league.asset");
+    }
+
+    const bool isLaunched = WaitForLaunch();
+    const GameServices& services = *GameServices::Instance();
+    UiScreenManager& screens = *UiScreenManager::Instance();
+};
+
+}  // namespace
+
+TEST_F(MenuTest, OneLayoutIsInUse) {
+    const char* const keys[] = {"ua_main_menu_with_scroll_liveops", "ua_main_menu_without_scroll_liveops",
+                                "ua_main_menu_combined_collection"};
+    const char* const layouts[] = {"Scroll ", "Plain ", "Combined "};
+    EXPECT_EQ(Layouts(OpenMenu()), "Combined ");
+    for (int chosen = 0; chosen < 3; ++chosen) {
+        for (int i = 0; i < 3; ++i) CommonMechanicAvailability(keys[i]).ChangeMechanicAvailability(i == chosen);
+        Ui::UiMainMenuScreen& menu = OpenMenu();
+        EXPECT_EQ(Layouts(menu), layouts[chosen]);
+        services.PlayerStatisticService().PlayerData().OnPetSkinSetted.Raise();
+        EXPECT_EQ(Layouts(menu), layouts[chosen]) << "applied anew";
+        menu.Owner()
+            .Find(std::string(layouts[chosen], strlen(layouts[chosen]) - 1) + "/Foot/Play")
+            ->Get<Button>()
+            ->Click();
+        ASSERT_TRUE(WaitFor([&] { return OpenScreens() == "Ingame "; })) << OpenScreens();
+        SetUp();
+    }
+    for (const char* key : keys) CommonMechanicAvailability(key).ChangeMechanicAvailability(false);
+    EXPECT_EQ(Layouts(OpenMenu()), "Scroll ") << "none is to be had";
+}
+
+// Whatever fingers do at the same time: one screen is open in the end, and takes input.
+TEST_F(MenuTest, BearsQuickPresses) {
+    const struct {
+        std::vector<const char*> buttons;
+        int framesBetween;
+        const char* open;
+    } cases[] = {
+        {{"Foot/Play", "Foot/Play"}, 0, "Ingame "},          {{"Foot/Play", "Foot/Play"}, 3, "Ingame "},
+        {{"Foot/Play", "Settings"}, 0, "Ingame "},           {{"Settings", "Foot/Play"}, 0, "Ingame "},
+        {{"Settings", "Settings"}, 0, "MainMenu Settings "}, {{"Settings", "Settings"}, 1, "MainMenu Settings "},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(testing::PrintToString(each.buttons));
+        Ui::UiMainMenuScreen& menu = OpenMenu();
+        for (const char* path : each.buttons) {
+            menu.Owner().Find("Combined")->Find(path)->Get<Button>()->Click();
+            Frames(each.framesBetween);
+        }
+        Play(3);
+        EXPECT_EQ(OpenScreens(), each.open);
+        EXPECT_TRUE(IsInputOpen());
+        SetUp();
+    }
+}
+
+TEST_F(MenuTest, PlayBringsTheSceneOfAnotherModeFirst) {
+    Ui::UiMainMenuScreen& menu = OpenMenu();
+    services.PlayerStatisticService().PlayerData().RecordLastPlayedMode(GameMode::BoltwingLegacySniper);
+    menu.Owner().Find("Combined/Foot/Play")->Get<Button>()->Click();
+    Play(1);
+    EXPECT_TRUE(screens.IsScreenActive(ScreenType::MainMenu));
+    EXPECT_FALSE(screens.IsScreenActive(ScreenType::Ingame));
+}
+
+TEST_F(MenuTest, ComesBackAfterANewLeague) {
+    LeagueProposeController& league = services.ProposalService().LeagueProposeController();
+    league.LeagueReachController().SetupNewLeague(LeagueType::Bronze);
+    EXPECT_EQ(Layouts(OpenMenu()), "Combined ") << "there is no screen for it";
+
+    AuthorLeagueChange();
+    league.LeagueReachController().SetupNewLeague(LeagueType::Wooden);
+    EXPECT_FALSE(league.LeagueReachController().WasNewLeagueReached()) << "it is lower";
+    league.LeagueReachController().SetupNewLeague(LeagueType::Silver);
+    Ui::UiMainMenuScreen& menu = OpenMenu();
+    EXPECT_EQ(OpenScreens(), "MainMenu LeagueChange ");
+    EXPECT_EQ(Layouts(menu), "");
+    screens.HideScreen(ScreenType::LeagueChange);
+    Play(0.5);
+    EXPECT_EQ(Layouts(menu), "Combined ");
+
+    league.LeagueReachController().SetupNewLeague(LeagueType::Gold);
+    league.OnFinished.Raise();
+    Play(0.5);
+    EXPECT_EQ(OpenScreens(), "MainMenu LeagueChange ") << "the event ends while the menu is open";
+    league.OnFinished.Raise();
+    screens.HideScreen(ScreenType::LeagueChange);
+    Play(0.5);
+    EXPECT_EQ(league.OnFinished.Count(), 1u) << "the menu listens again";
+    menu.Owner().Find("Combined/Foot/Play")->Get<Button>()->Click();
+    EXPECT_TRUE(WaitFor([&] { return OpenScreens() == "Ingame "; }));
+}
+
+TEST_F(MenuTest, MarksShowTheWayToTheSpecialLevel) {
+    const Node& strip = *OpenMenu().Owner().Find("Foot/Stages");
+    auto& progress = *strip.Get<Ui::UiModeProgress>();
+    services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, 7);
+    progress.Refresh(GameMode::Draw);
+    std::string marks;
+    for (const char* name : {"1", "2", "3", "4", "Bonus"})
+        marks += strip.Find(name)->Get<UiImage>()->Tint() == Color::Hex(0xffc83d) ? "+" : "-";
+    EXPECT_EQ(marks, "++---");
+    Play(0.5);
+    EXPECT_GT(strip.Find("3")->LocalScale().x, 1.02f);
+    EXPECT_EQ(strip.Find("4")->LocalScale().x, 1);
+    const Sprite* here = strip.Find("Here")->Get<UiImage>()->Picture();
+    const Sprite* next = strip.Find("Next")->Get<UiImage>()->Picture();
+    EXPECT_EQ(here->Name(), "place_meadow");
+    EXPECT_TRUE(next && next != here);
+
+    progress.Refresh(GameMode::BoltwingLegacyAcid);
+    Play(0.5);
+    EXPECT_EQ(strip.Find("1")->Get<UiImage>()->Tint(), strip.Find("Bonus")->Get<UiImage>()->Tint()) << "closed";
+    EXPECT_EQ(strip.Find("3")->LocalScale().x, 1);
+}
