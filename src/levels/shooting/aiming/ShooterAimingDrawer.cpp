@@ -36,8 +36,8 @@ void ShooterAimingDrawer::Deinitialize() {
 
 void ShooterAimingDrawer::StartDrawing(Engine::Vector2 touchPosition) {
     if (effectHandler) {
-        effectHandler->Play(true, true);
         effectHandler->Owner().SetPosition(touchPosition);
+        effectHandler->Play(true, true);
     }
     PlaySound();
 }
