@@ -11,7 +11,7 @@ import figures
 import parts
 import skins
 from pose import default
-from rig import AT_EASE, BONES, BOXES, SLOTS
+from rig import AT_EASE, BONES, BOXES, SLOTS, STOUT_BOXES, STOUT_SPREAD
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
 COLORS = ('Red', 'Blue', 'Green', 'Default')
@@ -24,10 +24,10 @@ def attachments(slots):
     return {slot: {name: {'sprite': 'art/characters/' + picture} for name, picture in pictures.items()} for slot, pictures in slots.items()}
 
 
-def boxes(name):
+def boxes(name, outlines):
     """One outline for each solid bone, under a slot of that bone."""
-    found = {slot: {'box': {'box': BOXES[bone.split('_')[0]]}} for slot, bone, _ in SLOTS if slot == bone and bone.split('_')[0] in BOXES}
-    if name == 'enemy':
+    found = {slot: {'box': {'box': outlines[bone.split('_')[0]]}} for slot, bone, _ in SLOTS if slot == bone and bone.split('_')[0] in outlines}
+    if name.startswith('enemy'):
         found['hat'] = {'left': {'box': BOXES['horns']}, 'right': {'box': [(-x, y) for x, y in BOXES['horns'][::-1]]}}
     return found
 
@@ -45,11 +45,12 @@ def without_idle_curves(moves):
     return moves
 
 
-def skeleton(name, worn, moves):
+def skeleton(name, worn, moves, spread={}, outlines=BOXES):
     return {
-        'bones': [{'name': bone, 'parent': parent, 'x': x, 'y': y, 'rotation': AT_EASE.get(bone, 0)} for bone, parent, x, y in BONES],
+        'bones': [{'name': bone, 'parent': parent, 'x': round(x * spread.get(bone, 1), 2), 'y': y, 'rotation': AT_EASE.get(bone, 0)}
+                  for bone, parent, x, y in BONES],
         'slots': [{'name': slot, 'bone': bone, 'attachment': shown} for slot, bone, shown in SLOTS],
-        'skins': {**{skin: attachments(slots) for skin, slots in worn.items()}, 'boxes': boxes(name)},
+        'skins': {**{skin: attachments(slots) for skin, slots in worn.items()}, 'boxes': boxes(name, outlines)},
         'animations': without_idle_curves(moves),
     }
 
@@ -80,11 +81,13 @@ def main():
     for name in ('Sniper', 'Shotgun', 'Gravity', 'Portal'):
         weapons |= {f'{name}_{color}': skins.gun(name, PLAYER[color]) for color in COLORS}
     enemies = {color: skins.enemy(ENEMY[color]) for color in COLORS}
+    stout = {color: skins.stout_enemy(ENEMY[color]) for color in COLORS}
     plain = {color: {} for color in COLORS}  # hostages belong to no team
-    for name, worn, moves in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | costumes | weapons, animations.archer()),
-                              ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
-                              ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
-        (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves)) + '\n')
+    for name, worn, moves, *build in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | costumes | weapons, animations.archer()),
+                                      ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
+                                      ('enemy_fat', {'base': skins.base('enemy')} | stout, animations.enemy(), STOUT_SPREAD, STOUT_BOXES),
+                                      ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
+        (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *build)) + '\n')
 
     templates = CONTENT / 'targets'
     templates.mkdir(exist_ok=True)

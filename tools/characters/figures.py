@@ -1,5 +1,5 @@
 """The templates of the figures that stand in levels: a skeleton, and a collider for each of its bones."""
-from rig import BOXES, rest
+from rig import BOXES, STOUT_BOXES, rest
 
 # Each limb with the bones that are hit for it, and the slot that shows its wound.
 LIMBS = {
@@ -17,13 +17,13 @@ def follower(bone, skeleton):
     return [{'type': 'BoneFollower', 'skeleton': skeleton, 'bone': bone}] if skeleton else []
 
 
-def part(bone, limb, skeleton):
+def part(bone, limb, skeleton, outlines):
     path = f'@Limbs/{limb}/{bone}'
     node = {
         'name': bone,
         'layer': 'Enemy',
         'components': follower(bone, skeleton) + [
-            {'type': 'PolygonCollider', 'trigger': True, 'points': BOXES[bone.split('_')[0]]},
+            {'type': 'PolygonCollider', 'trigger': True, 'points': outlines[bone.split('_')[0]]},
             {'type': 'CollisionNotifier', 'sceneNodeReference': '@'},
             COLLIDABLE | {'collidableType': 'EnemyTrigger'},
             {'type': 'LevelTargetLimbPart', 'boneName': bone, 'collisionNotifier': path, 'mainCollider': path},
@@ -36,14 +36,14 @@ def part(bone, limb, skeleton):
     return node
 
 
-def limbs(skeleton):
+def limbs(skeleton, outlines=BOXES):
     """They have a body of their own, so that they can be hit whatever becomes of the one that stands."""
     children = []
     for limb, (bones, wound) in LIMBS.items():
         component = {'type': 'LevelTargetLimb', 'rootBoneName': limb, 'limbParts': [f'@Limbs/{limb}/{bone}' for bone in bones]}
         if wound:
             component['decalsInfo'] = [[wound, 'plaster']]
-        node = {'name': limb, 'layer': 'Enemy', 'components': follower(limb, skeleton) + [component], 'children': [part(bone, limb, skeleton) for bone in bones]}
+        node = {'name': limb, 'layer': 'Enemy', 'components': follower(limb, skeleton) + [component], 'children': [part(bone, limb, skeleton, outlines) for bone in bones]}
         if not skeleton:
             node['position'] = list(rest(limb))
         children.append(node)
@@ -62,7 +62,7 @@ def stand(width, height):
     return [{'type': 'BoxCollider', 'size': [width, height], 'offset': [0, height / 2]}, COLLIDABLE | {'collidableType': 'EnemyStand'}]
 
 
-def target(kind, index, skeleton, width=8, **fields):
+def target(kind, index, skeleton, width=8, outlines=BOXES, **fields):
     """An enemy or a hostage."""
     return {
         'layer': 'Enemy',
@@ -75,7 +75,7 @@ def target(kind, index, skeleton, width=8, **fields):
             {'name': 'Skeleton', 'layer': 'Enemy', 'components': [
                 {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'animation': 'idle'},
                 {'type': 'Ragdoll'}]},
-            limbs('@Skeleton'),
+            limbs('@Skeleton', outlines),
             {'name': 'Capture', 'layer': 'Enemy', 'components': [
                 {'type': 'Rigidbody', 'bodyType': 'Kinematic'},
                 {'type': 'BoxCollider', 'trigger': True, 'size': [16, 32], 'offset': [0, 15]},
@@ -129,7 +129,7 @@ def every_template():
     return {
         'shooter': shooter(11),
         'enemy_thin': target('LevelEnemy', 12, 'enemy', enemyBodyType='Thin'),
-        'enemy_fat': target('LevelEnemy', 13, 'enemy', enemyBodyType='Fat'),
+        'enemy_fat': target('LevelEnemy', 13, 'enemy_fat', 11, STOUT_BOXES, enemyBodyType='Fat'),
         'hostage': target('LevelHostage', 14, 'hostage'),
         'shooter_figure': shooter_figure('Athlete', 'shooter'),
     }

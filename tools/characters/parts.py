@@ -51,6 +51,18 @@ def shoe():
 TORSO = 'M-52 -74Q-58 -170 0 -176Q58 -170 52 -74Q0 -52 -52 -74Z'
 
 
+STOUT_TORSO = 'M-70 -72Q-92 -148 -44 -168Q0 -184 44 -168Q92 -148 70 -72Q0 -44 -70 -72Z'
+
+
+def stout_torso(look, color):
+    base, shade, light = color
+    inside = flat('M-90 -40H90V-100Q0 -70 -90 -100Z', shade)
+    inside += flat('M-66 -116Q-66 -152 -26 -164L-28 -153Q-54 -144 -55 -116Z', light)
+    button = path('M-5 -98q5 5 10 0', width=6)
+    body = path(STOUT_TORSO, base) + within('s', path(STOUT_TORSO), inside) + path(STOUT_TORSO) + button
+    draw('torso_stout_' + look, body, 'body', 100, 130)
+
+
 def torso(look, color, detail=''):
     base, shade, light = color
     inside = flat('M-70 -50H70V-102Q0 -80 -70 -102Z', shade)
@@ -342,6 +354,7 @@ def every_picture():
         legs(look, color)
         torso('archer_' + look, color, belt())
         torso('enemy_' + look, color)
+        stout_torso('enemy_' + look, color)
         draw('quiver_' + look, quiver(color), 'body', 110, 130)
         hood(look, color)
         helmet(look, color)

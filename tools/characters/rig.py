@@ -88,6 +88,10 @@ BOXES = {
     'forearm': [(-1.2, -6.3), (1.2, -6.3), (2, -5), (1.7, 0), (-1.7, 0), (-2, -5)],
 }
 
+# How a stout figure differs: its limbs begin further out, around a belly.
+STOUT_SPREAD = {'arm_back': 1.75, 'arm_front': 1.75, 'leg_back': 1.35, 'leg_front': 1.35}
+STOUT_BOXES = BOXES | {'body': [(-6.4, -0.8), (6.4, -0.8), (7.4, 3), (4.6, 9), (-4.6, 9), (-7.4, 3)]}
+
 PARENT = {name: parent for name, parent, _, _ in BONES}
 OFFSET = {name: (x, y) for name, _, x, y in BONES}
 

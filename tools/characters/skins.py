@@ -55,6 +55,10 @@ def enemy(color):
     return clothes('torso_enemy_' + color, color, hat={'hat': 'horns_' + color})
 
 
+def stout_enemy(color):
+    return clothes('torso_stout_enemy_' + color, color, hat={'hat': 'horns_' + color})
+
+
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
 # Taken up for the strength meter, whatever else is worn.
 HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back'}}
