@@ -59,6 +59,10 @@ void TrajectoryDrawer::Initialize(Engine::Node* levelTransform, WeaponType type)
         piece->renderer->SetTextureMode(drawSettings->textureMode);
         piece->renderer->SetCornerVertices(drawSettings->cornerVertices);
     }
+    // Where two pieces meet, nothing shows of it.
+    main.renderer->SetRoundEnds(false, false);
+    begin.renderer->SetRoundEnds(true, false);
+    end.renderer->SetRoundEnds(false, true);
 }
 
 std::vector<Vector3> TrajectoryDrawer::ShownPoints() const {
