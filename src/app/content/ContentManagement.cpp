@@ -13,7 +13,7 @@
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/objects/walls/RopeSegment.h"
 #include "levels/order/GameModesInfo.h"
-#include "levels/progress/MonopolyCurrencyAnnouncer.h"
+#include "levels/progress/CommonAnnouncer.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawer.h"
 #include "levels/shooting/input/Shooter.h"

@@ -18,6 +18,7 @@
 #include "levels/order/GameModesInfo.h"
 #include "levels/order/LevelsOrder.h"
 #include "levels/progress/AnnouncerSettings.h"
+#include "levels/progress/CommonAnnouncer.h"
 #include "levels/progress/PerfectsManager.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
@@ -29,6 +30,7 @@
 #include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "liveops/board_mansion_event/MansionRewardPackSettings.h"
+#include "liveops/season_league/HappyHoursVisualSettings.h"
 #include "liveops/season_league/LeagueRewardSettings.h"
 #include "meta/rewards/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
@@ -39,6 +41,7 @@
 #include "meta/skins/WeaponSkinSettings.h"
 #include "presentation/device/VibrationSettings.h"
 #include "screens/popups/DialogPopupSettings.h"
+#include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
 
@@ -50,11 +53,19 @@ void IngameData::Initialize() {
 }
 
 // Each settings class adds its line when it is written.
-void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) { visit("liveOpsLevelsOrder", liveOpsLevelsOrder); }
+void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
+    visit("liveOpsLevelsOrder", liveOpsLevelsOrder);
+    visit("currencyAnnouncerSettings", currencyAnnouncerSettings);
+}
+
+void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
+    visit("happyHoursVisualSettings", happyHoursVisualSettings);
+}
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
     visit("leagueRewardSettings", leagueRewardSettings);
     visit("chestSettings", chestSettings);
+    visit("happyHoursVisualSettings", happyHoursVisualSettings);
 }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
@@ -75,6 +86,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("vibrationSettings", vibrationSettings);
     visit("announcerSettings", announcerSettings);
     visit("skullAnnouncerSettings", skullAnnouncerSettings);
+    visit("tutorialSettings", tutorialSettings);
     visit("shooterSkinsSettings", shooterSkinsSettings);
     visit("weaponSkinSettings", weaponSkinSettings);
     visit("levelWinMotionSettings", levelWinMotionSettings);
@@ -106,6 +118,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("mansionRewardPackSettings", mansionRewardPackSettings);
     visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
     visit("boltwing", boltwing);
+    visit("seasonEvent", seasonEvent);
     visit("league", league);
     visit("pets", pets);
 }

@@ -4,6 +4,7 @@
 #include "app/services/LevelEnvironment.h"
 #include "app/services/RateUsService.h"
 #include "app/shell/TouchManager.h"
+#include "levels/flow/LevelsManager.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "meta/rewards/RateUsProposal.h"
@@ -16,9 +17,12 @@ namespace {
 
 const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 
-// Where there is no such screen, nobody waits for it.
+// Where there is no such screen, nobody waits for it. A level that has ended meanwhile does not begin to play.
 void ShowIngame(const Engine::Action<>& onShowed) {
-    const auto report = [onShowed](AnimatorView&) { onShowed(); };
+    const auto report = [onShowed](AnimatorView&) {
+        const LevelState state = LevelsManager::Instance()->Level().CurrentState();
+        if (LevelStateExtension::CanFinish(state, LevelResult::Complete)) onShowed();
+    };
     if (!Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Ingame, report)) onShowed();
 }
 

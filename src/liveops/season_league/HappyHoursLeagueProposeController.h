@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/content/IngameData.h"
+#include "liveops/season_league/HappyHoursVisualSettings.h"
 #include "liveops/season_league/LiveOpsEventController.h"
 
 namespace Trazzle {
@@ -8,6 +10,9 @@ namespace Trazzle {
 // PROVISIONAL: it never begins.
 class HappyHoursLeagueProposeController final : public LiveOpsEventController {
 public:
+    const HappyHoursVisualSettings* VisualSettings() const {
+        return IngameData::Settings().league.happyHoursVisualSettings.Get();
+    }
     float GetPlayerMultipliedSkulls(float value) const { return value; }
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/content/IngameData.h"
+#include "liveops/season_league/HappyHoursVisualSettings.h"
 #include "liveops/season_league/LiveOpsEventController.h"
 
 namespace Trazzle {
@@ -8,6 +10,9 @@ namespace Trazzle {
 // PROVISIONAL: it never begins.
 class HappyHoursSeasonEventProposeController final : public LiveOpsEventController {
 public:
+    const HappyHoursVisualSettings* VisualSettings() const {
+        return IngameData::Settings().seasonEvent.happyHoursVisualSettings.Get();
+    }
     float GetPlayerMultipliedPoints(float value) const { return value; }
 };
 

@@ -1,5 +1,9 @@
 #include "screens/level/IngameScreen.h"
 
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
 #include "publisher/AD.h"
 #include "screens/core/UiScreenManager.h"
 #include "services/analytics/TJ.h"
@@ -9,28 +13,44 @@ namespace Trazzle::Ui {
 static const Engine::ComponentClass<IngameScreen> component("IngameScreen");
 
 void IngameScreen::Fields(Engine::FieldVisitor& visit) {
-    AnimatorScreen::Fields(visit);
+    RewardReceiveScreen::Fields(visit);
     visit("baseData", baseData);
+    visit("commonData", commonData);
+    visit("bossData", bossData);
+    visit("bonusData", bonusData);
+    visit("liveOpsData", liveOpsData);
 }
 
 void IngameScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
                               Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+    RewardReceiveScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
+                                    std::move(onShowBeginCallback), std::move(onHideBeginCallback));
     Qe::AD::CloseBanner();
-    behaviour = std::make_shared<CommonBehaviour>(*this, baseData);
+    behaviour = CreateBehaviour();
     behaviour->Initialize();
     if (!isUiEnabled) ChangeUiVisabilty(Owner(), false);
 }
 
+std::shared_ptr<BaseIngameScreenBehaviour> IngameScreen::CreateBehaviour() {
+    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    if (context.IsBonusLevel()) return std::make_shared<BonusBehaviour>(*this, baseData, bonusData, *uiHudTop);
+    if (GameModeExtension::IsBoltwingLiveOps(context.Mode())) {
+        if (context.IsBossLevel())
+            return std::make_shared<LiveOpsBossIngameScreenBehaviour>(*this, baseData, liveOpsData, bossData);
+        return std::make_shared<LiveOpsIngameScreenBehaviour>(*this, baseData, liveOpsData);
+    }
+    if (context.IsBossLevel()) return std::make_shared<BossBehaviour>(*this, baseData, bossData);
+    return std::make_shared<CommonBehaviour>(*this, baseData, commonData);
+}
+
 void IngameScreen::Show() {
-    AnimatorScreen::Show();
+    RewardReceiveScreen::Show();
     TJ::StageStart();
 }
 
 void IngameScreen::Deinitialize() {
     if (behaviour) behaviour->Deinitialize();
-    AnimatorScreen::Deinitialize();
+    RewardReceiveScreen::Deinitialize();
 }
 
 void IngameScreen::InitializeButtons() {

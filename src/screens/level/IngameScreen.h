@@ -2,14 +2,13 @@
 
 #include <memory>
 
-#include "screens/core/AnimatorScreen.h"
-#include "screens/level/IngameScreenBehaviour.h"
+#include "meta/rewards/RewardReceiveScreen.h"
+#include "screens/level/IngameScreenBehaviours.h"
 
 namespace Trazzle::Ui {
 
 // What lies over a level while it is played. The kind of level decides on the behaviour that runs it.
-// PROVISIONAL: every level gets the common one.
-class IngameScreen final : public AnimatorScreen {
+class IngameScreen final : public RewardReceiveScreen {
 public:
     // The text for the number of the level.
     static constexpr const char* LevelTextFormat = "ingame/level";
@@ -21,9 +20,13 @@ public:
 
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Ingame; }
     std::string_view IdleAfterShowKey() const override { return AnimationKeys::IngameScreen::IdleAfterShow; }
+    Engine::Vector3 GetCurrencyStartPosition(const RewardData&) const override { return {}; }
+    // Where a bonus level shows that time goes slower.
+    Engine::Vector3 SlowmoVfxPosition() const { return bonusData.bonusLevelAnimatable->Position(); }
 
     void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
                     Callback onHideBeginCallback = {}) override;
+    using AnimatorScreen::Show;
     void Show() override;
     void Deinitialize() override;
     void InitializeButtons() override;
@@ -31,9 +34,15 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
+    std::shared_ptr<BaseIngameScreenBehaviour> CreateBehaviour();
+
     static inline bool isUiEnabled = true;
 
     BaseIngameScreenBehaviour::Data baseData;
+    CommonBehaviour::CommonData commonData;
+    BossBehaviour::BossData bossData;
+    BonusBehaviour::BonusData bonusData;
+    LiveOpsIngameScreenBehaviour::LiveOpsData liveOpsData;
     std::shared_ptr<BaseIngameScreenBehaviour> behaviour;
 };
 

@@ -1,5 +1,6 @@
 #include "screens/level/IngameScreenBehaviour.h"
 
+#include "app/content/IngameData.h"
 #include "app/services/CommonStatisticsService.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
@@ -8,11 +9,13 @@
 #include "core/ioc/Services.h"
 #include "engine/text/Localization.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/flow/SkipAnimationSettings.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "screens/core/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 #include "services/advertising/IAdvertisingManager.h"
+#include "services/analytics/CommonEvents.h"
 #include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {
@@ -27,32 +30,60 @@ void BaseIngameScreenBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     visit("reloadButton", reloadButton);
     visit("stagesHandler", stagesHandler);
     visit("pathProgressBar", pathProgressBar);
+    visit("skipLevelButton", skipLevelButton);
+    visit("skipLevelAnimationButton", skipLevelAnimationButton);
+    visit("outOfInkAnimatable", outOfInkAnimatable);
+    visit("reloadButtonCanvas", reloadButtonCanvas);
+    visit("reloadButtonHideAnimation", reloadButtonHideAnimation);
 }
 
 BaseIngameScreenBehaviour::BaseIngameScreenBehaviour(IngameScreen& ingameScreen, const Data& data)
-    : screen(ingameScreen), data(data), commonStatisticsService(GameServices::Instance()->CommonStatisticService()) {}
+    : screen(ingameScreen),
+      data(data),
+      commonStatisticsService(GameServices::Instance()->CommonStatisticService()),
+      announcerHandler(std::make_shared<Announcer::AnnouncerHandler>()) {}
 
 void BaseIngameScreenBehaviour::Initialize() {
-    const GameMode mode = GameServices::Instance()->LevelEnvironment().Context()->Mode();
-    const int number = commonStatisticsService.GetLevelsFinishedCount(mode) + 1;
+    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    const int number = commonStatisticsService.GetLevelsFinishedCount(context.Mode()) + 1;
     data.levelNumberText->SetText(Engine::Localization::Text(IngameScreen::LevelTextFormat, number));
+    for (const auto& announcer : AvailableAnnouncers()) announcerHandler->AddAnnouncer(announcer);
+    announcerHandler->Initialize();
     data.pathProgressBar->Initialize();
     data.stagesHandler->Initialize();
+
+    skipLevelButtonAnimator = &data.skipLevelButton->Owner().GetOrAdd<Engine::Animator>();
+    const auto& skipAnimations = IngameData::Settings().skipAnimationSettings;
+    if (skipAnimations)
+        skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
+    data.skipLevelButton->Initialize("pass_mfzs", RewardedVideoButton::AdModule::RewardedVideo, true);
+    data.skipLevelButton->OnVideoShowEnded.Add(this, &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
+
+    data.reloadButtonCanvas->SetAlpha(1);
+    Level::OnLevelStateChanged.Add(this, &BaseIngameScreenBehaviour::Level_OnLevelStateChanged);
+    isBoltwingLiveOps = GameModeExtension::IsBoltwingLiveOps(context.Mode());
 }
 
 void BaseIngameScreenBehaviour::Deinitialize() {
     Resume();
     Engine::Tweens::Kill(this);
+    Engine::Tweens::Kill(reloadAnimationToken);
+    announcerHandler->Deinitialize();
     data.pathProgressBar->Deinitialize();
     data.stagesHandler->Deinitialize();
+    data.skipLevelButton->OnVideoShowEnded.Remove(this, &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
+    data.skipLevelButton->Deinitialize();
+    Level::OnLevelStateChanged.Remove(this, &BaseIngameScreenBehaviour::Level_OnLevelStateChanged);
 }
 
 void BaseIngameScreenBehaviour::InitializeButtons() {
+    data.skipLevelButton->InitializeButtons();
     data.pauseButton->OnClick.Add(this, &BaseIngameScreenBehaviour::PauseButton_OnClick);
     data.reloadButton->OnClick.Add(this, &BaseIngameScreenBehaviour::ReloadButton_OnClick);
 }
 
 void BaseIngameScreenBehaviour::DeinitializeButtons() {
+    data.skipLevelButton->DeinitializeButtons();
     data.pauseButton->OnClick.Remove(this, &BaseIngameScreenBehaviour::PauseButton_OnClick);
     data.reloadButton->OnClick.Remove(this, &BaseIngameScreenBehaviour::ReloadButton_OnClick);
 }
@@ -103,6 +134,36 @@ void BaseIngameScreenBehaviour::OnLevelReloaded() {
     if (!LevelStateExtension::CanReload(LevelsManager::Instance()->Level().CurrentState())) return;
     TJ::isRestarted = true;
     LevelsManager::Instance()->CompleteLevel(LevelResult::Reload);
+}
+
+// In the aiming event there is nothing to reload once the play is over.
+void BaseIngameScreenBehaviour::Level_OnLevelStateChanged(LevelState state) {
+    if (!isBoltwingLiveOps) return;
+    Engine::CanvasGroup& button = *data.reloadButtonCanvas;
+    switch (state) {
+        case LevelState::AllTargetsHitted:
+        case LevelState::OutOfAmmo:
+        case LevelState::EndPlaying:
+            if (button.Alpha() > 0)
+                data.reloadButtonHideAnimation.Play({&button, &Engine::CanvasGroup::SetAlpha}, reloadAnimationToken);
+            return;
+        case LevelState::Initialized:
+        case LevelState::Playing:
+            Engine::Tweens::Kill(reloadAnimationToken);
+            return button.SetAlpha(1);
+        default:
+            return;
+    }
+}
+
+// Skip
+
+void BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded(AdActionResultType result) {
+    if (result != AdActionResultType::Success) return;
+    if (!LevelStateExtension::CanSkipOnIngame(LevelsManager::Instance()->Level().CurrentState())) return;
+    TJ::isSkiped = true;
+    LevelsManager::Instance()->CompleteLevel(LevelResult::IngameSkip);
+    Modules::General::CommonEvents::SendAdVideoReward(data.skipLevelButton->Placement());
 }
 
 }  // namespace Trazzle::Ui

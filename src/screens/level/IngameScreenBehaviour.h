@@ -1,8 +1,11 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "screens/core/ScreenInterfaces.h"
+#include "screens/level/RewardedVideoButton.h"
+#include "screens/level/ScreenAnnouncers.h"
 #include "screens/level/StagesUiHandler.h"
 
 namespace Trazzle {
@@ -14,7 +17,6 @@ namespace Trazzle::Ui {
 class IngameScreen;
 
 // Runs the in-level screen: its buttons, and what it tells of the level.
-// PROVISIONAL: without the button that skips the level, and without announcers.
 class BaseIngameScreenBehaviour : public Engine::Tracked,
                                   public IInitializable,
                                   public IDeinitializable,
@@ -26,6 +28,12 @@ public:
         Engine::Ref<Engine::Button> reloadButton;
         Engine::Ref<StagesUiHandler> stagesHandler;
         Engine::Ref<PathProgressBar> pathProgressBar;
+        Engine::Ref<RewardedVideoButton> skipLevelButton;
+        // Its normal trigger begins the animation of the skip button anew.
+        Engine::Ref<Engine::Button> skipLevelAnimationButton;
+        Engine::Ref<Engine::Node> outOfInkAnimatable;
+        Engine::Ref<Engine::CanvasGroup> reloadButtonCanvas;
+        FactorAnimation reloadButtonHideAnimation;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -38,23 +46,29 @@ public:
     void DeinitializeButtons() override;
 
 protected:
-    virtual void OnLevelReloaded();
+    using Announcers = std::vector<std::shared_ptr<Announcer::Announcer>>;
 
-private:
-    void PauseButton_OnClick();
-    void ReloadButton_OnClick();
-    void Resume();
+    virtual Announcers AvailableAnnouncers() const = 0;
+    virtual void OnLevelReloaded();
 
     IngameScreen& screen;
     const Data& data;
-    ICommonStatisticsService& commonStatisticsService;
-    bool isPausing = false;
-};
+    Engine::Ref<Engine::Animator> skipLevelButtonAnimator;
 
-// Of ordinary levels.
-class CommonBehaviour final : public BaseIngameScreenBehaviour {
-public:
-    using BaseIngameScreenBehaviour::BaseIngameScreenBehaviour;
+private:
+    using AdActionResultType = RewardedVideoButton::AdActionResultType;
+
+    void PauseButton_OnClick();
+    void Resume();
+    void ReloadButton_OnClick();
+    void SkipLevelButton_OnVideoShowEnded(AdActionResultType result);
+    void Level_OnLevelStateChanged(LevelState state);
+
+    ICommonStatisticsService& commonStatisticsService;
+    std::shared_ptr<Announcer::AnnouncerHandler> announcerHandler;
+    bool isBoltwingLiveOps = false;
+    Engine::Key reloadAnimationToken = Engine::Key::Fresh();
+    bool isPausing = false;
 };
 
 }  // namespace Trazzle::Ui

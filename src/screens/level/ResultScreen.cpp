@@ -5,6 +5,7 @@
 #include "app/services/MusicService.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "engine/scene/ComponentMethods.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
@@ -16,11 +17,13 @@ namespace Trazzle::Ui {
 using Modules::General::Scheduler;
 
 static const Engine::ComponentClass<ResultScreen> component("ResultScreen");
+static const Engine::ComponentMethods<ResultScreen> methods{{"RefreshVisual", &ResultScreen::RefreshVisual}};
 
 void ResultScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
     visit("loseData", loseData);
     visit("pauseData", pauseData);
+    visit("skinData", skinData);
     visit("levelCompleteData", levelCompleteData);
     visit("levelCompleteSoundDelay", levelCompleteSoundDelay);
 }
@@ -32,11 +35,13 @@ void ResultScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCall
     using State = ResultScreenState;
     behaviours.Set(State::Lose, std::make_shared<ResultLoseBehaviour>(loseData, *this));
     behaviours.Set(State::Paused, std::make_shared<ResultPauseBehaviour>(pauseData, *this));
-    behaviours.Set(State::LevelComplete, std::make_shared<ResultCommonCompleteBehaviour>(levelCompleteData, *this));
-    behaviours.Set(State::BonusComplete, std::make_shared<ResultBonusCompleteBehaviour>(levelCompleteData, *this));
-    behaviours.Set(State::BossComplete, std::make_shared<ResultBossCompleteBehaviour>(levelCompleteData, *this));
-    for (State state : {State::LiveopsComplete, State::LiveopsProposalEnd})
-        behaviours.Set(state, std::make_shared<ResultCommonCompleteBehaviour>(levelCompleteData, *this));
+    behaviours.Set(State::CanClaimSkin, std::make_shared<ResultClaimSkinBehaviour>(skinData, *this));
+    const auto& data = levelCompleteData;
+    behaviours.Set(State::LevelComplete, std::make_shared<ResultCommonCompleteBehaviour>(data, *this));
+    behaviours.Set(State::BonusComplete, std::make_shared<ResultBonusCompleteBehaviour>(data, *this));
+    behaviours.Set(State::BossComplete, std::make_shared<ResultBossCompleteBehaviour>(data, *this));
+    behaviours.Set(State::LiveopsComplete, std::make_shared<ResultLiveOpsCompleteBehaviour>(data, *this));
+    behaviours.Set(State::LiveopsProposalEnd, std::make_shared<ResultLiveOpsProposalEndCompleteBehaviour>(data, *this));
     RefreshVisual();
 }
 

@@ -3,13 +3,15 @@
 #include <memory>
 
 #include "screens/core/AnimatorScreen.h"
-#include "screens/level/ResultPanels.h"
+#include "screens/level/ResultClaimSkinBehaviour.h"
+#include "screens/level/ResultCommonCompleteBehaviour.h"
+#include "screens/level/ResultLoseBehaviour.h"
+#include "screens/level/ResultPauseBehaviour.h"
 #include "screens/level/ResultScreenState.h"
 
 namespace Trazzle::Ui {
 
 // What follows a level, and its pause: one of several panels, chosen when it opens.
-// PROVISIONAL: without the panel of skins; the aiming event has the common one.
 class ResultScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Result; }
@@ -31,15 +33,17 @@ public:
     // Hides it under the cover between two levels.
     void LoadModeHideAction();
     void SwitchState(std::string_view animationTrigger) { MainAnimator().SetTrigger(animationTrigger); }
+    // Chooses the panel by what has become of the level. The animator calls it, too, on the way from one to another.
+    void RefreshVisual();
 
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    void RefreshVisual();
     void StopWaitingMusic();
 
     ResultLoseBehaviour::Data loseData;
     ResultPauseBehaviour::Data pauseData;
+    ResultClaimSkinBehaviour::Data skinData;
     ResultCommonCompleteBehaviour::Data levelCompleteData;
     float levelCompleteSoundDelay = 0;
     Engine::OrderedMap<ResultScreenState, std::shared_ptr<IResultBehaviour>> behaviours;

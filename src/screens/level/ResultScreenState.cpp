@@ -1,10 +1,14 @@
 #include "screens/level/ResultScreenState.h"
 
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
 #include "core/store/CustomDebug.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
+#include "meta/rewards/ProposalService.h"
+#include "meta/rewards/SkinProposalStatistic.h"
 
 namespace Trazzle::Ui {
 
@@ -24,6 +28,12 @@ ResultScreenState ResultScreenStateExtension::DefineState(const LevelProgress* l
     if (LevelsManager::Instance()->Level().CurrentState() == LevelState::Paused) return ResultScreenState::Paused;
     Modules::General::CustomDebug::Log("Incorrect result state definition.");
     return ResultScreenState::Lose;
+}
+
+bool ResultScreenStateExtension::CanClaimVideoSkin() {
+    const GameServices& services = *GameServices::Instance();
+    const LevelProgress* progress = services.LevelEnvironment().Progress();
+    return progress && progress->WasBarFillingShown() && services.ProposalService().SkinProposal().CanClaimSkin();
 }
 
 }  // namespace Trazzle::Ui

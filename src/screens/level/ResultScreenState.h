@@ -25,8 +25,8 @@ ENUM_NAMES(ResultScreenState, None, Lose, LevelComplete, CanClaimSkin, Paused, B
 
 struct ResultScreenStateExtension {
     static ResultScreenState DefineState(const LevelProgress* levelProgress, const LevelContext* levelContext);
-    // PROVISIONAL: no skin is offered yet.
-    static bool CanClaimVideoSkin() { return false; }
+    // The player has seen the bar of the next look fill up.
+    static bool CanClaimVideoSkin();
     // All but a lost and a paused level.
     static bool IsCompletion(ResultScreenState state) {
         return state != ResultScreenState::Lose && state != ResultScreenState::Paused;

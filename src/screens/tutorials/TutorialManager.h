@@ -1,11 +1,15 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Event.h"
+#include "engine/base/Fields.h"
 #include "levels/order/GameMode.h"
 #include "screens/core/ScreenType.h"
 
 namespace Trazzle::Tutorial {
 
+// The player's record keeps these numbers.
 enum class TutorialType {
     None = 0,
     Sniper = 1,
@@ -24,15 +28,40 @@ enum class TutorialType {
 ENUM_NAMES(TutorialType, None, Sniper, Shotgun, AcidBottle, Gravitygun, SaveHostage, SelfKill, Portalgun, DrawBonus,
            Draw, Monopoly, BoltwingSniper, MansionHammers)
 
-// Teaches each thing once.
-// PROVISIONAL: there are no tutorials, and the player knows everything.
+// Teaches each thing once, and remembers what the player has learned.
 class TutorialManager {
 public:
     static inline Engine::Event<TutorialType> OnTutorEnded;
 
-    static TutorialType FindGameTutorial(GameMode) { return TutorialType::None; }
-    static bool WasTutorialCompleted(TutorialType) { return true; }
-    static void StartTurorial(TutorialType, ScreenType, Engine::Action<> = nullptr) {}
+    // None for a mode without one.
+    static TutorialType FindGameTutorial(GameMode mode);
+    static bool WasTutorialCompleted(TutorialType type);
+    // Learned in an earlier edition of the game.
+    static bool WasDrawTutorial();
+
+    // Shows the screen of the tutorial. The callback runs once, with the next tutorial that is completed.
+    static void StartTurorial(TutorialType type, ScreenType screenType, Engine::Action<> finishCallback = nullptr);
+    static void CompleteTutorial(TutorialType type);
+
+private:
+    struct Data {
+        std::vector<TutorialType> completedTutorials;
+
+        void Fields(Engine::FieldVisitor& visit) { visit("completedTutorials", completedTutorials); }
+    };
+
+    static Data& Saved();
+    static Data Load();
+    static void Save(const Data& data);
+
+    static inline Engine::Action<> finishTutorialCallback;
+};
+
+// What every screen of a tutorial can do.
+class ITutorialScreen {
+public:
+    virtual ~ITutorialScreen() = default;
+    virtual void Initialize(TutorialType type, Engine::Action<> completeTutorialCallback) = 0;
 };
 
 }  // namespace Trazzle::Tutorial

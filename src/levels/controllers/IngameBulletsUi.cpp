@@ -1,0 +1,98 @@
+#include "levels/controllers/IngameBulletsUi.h"
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/weapons/Weapon.h"
+
+namespace Trazzle {
+
+void IngameBulletsUi::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("weaponType", weaponType);
+    visit("enabledSprite", enabledSprite);
+    visit("disabledSprite", disabledSprite);
+    visit("disabledColor", disabledColor);
+}
+
+// One icon
+
+void BulletUi::Fields(Engine::FieldVisitor& visit) {
+    visit("enabled", enabled);
+    visit("disabled", disabled);
+    visit("parentSceneNode", parentSceneNode);
+}
+
+void BulletUi::Initialize() {
+    parentSceneNode->SetActive(true);
+    ChangeState(true);
+}
+
+void BulletUi::ChangeState(bool isEnabled) {
+    disabled->Owner().SetActive(!isEnabled);
+    CompleteAnimation();
+    if (isEnabled) enabled->Owner().SetLocalScale({0, 0, 0});
+    (isEnabled ? scaleInAnimation : scaleOutAnimation).Play({&enabled->Owner(), &Engine::Node::SetLocalScale}, this);
+}
+
+void BulletUi::InitializeVisual(const IngameBulletsUi::Data& data) {
+    enabled->SetPicture(data.enabledSprite.Get());
+    enabled->SetNativeSize();
+    disabled->SetPicture(data.disabledSprite.Get());
+    disabled->SetNativeSize();
+    disabled->SetTint(data.disabledColor);
+}
+
+void BulletUi::InitializeAnimation(const VectorAnimation& scaleIn, const VectorAnimation& scaleOut) {
+    scaleInAnimation = scaleIn;
+    scaleOutAnimation = scaleOut;
+}
+
+// All of them
+
+IngameBulletsUi::Counter::Counter(std::vector<BulletUi> bullets)
+    : bullets(std::move(bullets)), stageController(GameServices::Instance()->LevelControllerService().Stage()) {}
+
+void IngameBulletsUi::Counter::InitializeAnimation(const VectorAnimation& scaleIn, const VectorAnimation& scaleOut) {
+    for (BulletUi& bullet : bullets) bullet.InitializeAnimation(scaleIn, scaleOut);
+}
+
+void IngameBulletsUi::Counter::InitializeVisual(const Data& data) {
+    for (BulletUi& bullet : bullets) bullet.InitializeVisual(data);
+}
+
+void IngameBulletsUi::Counter::Initialize() {
+    Refill();
+    Weapon::OnProjectilesCountChange.Add(this, &Counter::Weapon_OnProjectilesCountChange);
+    stageController.OnFinishChangeStage.Add(this, &Counter::StageController_OnFinishChangeStage);
+}
+
+void IngameBulletsUi::Counter::Deinitialize() {
+    for (BulletUi& bullet : bullets) bullet.Deinitialize();
+    Weapon::OnProjectilesCountChange.Remove(this, &Counter::Weapon_OnProjectilesCountChange);
+    stageController.OnFinishChangeStage.Remove(this, &Counter::StageController_OnFinishChangeStage);
+}
+
+void IngameBulletsUi::Counter::Refill() {
+    for (BulletUi& bullet : bullets) bullet.Initialize();
+    const int count = GameServices::Instance()->LevelEnvironment().Context()->ProjectilesCount();
+    Weapon_OnProjectilesCountChange(count, count);
+}
+
+void IngameBulletsUi::Counter::Weapon_OnProjectilesCountChange(int changedCount, int delta) {
+    for (BulletUi& bullet : bullets) bullet.CompleteAnimation();
+    if (delta > 0) {
+        for (size_t i = 0; i < bullets.size(); ++i)
+            static_cast<int>(i) < delta ? bullets[i].Initialize() : bullets[i].Disable();
+    } else if (delta < 0 && changedCount >= 0 && static_cast<size_t>(changedCount) < bullets.size()) {
+        bullets[static_cast<size_t>(changedCount)].ChangeState(false);
+    }
+}
+
+void IngameBulletsUi::Counter::StageController_OnFinishChangeStage() {
+    for (BulletUi& bullet : bullets) bullet.Deinitialize();
+    Refill();
+}
+
+}  // namespace Trazzle

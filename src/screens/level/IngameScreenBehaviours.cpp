@@ -1,0 +1,190 @@
+#include "screens/level/IngameScreenBehaviours.h"
+
+#include <algorithm>
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/modes/BonusLevelVfxHelper.h"
+#include "levels/progress/LevelContext.h"
+#include "screens/level/IngameScreen.h"
+
+namespace Trazzle::Ui {
+
+using namespace Announcer;
+
+// Ordinary levels
+
+void CommonBehaviour::CommonData::Fields(Engine::FieldVisitor& visit) {
+    visit("shooterKillAnimatable", shooterKillAnimatable);
+    visit("hostageKillAnimatable", hostageKillAnimatable);
+    visit("hostageLevelAnimatable", hostageLevelAnimatable);
+}
+
+BaseIngameScreenBehaviour::Announcers CommonBehaviour::AvailableAnnouncers() const {
+    return {std::make_shared<ShooterKillAnnouncer>(commonData.shooterKillAnimatable.Get()),
+            std::make_shared<HostageKillAnnouncer>(commonData.hostageKillAnimatable.Get()),
+            std::make_shared<OutOfInkAnnouncer>(data.outOfInkAnimatable.Get()),
+            std::make_shared<HostageLevelAnnouncer>(screen, commonData.hostageLevelAnimatable.Get())};
+}
+
+// Boss levels
+
+void BossStages::BossData::Fields(Engine::FieldVisitor& visit) {
+    visit("stagesHandler", stagesHandler);
+    visit("bossLevelAnimatable", bossLevelAnimatable);
+    visit("bossLevelDefeatAnimatable", bossLevelDefeatAnimatable);
+    visit("heroKilledAnimatable", heroKilledAnimatable);
+    visit("bossStageCanvasGroup", bossStageCanvasGroup);
+    visit("bossStageFadeAnimation", bossStageFadeAnimation);
+    visit("bossStageAppearAnimation", bossStageAppearAnimation);
+}
+
+BossStages::BossStages(const BossData& bossData)
+    : bossData(bossData), stageController(GameServices::Instance()->LevelControllerService().Stage()) {}
+
+std::vector<std::shared_ptr<Announcer::Announcer>> BossStages::CreateAnnouncers(IngameScreen& screen) const {
+    return {std::make_shared<BossLevelAnnouncer>(screen, bossData.bossLevelAnimatable.Get()),
+            std::make_shared<BossDefeatedAnnouncer>(bossData.bossLevelDefeatAnimatable.Get()),
+            std::make_shared<ShooterKillAnnouncer>(bossData.heroKilledAnimatable.Get())};
+}
+
+void BossStages::Initialize(Engine::Animator& skipButtonAnimator, std::string trigger) {
+    skipButton = &skipButtonAnimator;
+    restartTrigger = std::move(trigger);
+    bossData.stagesHandler->Initialize();
+    stageController.OnStartChangeStage.Add(this, &BossStages::StageController_OnStartChangeStage);
+    stageController.OnFinishChangeStage.Add(this, &BossStages::StageController_OnFinishChangeStage);
+}
+
+void BossStages::Deinitialize() {
+    Engine::Tweens::Kill(this);
+    bossData.stagesHandler->Deinitialize();
+    stageController.OnStartChangeStage.Remove(this, &BossStages::StageController_OnStartChangeStage);
+    stageController.OnFinishChangeStage.Remove(this, &BossStages::StageController_OnFinishChangeStage);
+}
+
+void BossStages::StageController_OnStartChangeStage() {
+    Engine::Tweens::Complete(this);
+    bossData.bossStageFadeAnimation.Play({bossData.bossStageCanvasGroup.Get(), &Engine::CanvasGroup::SetAlpha}, this);
+    skipButton->ResetTrigger(restartTrigger);
+    skipButton->SetTrigger(restartTrigger);
+}
+
+void BossStages::StageController_OnFinishChangeStage() {
+    Engine::Tweens::Complete(this);
+    bossData.bossStageAppearAnimation.Play({bossData.bossStageCanvasGroup.Get(), &Engine::CanvasGroup::SetAlpha}, this);
+}
+
+// A level that cannot be reloaded now keeps its stages: they may be changing.
+void BossStages::Reload(const Engine::Action<>& reloadLevel) const {
+    if (!LevelStateExtension::CanReload(LevelsManager::Instance()->Level().CurrentState())) return;
+    stageController.Deinitialize();
+    reloadLevel();
+    stageController.Initialize();
+}
+
+void BossBehaviour::Initialize() {
+    BaseIngameScreenBehaviour::Initialize();
+    stages.Initialize(*skipLevelButtonAnimator, data.skipLevelAnimationButton->Triggers().normal);
+}
+
+void BossBehaviour::Deinitialize() {
+    stages.Deinitialize();
+    BaseIngameScreenBehaviour::Deinitialize();
+}
+
+void BossBehaviour::OnLevelReloaded() {
+    stages.Reload([this] { BaseIngameScreenBehaviour::OnLevelReloaded(); });
+}
+
+// Bonus levels
+
+void BonusBehaviour::BonusData::Fields(Engine::FieldVisitor& visit) {
+    visit("bonusLevelAnimatable", bonusLevelAnimatable);
+    visit("startDrawAnnouncer", startDrawAnnouncer);
+    visit("finishLevelAnimatable", finishLevelAnimatable);
+}
+
+BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, const BonusData& bonusData,
+                               UiHudTop& uiHudTop)
+    : BaseIngameScreenBehaviour(ingameScreen, data),
+      bonusData(bonusData),
+      uiHudTop(uiHudTop),
+      vfxHelper(std::make_shared<BonusLevelVfxHelper>(
+          GameServices::Instance()->LevelControllerService().BonusLevelController(), ingameScreen)) {}
+
+BaseIngameScreenBehaviour::Announcers BonusBehaviour::AvailableAnnouncers() const {
+    return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),
+            std::make_shared<BonusLevelStartDrawAnnouncer>(bonusData.startDrawAnnouncer.Get()),
+            std::make_shared<BonusLevelFinishedAnnouncer>(bonusData.finishLevelAnimatable.Get())};
+}
+
+// The bar shows the balances, and from then on what drops in the level.
+void BonusBehaviour::Initialize() {
+    BaseIngameScreenBehaviour::Initialize();
+    uiHudTop.Owner().SetActive(true);
+    for (Engine::Component* hidden : std::initializer_list<Engine::Component*>{
+             data.reloadButton.Get(), data.levelNumberText.Get(), data.stagesHandler.Get(), data.pauseButton.Get()})
+        hidden->Owner().SetActive(false);
+    uiHudTop.InitializeCurrencyRefresh(false);
+    uiHudTop.RefreshCurrencyVisual(0);
+    uiHudTop.DeinitializeCurrencyRefresh();
+    uiHudTop.Initialize();
+    vfxHelper->Initialize();
+}
+
+void BonusBehaviour::Deinitialize() {
+    uiHudTop.DeinitializeCurrencyRefresh();
+    vfxHelper->Deinitialize();
+    uiHudTop.Deinitialize();
+    BaseIngameScreenBehaviour::Deinitialize();
+}
+
+// The aiming event
+
+void LiveOpsIngameScreenBehaviour::LiveOpsData::Fields(Engine::FieldVisitor& visit) {
+    visit("bulletsCounterRootSceneNode", bulletsCounterRootSceneNode);
+    visit("bullets", bullets);
+    visit("scaleInAnimation", scaleInAnimation);
+    visit("scaleOutAnimation", scaleOutAnimation);
+    visit("spritesData", spritesData);
+}
+
+void LiveOpsIngameScreenBehaviour::Initialize() {
+    BaseIngameScreenBehaviour::Initialize();
+    bulletsCounter = std::make_shared<IngameBulletsUi::Counter>(liveOpsData.bullets);
+    bulletsCounter->InitializeAnimation(liveOpsData.scaleInAnimation, liveOpsData.scaleOutAnimation);
+    bulletsCounter->Initialize();
+    const WeaponType weapon = GameServices::Instance()->LevelEnvironment().Context()->WeaponType();
+    const auto look = std::ranges::find(liveOpsData.spritesData, weapon, &IngameBulletsUi::Data::weaponType);
+    if (look == liveOpsData.spritesData.end()) {
+        Modules::General::CustomDebug::LogFormat("Cannot find weapon data. For weapon type: {0}", weapon);
+    } else {
+        bulletsCounter->InitializeVisual(*look);
+    }
+    liveOpsData.bulletsCounterRootSceneNode->SetActive(true);
+}
+
+void LiveOpsIngameScreenBehaviour::Deinitialize() {
+    bulletsCounter->Deinitialize();
+    BaseIngameScreenBehaviour::Deinitialize();
+}
+
+void LiveOpsBossIngameScreenBehaviour::Initialize() {
+    LiveOpsIngameScreenBehaviour::Initialize();
+    stages.Initialize(*skipLevelButtonAnimator, data.skipLevelAnimationButton->Triggers().normal);
+}
+
+void LiveOpsBossIngameScreenBehaviour::Deinitialize() {
+    stages.Deinitialize();
+    LiveOpsIngameScreenBehaviour::Deinitialize();
+}
+
+void LiveOpsBossIngameScreenBehaviour::OnLevelReloaded() {
+    stages.Reload([this] { BaseIngameScreenBehaviour::OnLevelReloaded(); });
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,153 @@
+#pragma once
+
+#include "levels/controllers/IngameBulletsUi.h"
+#include "screens/level/IngameScreenBehaviour.h"
+
+namespace Trazzle {
+class BonusLevelVfxHelper;
+class LevelStageController;
+}  // namespace Trazzle
+
+namespace Trazzle::Ui {
+
+class UiHudTop;
+
+// Of ordinary levels.
+class CommonBehaviour final : public BaseIngameScreenBehaviour {
+public:
+    struct CommonData {
+        Engine::Ref<Engine::Node> shooterKillAnimatable;
+        Engine::Ref<Engine::Node> hostageKillAnimatable;
+        Engine::Ref<Engine::Node> hostageLevelAnimatable;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    CommonBehaviour(IngameScreen& ingameScreen, const Data& data, const CommonData& commonData)
+        : BaseIngameScreenBehaviour(ingameScreen, data), commonData(commonData) {}
+
+private:
+    Announcers AvailableAnnouncers() const override;
+
+    const CommonData& commonData;
+};
+
+// What every boss level shows of its stages.
+class BossStages final : public Engine::Tracked {
+public:
+    struct BossData {
+        Engine::Ref<StagesUiHandler> stagesHandler;
+        Engine::Ref<Engine::Node> bossLevelAnimatable;
+        Engine::Ref<Engine::Node> bossLevelDefeatAnimatable;
+        Engine::Ref<Engine::Node> heroKilledAnimatable;
+        Engine::Ref<Engine::CanvasGroup> bossStageCanvasGroup;
+        FactorAnimation bossStageFadeAnimation;
+        FactorAnimation bossStageAppearAnimation;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    explicit BossStages(const BossData& bossData);
+
+    // The trigger begins the animation of the skip button anew, with each stage.
+    void Initialize(Engine::Animator& skipButton, std::string trigger);
+    void Deinitialize();
+    std::vector<std::shared_ptr<Announcer::Announcer>> CreateAnnouncers(IngameScreen& screen) const;
+    // Around the reload of a level.
+    void Reload(const Engine::Action<>& reloadLevel) const;
+
+private:
+    void StageController_OnStartChangeStage();
+    void StageController_OnFinishChangeStage();
+
+    const BossData& bossData;
+    LevelStageController& stageController;
+    Engine::Ref<Engine::Animator> skipButton;
+    std::string restartTrigger;
+};
+
+class BossBehaviour final : public BaseIngameScreenBehaviour {
+public:
+    using BossData = BossStages::BossData;
+
+    BossBehaviour(IngameScreen& ingameScreen, const Data& data, const BossData& bossData)
+        : BaseIngameScreenBehaviour(ingameScreen, data), stages(bossData) {}
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    Announcers AvailableAnnouncers() const override { return stages.CreateAnnouncers(screen); }
+    void OnLevelReloaded() override;
+
+    BossStages stages;
+};
+
+// A bonus level can neither be paused nor lost, and pays at once.
+class BonusBehaviour final : public BaseIngameScreenBehaviour {
+public:
+    struct BonusData {
+        Engine::Ref<Engine::Node> bonusLevelAnimatable;
+        Engine::Ref<Engine::Node> startDrawAnnouncer;
+        Engine::Ref<Engine::Node> finishLevelAnimatable;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    BonusBehaviour(IngameScreen& ingameScreen, const Data& data, const BonusData& bonusData, UiHudTop& uiHudTop);
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    Announcers AvailableAnnouncers() const override;
+
+    const BonusData& bonusData;
+    UiHudTop& uiHudTop;
+    std::shared_ptr<BonusLevelVfxHelper> vfxHelper;
+};
+
+// Of the aiming event: with the shots that are left.
+class LiveOpsIngameScreenBehaviour : public BaseIngameScreenBehaviour {
+public:
+    struct LiveOpsData {
+        Engine::Ref<Engine::Node> bulletsCounterRootSceneNode;
+        std::vector<BulletUi> bullets;
+        VectorAnimation scaleInAnimation;
+        VectorAnimation scaleOutAnimation;
+        std::vector<IngameBulletsUi::Data> spritesData;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    LiveOpsIngameScreenBehaviour(IngameScreen& ingameScreen, const Data& data, const LiveOpsData& liveOpsData)
+        : BaseIngameScreenBehaviour(ingameScreen, data), liveOpsData(liveOpsData) {}
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+protected:
+    Announcers AvailableAnnouncers() const override { return {}; }
+
+private:
+    const LiveOpsData& liveOpsData;
+    std::shared_ptr<IngameBulletsUi::Counter> bulletsCounter;
+};
+
+class LiveOpsBossIngameScreenBehaviour final : public LiveOpsIngameScreenBehaviour {
+public:
+    LiveOpsBossIngameScreenBehaviour(IngameScreen& ingameScreen, const Data& data, const LiveOpsData& liveOpsData,
+                                     const BossStages::BossData& bossData)
+        : LiveOpsIngameScreenBehaviour(ingameScreen, data, liveOpsData), stages(bossData) {}
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    Announcers AvailableAnnouncers() const override { return stages.CreateAnnouncers(screen); }
+    void OnLevelReloaded() override;
+
+    BossStages stages;
+};
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,111 @@
+#include "screens/level/ResultClaimSkinBehaviour.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/shell/TouchManager.h"
+#include "core/init/Scheduler.h"
+#include "levels/objects/base/ShooterColorType.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "levels/shooting/input/ShooterAnimation.h"
+#include "meta/rewards/ProposalService.h"
+#include "meta/rewards/SkinProposalStatistic.h"
+#include "meta/skins/ShooterSkinsSettings.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
+#include "screens/level/ResultScreen.h"
+#include "services/analytics/CommonEvents.h"
+
+namespace Trazzle::Ui {
+
+using Modules::General::Scheduler;
+
+static SkinProposalStatistic& Proposal() { return GameServices::Instance()->ProposalService().SkinProposal(); }
+
+void ResultClaimSkinBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("rootObject", rootObject);
+    visit("headerRootObject", headerRootObject);
+    visit("animation", animation);
+    visit("openSkinVfx", openSkinVfx);
+    visit("getSkinButton", getSkinButton);
+    visit("skipSkinButton", skipSkinButton);
+    visit("delayAfterClaim", delayAfterClaim);
+}
+
+void ResultClaimSkinBehaviour::Enable() {
+    ResultPanel::Enable();
+    DressFigure();
+    PlayReceivedAnimation();
+    SoundManager::Instance()->PlaySound(AudioKeys::Ui::SKULL_ADD);
+    data.getSkinButton->Initialize("skin");
+    data.getSkinButton->OnVideoShowEnded.Add(this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
+    data.getSkinButton->InitializeButtons();
+    data.skipSkinButton->OnClick.Add(this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);
+}
+
+void ResultClaimSkinBehaviour::Disable() {
+    StopWaiting();
+    data.openSkinVfx.StopEffect();
+    ResultPanel::Disable();
+}
+
+void ResultClaimSkinBehaviour::DisableButtons() {
+    data.getSkinButton->OnVideoShowEnded.Remove(this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
+    data.getSkinButton->Deinitialize();
+    data.getSkinButton->DeinitializeButtons();
+    data.skipSkinButton->OnClick.Remove(this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);
+}
+
+void ResultClaimSkinBehaviour::DressFigure() {
+    const ShooterSkinType skin = Proposal().CurrentSkinTypeToPropose();
+    Engine::SkeletonData* skeleton = IngameData::Settings().shooterSkinsSettings->GetSkeletonDataAsset(skin);
+    if (!skeleton) return;
+    data.animation->SetData(skeleton);
+    data.animation->SetInitialSkin("");
+    data.animation->Initialize(true);
+    SkelanimUtility::SetShooterSkin(skin, *data.animation, ShooterColorType::Default);
+}
+
+void ResultClaimSkinBehaviour::PlayReceivedAnimation() {
+    constexpr int track = ShooterAnimation::AnimationIndex;
+    SkelanimUtility::SafeSetAnimation(*data.animation, ShooterAnimation::RandomDanceAnimation(), track, false);
+    SkelanimUtility::SafeAddAnimation(*data.animation, ShooterAnimation::IdleEmptyAnimation, track, true);
+    data.openSkinVfx.CreateAndPlayEffect();
+}
+
+void ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded(AdActionResultType result) {
+    if (result != AdActionResultType::Success) return;
+    if (Proposal().CurrentSkinTypeToPropose() == ShooterSkinType::None) return LoadModeHideAction();
+    Modules::General::CommonEvents::SendAdVideoReward(data.getSkinButton->Placement());
+    Proposal().ClaimCurrentSkin();
+    LevelProgressObserver::TriggerClaimSkin();
+    PlayReceivedAnimation();
+    data.getSkinButton->Owner().SetActive(false);
+    data.skipSkinButton->Owner().SetActive(false);
+    WaitToLeave();
+}
+
+void ResultClaimSkinBehaviour::SkipSkinButton_OnClick() {
+    Proposal().SkipSkin();
+    LevelProgressObserver::TriggerSkipSkin();
+    resultScreen.LoadModeHideAction();
+}
+
+// In real time: the screen may stand over a paused level, where no touch is heard either.
+void ResultClaimSkinBehaviour::WaitToLeave() {
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &ResultClaimSkinBehaviour::LoadModeHideAction},
+                                              data.delayAfterClaim, true);
+    TouchManager::OnBeganTouchAnywhere.Add(this, &ResultClaimSkinBehaviour::LoadModeHideAction);
+}
+
+void ResultClaimSkinBehaviour::StopWaiting() {
+    Scheduler::Instance().UnscheduleMethod(this, {this, &ResultClaimSkinBehaviour::LoadModeHideAction});
+    TouchManager::OnBeganTouchAnywhere.Remove(this, &ResultClaimSkinBehaviour::LoadModeHideAction);
+}
+
+void ResultClaimSkinBehaviour::LoadModeHideAction() {
+    StopWaiting();
+    resultScreen.LoadModeHideAction();
+}
+
+}  // namespace Trazzle::Ui

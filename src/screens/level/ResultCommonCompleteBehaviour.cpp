@@ -1,0 +1,232 @@
+#include "screens/level/ResultCommonCompleteBehaviour.h"
+
+#include <algorithm>
+
+#include "app/services/GameServices.h"
+#include "engine/ui/LayoutGroup.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "liveops/season_league/HappyHoursLeagueProposeController.h"
+#include "liveops/season_league/HappyHoursSeasonEventProposeController.h"
+#include "meta/rewards/ProposalService.h"
+#include "meta/rewards/ResultRewardController.h"
+#include "meta/rewards/SkinProposalStatistic.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/utility/CommonUtility.h"
+#include "publisher/AD.h"
+#include "screens/level/ResultScreen.h"
+#include "services/analytics/CommonEvents.h"
+#include "services/analytics/TJ.h"
+
+namespace Trazzle::Ui {
+
+static const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
+
+void ResultCommonCompleteBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("rootObject", rootObject);
+    visit("headerRootObject", headerRootObject);
+    visit("headerIndexText", headerIndexText);
+    visit("skinBarRootObject", skinBarRootObject);
+    visit("skinProgressText", skinProgressText);
+    visit("skinProgressFill", skinProgressFill);
+    visit("currencyRoot", currencyRoot);
+    visit("currencyLines", currencyLines);
+    visit("currencyData", currencyData);
+    visit("multiplyRewardButton", multiplyRewardButton);
+    visit("multiplyRewardText", multiplyRewardText);
+    visit("gemMultiplyRewardButtonIcon", gemMultiplyRewardButtonIcon);
+    visit("coinMultiplyRewardButtonIcon", coinMultiplyRewardButtonIcon);
+    visit("usualRewardButton", usualRewardButton);
+    visit("usualRewardText", usualRewardText);
+    visit("gemUsualRewardIcon", gemUsualRewardIcon);
+    visit("coinUsualRewardIcon", coinUsualRewardIcon);
+    visit("usualNextButtonRoot", usualNextButtonRoot);
+    visit("currencyNextButtonRoot", currencyNextButtonRoot);
+    visit("uiHappyHoursLeague", uiHappyHoursLeague);
+    visit("uiHappyHoursSeasonEvent", uiHappyHoursSeasonEvent);
+}
+
+void ResultCommonCompleteBehaviour::Enable() {
+    ResultPanel::Enable();
+    RefreshSkinBar();
+    RefreshCurrencyInfo();
+    RefreshHeader();
+    InitializeButtons();
+    RefreshCurrencyIcons();
+    CountHappyHours();
+}
+
+void ResultCommonCompleteBehaviour::Disable() {
+    for (const auto& helper : currencyHelpers) helper->Deinitialize();
+    currencyHelpers.clear();
+    data.uiHappyHoursLeague->Deinitialize();
+    data.uiHappyHoursSeasonEvent->Deinitialize();
+    Engine::Tweens::Kill(this);
+    ResultPanel::Disable();
+}
+
+void ResultCommonCompleteBehaviour::Deinitialize() {
+    for (const auto& helper : currencyHelpers) helper->Deinitialize();
+    data.uiHappyHoursLeague->Deinitialize();
+    data.uiHappyHoursSeasonEvent->Deinitialize();
+    Engine::Tweens::Complete(this);
+}
+
+// The way to the next look
+
+bool ResultCommonCompleteBehaviour::IsProposalSkinAvailable() const { return Proposals().SkinProposal().CanPropose(); }
+
+// A scene between two levels comes when the level has been counted already.
+void ResultCommonCompleteBehaviour::RefreshSkinBar() {
+    const bool isAvailable = IsProposalSkinAvailable();
+    if (isAvailable) {
+        const float progress = Proposals().SkinProposal().CurrentSkinProgress();
+        const float delta = Proposals().SkinProposal().SkinProgressDelta();
+        const bool isCounted = GameModeExtension::IsSceneMode(Context()->SceneMode());
+        const float from = std::max(isCounted ? progress - delta : progress, 0.0f);
+        const float to = std::min(isCounted ? progress : progress + delta, 1.0f);
+        if (to >= 1) LevelProgressObserver::TriggerBarFillingShown();
+        RunBarFill(from, to);
+    }
+    data.skinBarRootObject->SetActive(isAvailable);
+}
+
+void ResultCommonCompleteBehaviour::RunBarFill(float from, float to) {
+    const auto show = [this](float value) {
+        data.skinProgressFill->SetFillAmount(value);
+        data.skinProgressText->SetText(CommonUtility::ToStringPercents(value) + "%");
+    };
+    show(from);
+    Engine::Tweens::Value(from, to, 1.5f, {this, show}).Ease(Engine::Ease::Linear).Id(this);
+}
+
+// What was earned
+
+void ResultCommonCompleteBehaviour::RefreshHeader() {
+    // A scene between two levels comes when its level has been counted already.
+    const LevelContext& context = *Context();
+    const bool isAfterLevel = !GameModeExtension::IsBoltwingLiveOps(context.Mode()) &&
+                              GameModeExtension::IsProposalSceneMode(context.SceneMode());
+    data.headerIndexText->SetText(std::to_string(NumberOfLevel() - isAfterLevel));
+}
+
+void ResultCommonCompleteBehaviour::RefreshCurrencyIcons() {
+    const CurrencyType type = BonusCurrencyType();
+    data.gemMultiplyRewardButtonIcon->SetActive(type == CurrencyType::Premium);
+    data.gemUsualRewardIcon->SetActive(type == CurrencyType::Premium);
+    data.coinMultiplyRewardButtonIcon->SetActive(type == CurrencyType::Simple);
+    data.coinUsualRewardIcon->SetActive(type == CurrencyType::Simple);
+    data.multiplyRewardText->SetText(MultipliedRewardLabel(type));
+    data.usualRewardText->SetText(UsualRewardLabel(type));
+    data.usualNextButtonRoot->SetActive(!WasEarnedBonusCurrency());
+    data.currencyNextButtonRoot->SetActive(WasEarnedBonusCurrency());
+}
+
+bool ResultCommonCompleteBehaviour::WasEarnedBonusCurrency() const {
+    return Progress().TotalCurrencyPerLevelEndWithoutBonus(BonusCurrencyType()) > 0;
+}
+
+std::string ResultCommonCompleteBehaviour::MultipliedRewardLabel(CurrencyType type) const {
+    return Progress().UiTotalCurrencyPerLevelEndWithBonus(type);
+}
+
+std::string ResultCommonCompleteBehaviour::UsualRewardLabel(CurrencyType type) const {
+    return Progress().UiTotalCurrencyPerLevelEndWithoutBonus(type);
+}
+
+// Two on each line; one that is left over stands alone.
+void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
+    data.currencyRoot->SetActive(true);
+    for (const auto& line : data.currencyLines) line->SetActive(false);
+    size_t shown = 0;
+    Engine::HorizontalLayoutGroup* last = nullptr;
+    for (const CurrencyData& currency : data.currencyData) {
+        const bool isShown = Progress().ShouldShowCurrencyOnResult(currency.currencyType) &&
+                             currency.currencyType != BonusCurrencyType();
+        currency.showRoot->SetActive(isShown);
+        if (!isShown) continue;
+        Engine::Node& line = *data.currencyLines.at(shown++ / 2);
+        line.SetActive(true);
+        currency.showRoot->SetParent(&line);
+        last = currency.showRoot->Get<Engine::HorizontalLayoutGroup>();
+        if (last) last->SetAlignment(Engine::ChildAlignment::MiddleCenter);
+        currency.currencyCounter->SetText(Progress().UiTotalCurrencyPerLevelEnd(currency.currencyType));
+    }
+    if (last && shown % 2 == 1) last->SetAlignment(Engine::ChildAlignment::UpperCenter);
+}
+
+void ResultCommonCompleteBehaviour::CountHappyHours() {
+    const auto count = [this](auto& controller, Proposal::Ui::UiLiveOpsEvent& badge, CurrencyType type) {
+        badge.Initialize(controller);
+        badge.SetForceProposePlaceAllowed(false);
+        currencyHelpers.push_back(
+            std::make_shared<UiResultHappyHoursCurrencyHelper>(data.currencyData, AudioKeys::Ui::SKULL_ADD));
+        currencyHelpers.back()->PlayAnimation(controller, controller.VisualSettings(), type);
+    };
+    count(Proposals().HappyHoursLeagueProposeController(), *data.uiHappyHoursLeague, CurrencyType::Skulls);
+    count(Proposals().HappyHoursSeasonEventProposeController(), *data.uiHappyHoursSeasonEvent,
+          CurrencyType::SeasonEventPoints);
+}
+
+// The two ways on
+
+bool ResultCommonCompleteBehaviour::IsCurrencyBonusAvailable() const {
+    return Proposals().IngameCurrencyMultiplier().IsAvailable() && !Progress().WasCurrencyBonusClaimed() &&
+           WasEarnedBonusCurrency();
+}
+
+void ResultCommonCompleteBehaviour::InitializeButtons() {
+    RewardedVideoButton& multiply = *data.multiplyRewardButton;
+    multiply.Owner().SetActive(IsCurrencyBonusAvailable());
+    multiply.Initialize(BonusCurrencyType() == CurrencyType::Premium ? "double_mfzs" : "level_win_mfzs");
+    multiply.InitializeButtons();
+    multiply.OnVideoShowEnded.Add(this, &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
+    data.usualRewardButton->OnClick.Add(this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
+}
+
+void ResultCommonCompleteBehaviour::DisableButtons() {
+    data.multiplyRewardButton->OnVideoShowEnded.Remove(this,
+                                                       &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
+    data.multiplyRewardButton->Deinitialize();
+    data.multiplyRewardButton->DeinitializeButtons();
+    data.usualRewardButton->OnClick.Remove(this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
+}
+
+void ResultCommonCompleteBehaviour::UsualRewardButton_OnClick() {
+    const LevelContext* context = Context();
+    context && context->Mode() == GameMode::Draw ? Qe::AD::OpenPlaqueByLevel("level_win", TJ::StageId())
+                                                 : ShowInterstitial("level_win");
+    HideResult();
+}
+
+void ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded(AdActionResultType result) {
+    if (result != AdActionResultType::Success) return;
+    TJ::isDoubleReward = true;
+    Modules::General::CommonEvents::SendAdVideoReward(data.multiplyRewardButton->Placement());
+    LevelProgressObserver::TriggerClaimCurrencyBonus(BonusCurrencyType());
+    HideResult();
+}
+
+void ResultCommonCompleteBehaviour::HideResult() {
+    if (!ResultScreenStateExtension::CanClaimVideoSkin()) return resultScreen.LoadModeHideAction();
+    resultScreen.SwitchState(AnimationKeys::ResultScreen::CommonToSkinClaim);
+    DisableButtons();
+}
+
+// The aiming event
+
+bool ResultLiveOpsCompleteBehaviour::WasEarnedBonusCurrency() const {
+    return Progress().CurrencyPerLevelEnd(BonusCurrencyType()) > 0;
+}
+
+std::string ResultLiveOpsCompleteBehaviour::MultipliedRewardLabel(CurrencyType type) const {
+    return Progress().UiLiveOpsCurrencyPerLevelEnd(type, false, true);
+}
+
+std::string ResultLiveOpsCompleteBehaviour::UsualRewardLabel(CurrencyType type) const {
+    return Progress().UiLiveOpsCurrencyPerLevelEnd(type, false, false);
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,66 @@
+#include "screens/level/ResultLoseBehaviour.h"
+
+#include "app/services/AbTestService.h"
+#include "app/services/GameServices.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "meta/rewards/IProposable.h"
+#include "meta/rewards/ProposalService.h"
+#include "screens/level/ResultScreen.h"
+#include "services/abtest/AbTestData.h"
+
+namespace Trazzle::Ui {
+
+void ResultLoseBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    visit("rootObject", rootObject);
+    visit("headerObject", headerObject);
+    visit("indexHeaderText", indexHeaderText);
+    visit("videoSkipButton", videoSkipButton);
+    visit("freeSkipButton", freeSkipButton);
+    visit("reloadButton", reloadButton);
+}
+
+void ResultLoseBehaviour::Enable() {
+    ResultPanel::Enable();
+    data.indexHeaderText->SetText(std::to_string(NumberOfLevel()));
+    const GameServices& services = *GameServices::Instance();
+    const bool canSkip = services.ProposalService().LevelSkipProposal().CanPropose();
+    const bool needsVideo = services.AbTestService().CommonData().isSkipLevelNeedRewardVideo;
+    data.freeSkipButton->Owner().SetActive(canSkip && !needsVideo);
+    data.videoSkipButton->Owner().SetActive(canSkip && needsVideo);
+    data.videoSkipButton->Initialize("pass_mfzs");
+    data.videoSkipButton->OnVideoShowEnded.Add(this, &ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded);
+    data.videoSkipButton->InitializeButtons();
+    data.freeSkipButton->OnClick.Add(this, &ResultLoseBehaviour::Skip);
+    data.reloadButton->OnClick.Add(this, &ResultLoseBehaviour::ReloadButton_OnClick);
+}
+
+void ResultLoseBehaviour::DisableButtons() {
+    data.videoSkipButton->OnVideoShowEnded.Remove(this, &ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded);
+    data.videoSkipButton->Deinitialize();
+    data.videoSkipButton->DeinitializeButtons();
+    data.freeSkipButton->OnClick.Remove(this, &ResultLoseBehaviour::Skip);
+    data.reloadButton->OnClick.Remove(this, &ResultLoseBehaviour::ReloadButton_OnClick);
+}
+
+void ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded(AdActionResultType result) {
+    if (result == AdActionResultType::Success) Skip();
+}
+
+void ResultLoseBehaviour::Skip() {
+    if (!LevelStateExtension::CanSkipOnResult(LevelsManager::Instance()->Level().CurrentState())) return;
+    LevelProgressObserver::TriggerLevelSkip();
+    resultScreen.Hide();
+}
+
+void ResultLoseBehaviour::ReloadButton_OnClick() {
+    data.reloadButton->OnClick.Remove(this, &ResultLoseBehaviour::ReloadButton_OnClick);
+    data.videoSkipButton->DeinitializeButtons();
+    const auto leave = [this](AdActionResultType) {
+        LevelProgressObserver::TriggerLevelReload();
+        resultScreen.Hide();
+    };
+    ShowInterstitial("level_win", {this, leave});
+}
+
+}  // namespace Trazzle::Ui

@@ -1,0 +1,36 @@
+#include "screens/level/ResultPanel.h"
+
+#include "app/services/CommonStatisticsService.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/ioc/Services.h"
+#include "levels/progress/LevelContext.h"
+
+namespace Trazzle::Ui {
+
+using Modules::General::IAdvertisingManager;
+
+void ResultPanel::ShowObjects(bool isShown) {
+    for (const auto& object : objects) object->SetActive(isShown);
+}
+
+void ResultPanel::Disable() {
+    ShowObjects(false);
+    DisableButtons();
+}
+
+const LevelProgress& ResultPanel::Progress() { return *GameServices::Instance()->LevelEnvironment().Progress(); }
+
+const LevelContext* ResultPanel::Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
+
+int ResultPanel::NumberOfLevel() {
+    const LevelContext* context = Context();
+    return context ? GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(context->Mode()) + 1 : 1;
+}
+
+void ResultPanel::ShowInterstitial(const char* placement, IAdvertisingManager::AdCallback callback) {
+    Modules::General::Services::AdvertisingManager()->TryShowAdByModule(IAdvertisingManager::AdModule::Interstitial,
+                                                                        placement, std::move(callback));
+}
+
+}  // namespace Trazzle::Ui

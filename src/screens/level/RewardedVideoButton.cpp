@@ -1,0 +1,79 @@
+#include "screens/level/RewardedVideoButton.h"
+
+#include "app/shell/SceneActorLifecycle.h"
+#include "core/ioc/Services.h"
+#include "core/store/CustomDebug.h"
+#include "engine/animation/Tweens.h"
+#include "screens/core/UiScreenManager.h"
+#include "screens/popups/DialogPopupSettings.h"
+#include "services/advertising/IAdvertisingManager.h"
+
+namespace Trazzle::Ui {
+
+using Modules::General::Services;
+
+static const Engine::ComponentClass<RewardedVideoButton> component("RewardedVideoButton");
+
+// One that was never shown gets no callbacks, so it cannot leave the event anywhere else.
+RewardedVideoButton::~RewardedVideoButton() {
+    while (checksCount-- > 0) SceneActorLifecycle::OnFixedUpdate.Remove(periodicCheck);
+}
+
+void RewardedVideoButton::Initialize(std::string adPlacement, AdModule module, bool isAutoRefresh,
+                                     Engine::Node* companion, bool checkAdReadyNow) {
+    placement = std::move(adPlacement);
+    adModule = module;
+    autoRefresh = isAutoRefresh;
+    hideObject = companion;
+    if (checkAdReadyNow) RefreshAdState();
+    periodicCheck = {this, &RewardedVideoButton::SceneActorLifecycle_OnFixedUpdate};
+    SceneActorLifecycle::OnFixedUpdate.Add(periodicCheck);
+    ++checksCount;
+}
+
+void RewardedVideoButton::Deinitialize() {
+    CancelAdShowRequest();
+    Engine::Tweens::Kill(this);
+}
+
+// Never twice: one press asks for one video.
+void RewardedVideoButton::InitializeButtons() {
+    DeinitializeButtons();
+    button->OnClick.Add(this, &RewardedVideoButton::Button_OnClick);
+}
+
+void RewardedVideoButton::DeinitializeButtons() { button->OnClick.Remove(this, &RewardedVideoButton::Button_OnClick); }
+
+void RewardedVideoButton::SceneActorLifecycle_OnFixedUpdate(float deltaTime) {
+    if (!autoRefresh || (secondsAutoRefresh += deltaTime) <= SecondsBetweenChecks) return;
+    RefreshAdState();
+    secondsAutoRefresh = 0;
+}
+
+bool RewardedVideoButton::CanShowVideo() const {
+    return Services::AdvertisingManager()->IsAdModuleByPlacementAvailable(adModule, placement);
+}
+
+void RewardedVideoButton::RefreshAdState() {
+    const bool isShown = CanShowVideo();
+    Owner().SetActive(isShown);
+    if (hideObject) hideObject->SetActive(isShown);
+}
+
+void RewardedVideoButton::Button_OnClick() {
+    DeinitializeButtons();
+    const auto onShown = [self = Engine::Ref<RewardedVideoButton>(this)](AdActionResultType result) {
+        if (self) return self->HandleShown(result);
+        Modules::General::CustomDebug::Log("Rewarded video button is null on showed callback");
+    };
+    Services::AdvertisingManager()->TryShowAdByModule(adModule, placement, onShown);
+}
+
+void RewardedVideoButton::HandleShown(AdActionResultType result) {
+    if (result == AdActionResultType::NotAvailable) UiScreenManager::Instance()->ShowPopup(OkPopupType::NoVideo);
+    if (result == AdActionResultType::Skip) UiScreenManager::Instance()->ShowPopup(OkPopupType::NotCompleteVideo);
+    InitializeButtons();
+    OnVideoShowEnded.Raise(result);
+}
+
+}  // namespace Trazzle::Ui

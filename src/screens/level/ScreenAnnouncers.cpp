@@ -1,0 +1,105 @@
+#include "screens/level/ScreenAnnouncers.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/controllers/LevelPathController.h"
+#include "levels/controllers/LevelTimerController.h"
+#include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/progress/AnnouncerSettings.h"
+#include "levels/progress/LevelContext.h"
+#include "presentation/effects/EffectKeys.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle::Announcer {
+
+namespace {
+
+const AnnouncerSettings& Settings() { return *IngameData::Settings().announcerSettings; }
+const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
+const ILevelControllerService& Controllers() { return GameServices::Instance()->LevelControllerService(); }
+
+template <class T>
+T* If(bool isEnabled, T& event) {
+    return isEnabled ? &event : nullptr;
+}
+
+}  // namespace
+
+void Announcer::Show() {
+    animatedObject->SetActive(true);
+    if (!fxKey.empty()) EffectManager::Instance()->PlaySystemOnce(fxKey, animatedObject->Position());
+    animation.Play({animatedObject.Get(), &Engine::Node::SetLocalScale}, this, {this, [this] { Hide(false); }});
+}
+
+void Announcer::Hide(bool) {
+    Engine::Tweens::Kill(this);
+    animatedObject->SetLocalScale(animation.beginValue);
+    animatedObject->SetActive(false);
+}
+
+void AnnouncerHandler::Initialize() {
+    for (const auto& announcer : announcers) {
+        announcer->OnReady.Add(this, &AnnouncerHandler::Announcer_OnReady);
+        announcer->Hide(true);
+    }
+}
+
+void AnnouncerHandler::Deinitialize() {
+    for (const auto& announcer : announcers) {
+        announcer->OnReady.Remove(this, &AnnouncerHandler::Announcer_OnReady);
+        announcer->Deinitialize();
+    }
+}
+
+void AnnouncerHandler::Announcer_OnReady(Announcer& readyAnnouncer) {
+    for (const auto& announcer : announcers) announcer->Hide(true);
+    readyAnnouncer.Show();
+}
+
+LevelStateAnnouncer::LevelStateAnnouncer(bool isEnabled, LevelState state, Engine::Node* animatedObject,
+                                         const VectorAnimation& animation, std::string fxKey)
+    : EventAnnouncer(If(isEnabled, Level::OnLevelStateChanged), animatedObject, animation, std::move(fxKey)),
+      awaited(state) {}
+
+BonusLevelAnnouncer::BonusLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)
+    : EventAnnouncer(If(Context().IsFirstSublevel() && Context().IsBonusLevel(), view.OnShowEnd), animatedObject,
+                     Settings().bonusLevelAnnouncer, EffectKeys::FxGUIBonusPanelAppear) {}
+
+BonusLevelStartDrawAnnouncer::BonusLevelStartDrawAnnouncer(Engine::Node* animatedObject)
+    : EventAnnouncer(&Controllers().BonusLevelController().OnDecelerationBegin, animatedObject,
+                     Settings().bonusLevelStartDrawAnnouncer) {}
+
+BonusLevelFinishedAnnouncer::BonusLevelFinishedAnnouncer(Engine::Node* animatedObject)
+    : EventAnnouncer(&Controllers().BonusLevelController().OnBonusLevelFinished, animatedObject,
+                     Settings().bonusLevelFinishedAnnouncer) {}
+
+BonusLevelEndAnnouncer::BonusLevelEndAnnouncer(Engine::Node* animatedObject)
+    : EventAnnouncer(If(Context().IsBonusLevel(), Controllers().Timer().OnTimeLeft), animatedObject,
+                     Settings().commonAnnouncer) {}
+
+BossLevelAnnouncer::BossLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)
+    : EventAnnouncer(If(Context().IsBossLevel(), view.OnShowEnd), animatedObject, Settings().bossLevelAnnouncer,
+                     EffectKeys::FxGUIBossPanelAppear) {}
+
+BossDefeatedAnnouncer::BossDefeatedAnnouncer(Engine::Node* animatedObject)
+    : LevelStateAnnouncer(Context().IsBossLevel(), LevelState::AllTargetsHitted, animatedObject,
+                          Settings().bossDefeatAnnouncer, EffectKeys::FxGUIBossWinPanelEffect) {}
+
+ShooterKillAnnouncer::ShooterKillAnnouncer(Engine::Node* animatedObject)
+    : LevelStateAnnouncer(Context().IsBossLevel(), LevelState::FriendlyDeath, animatedObject,
+                          Settings().commonAnnouncer) {}
+
+HostageKillAnnouncer::HostageKillAnnouncer(Engine::Node* animatedObject)
+    : LevelStateAnnouncer(Context().IsHostagesLevel(), LevelState::FriendlyDeath, animatedObject,
+                          Settings().commonAnnouncer) {}
+
+HostageLevelAnnouncer::HostageLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)
+    : EventAnnouncer(If(Context().IsHostagesLevel(), view.OnShowBegin), animatedObject, Settings().commonAnnouncer) {}
+
+OutOfInkAnnouncer::OutOfInkAnnouncer(Engine::Node* animatedObject)
+    : EventAnnouncer(&Controllers().Path().OnPathChanged, animatedObject, Settings().commonAnnouncer) {}
+
+}  // namespace Trazzle::Announcer

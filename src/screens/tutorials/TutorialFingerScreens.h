@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/ui/PointerEvents.h"
+#include "screens/core/AnimatorScreen.h"
+#include "screens/tutorials/TutorialManager.h"
+
+namespace Trazzle {
+
+// Base of the screens that show the player a movement. They end when the player begins one.
+class TutorialGuideScreen : public AnimatorScreen,
+                            public Tutorial::ITutorialScreen,
+                            public Engine::IBeginDragHandler,
+                            public Engine::IDragHandler,
+                            public Engine::IPointerDownHandler {
+public:
+    // For whoever shows it over something else.
+    void SetCanvasSortingOrder(int order);
+    // A touch ends it, too.
+    void MarkShouldCloseOnDown() { shouldCloseOnDown = true; }
+    void RepositionInputCheckZone(Engine::Vector3 position) { inputCheckTransform->SetAnchoredPosition3D(position); }
+    void ResizeInputCheckZone(Engine::Vector2 size, Engine::Vector2 anchorMin, Engine::Vector2 anchorMax);
+    virtual void SetFingerAnimatorTrigger(std::string_view) {}
+    void EndTutorial();
+
+    using AnimatorScreen::Initialize;
+    using AnimatorScreen::Show;
+    void Show() override;
+    void Deinitialize() override;
+    void InitializeButtons() override {}
+    void DeinitializeButtons() override {}
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    void OnBeginDrag(Engine::PointerEventData&) override { EndTutorial(); }
+    void OnDrag(Engine::PointerEventData&) override {}
+    void OnPointerDown(Engine::PointerEventData&) override;
+
+protected:
+    // Without anything to show the screen goes at once. Gives the copy.
+    Engine::Node* ShowGuide(const Engine::Node* blueprint, Engine::Action<> completeTutorialCallback);
+
+private:
+    void ShiftCanvas(int orders);
+
+    int sortingOffset = 0;
+    Engine::Ref<Engine::Node> fingerParent;
+    Engine::Ref<Engine::RectTransform> inputCheckTransform;
+    Engine::Ref<Engine::Node> guideObjects;
+    Engine::Action<> completeTutorialCallback;
+    bool shouldCloseOnDown = false;
+    int savedAdditionalOrderOffset = 0;
+};
+
+// A finger that moves by itself.
+class TutorialFingerScreen final : public TutorialGuideScreen {
+public:
+    Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::TutorialFinger; }
+
+    using TutorialGuideScreen::Initialize;
+    void Initialize(TutorialType type, Engine::Action<> completeTutorialCallback) override;
+    void SetFingerAnimatorTrigger(std::string_view trigger) override;
+    using AnimatorScreen::Hide;
+    void Hide() override;
+
+private:
+    Engine::Ref<Engine::Animator> fingerAnimator;
+};
+
+// Guides made for one level.
+class TutorialLevelFingerScreen final : public TutorialGuideScreen {
+public:
+    Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::TutorialLevelFinger; }
+
+    using TutorialGuideScreen::Initialize;
+    void Initialize(TutorialType type, Engine::Action<> completeTutorialCallback) override;
+};
+
+}  // namespace Trazzle
