@@ -1,0 +1,37 @@
+#include "Gallery.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/scene/Asset.h"
+#include "engine/scene/Template.h"
+
+using namespace Engine;
+
+namespace {
+
+Node& Place(Node& root, const std::string& name, Vector2 position) {
+    Node& object = Instantiate(Assets::Load<Template>("objects/" + name)->Root(), &root);
+    object.SetPosition(position);
+    if (auto* body = object.Get<Rigidbody>()) body->SetSimulated(false);
+    return object;
+}
+
+// Wood on the left, metal on the right: what levels are filled with.
+void ShowLevelObjects(Node& root) {
+    Place(root, "background", {});
+    for (const auto& [material, x] : {std::pair("wood", -30.0f), std::pair("metal", 30.0f)}) {
+        const std::string of = std::string("_") + material;
+        float y = 92;
+        for (const char* size : {"_small", "_medium", "_big"}) {
+            y -= 6;
+            Place(root, "box" + of + size, {x - 13, y});
+            Place(root, "ball" + of + size, {x + 13, y});
+            y -= 16;
+        }
+        for (const char* size : {"_small", "_medium", "_big"}) Place(root, "plank" + of + size, {x, y -= 9});
+        Place(root, "barrel" + of, {x, y - 16});
+    }
+    Place(root, "coin", {0, 60});
+}
+
+const GalleryPage page("level_objects", "Crates, balls, planks and barrels", ShowLevelObjects);
+
+}  // namespace
