@@ -83,6 +83,15 @@ TEST_F(SimulatedAdsTest, TheKeyThatClosesAnAdvertisementDoesNothingElse) {
     EXPECT_EQ(results, "--");
 }
 
+TEST_F(SimulatedAdsTest, ABannerThatComesMeanwhileLeavesTheCloseButtonAlone) {
+    AD::OpenVideo(AdNames::Video_SkipStage, note);
+    AD::OpenBanner();
+    Play(1);
+    Touch(*CloseButton());
+    EXPECT_EQ(results, "-");
+    EXPECT_FALSE(CloseButton());
+}
+
 TEST_F(SimulatedAdsTest, AnInterstitialCannotBeClosedAtOnceAndNoneFollowsSoon) {
     AD::OpenPlaque(AdNames::Plaque_RestartGame);
     Play(1.9);

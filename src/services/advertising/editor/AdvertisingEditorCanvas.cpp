@@ -43,7 +43,8 @@ void AdvertisingEditorCanvas::OnUpdate() {
 
 void AdvertisingEditorCanvas::ShowBanner(Text placementName, const CustomBannerSettings& bannerSettings,
                                          const ShowCallback& showCallback) {
-    currentModule = AdModule::Banner;
+    // The close button belongs to what covers the screen.
+    if (!fullScreenAdView->IsActiveSelf()) currentModule = AdModule::Banner;
     moduleHotKeys.Set(AdModule::Banner, bannerSettings.hotKeys);
     bannerView->Show(bannerSettings, placementName);
     TellShown(showCallback);
