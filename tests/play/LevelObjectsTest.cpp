@@ -2,11 +2,16 @@
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"
+#include "devmenu/MazewickDevContent.h"
+#include "engine/render/SpriteRenderer.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/visual/BackgroundVisualObject.h"
+#include "levels/objects/visual/VisualLevelObject.h"
+#include "levels/objects/walls/CommonMonolithSettings.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "levels/objects/walls/MonolithUtility.h"
 #include "levels/shooting/projectiles/Projectile.h"
@@ -20,7 +25,7 @@ namespace {
 // Objects on a floor at height 0, in a level that has nothing else.
 class LevelObjectsTest : public PlayTest {
 protected:
-    static constexpr int wall = 1, coin = 6, woodBox = 102, woodBall = 105, metalBox = 112;
+    static constexpr int wall = 1, background = 3, decal = 4, coin = 6, woodBox = 102, woodBall = 105, metalBox = 112;
     using Record = std::shared_ptr<LevelObjectData>;
 
     void SetUp() override {
@@ -204,6 +209,36 @@ TEST_F(LevelObjectsTest, InABossLevelObjectsComeFromAboveAndFallAway) {
     crate->FreeFallObject(true);
     Play(1);
     EXPECT_LT(crate->Owner().Position().y, 5) << "through the floor";
+}
+
+TEST_F(LevelObjectsTest, TheDeveloperMenuChangesTheLookUntilItIsReset) {
+    using Ua::MazewickDevContent;
+    const auto* onGround = Add(decal, {})->Get<Engine::SpriteRenderer>();
+    const auto* other = Add(decal, {}, R"({"spriteIndex": 2, "sortingOrder": 7})")->Get<Engine::SpriteRenderer>();
+    EXPECT_FALSE(onGround->IsEnabled() || other->IsEnabled());
+    EXPECT_EQ(other->SortingOrder(), 7);
+    VisualLevelObject::ShouldShowMonolithDecalsUa = true;
+    MazewickDevContent::OnDecalsShowChanged.Raise();
+    EXPECT_TRUE(onGround->IsEnabled());
+    EXPECT_FALSE(other->IsEnabled());
+
+    auto* sky = dynamic_cast<BackgroundVisualObject*>(Add(background, {50, 50, 0}));
+    auto& picture = *sky->Get<Engine::SpriteRenderer>();
+    const Engine::Sprite* usual = picture.Picture();
+    EXPECT_EQ(sky->Owner().Position(), Vector3());
+    sky->ChangeBackgroundColor(Engine::Color::Hex(0x123456), {500, 500});
+    sky->RefreshUaData();
+    OurLevel().StartObject(*sky, OurLevel().Owner());
+    EXPECT_EQ(picture.Tint(), Engine::Color::Hex(0x123456)) << "it stays for the next level";
+
+    const Engine::Color walls = floor->FillSharedMaterial()->GetColor("_Color");
+    floor->RepaintFillTexture({1, 0, 0, 1}, MonolithFillType::Squares);
+    LevelObjectMonolith::UseColoredFillTexture = true;
+    MazewickDevContent::OnShouldResetLevelVisual.Raise();
+    EXPECT_EQ(picture.Picture(), usual);
+    EXPECT_EQ(picture.Tint(), Engine::Color());
+    EXPECT_FALSE(LevelObjectMonolith::UseColoredFillTexture);
+    EXPECT_EQ(floor->FillSharedMaterial()->GetColor("_Color"), walls);
 }
 
 }  // namespace

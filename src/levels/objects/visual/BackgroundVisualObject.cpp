@@ -16,7 +16,7 @@ using Engine::SpriteMode;
 using Ua::MazewickDevContent;
 
 static const Engine::ComponentClass<BackgroundVisualObject> background("BackgroundVisualObject");
-static const Engine::ComponentClass<Marker> marker("Marker");
+static const Engine::ComponentClass<Objects::Marker> marker("Marker");
 
 // A window may be much wider than a phone; the picture fits to itself.
 constexpr float copiesSideBySide = 3;
@@ -87,7 +87,7 @@ void BackgroundVisualObject::Fields(Engine::FieldVisitor& visit) {
     visit("spriteRenderer", spriteRenderer);
 }
 
-void Marker::SetData(const DataRef& data) {
+void Objects::Marker::SetData(const DataRef& data) {
     LevelObject::SetData(data);
     struct {
         MarkerType type = MarkerType::None;

@@ -37,6 +37,8 @@ private:
     int profileBackgroundIndex = 0;
 };
 
+namespace Objects {
+
 // An unseen mark in a level.
 class Marker final : public LevelObject {
 public:
@@ -49,5 +51,7 @@ private:
     MarkerType type = MarkerType::None;
 };
 ENUM_NAMES(Marker::MarkerType, None)
+
+}  // namespace Objects
 
 }  // namespace Trazzle
