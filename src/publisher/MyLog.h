@@ -38,6 +38,9 @@ public:
     // The names of class and method, and the line.
     static std::tuple<std::string, std::string, int> GetCodeFileNameAndLineNum(
         std::source_location place = std::source_location::current());
+    static int GetCodeLineNum(std::source_location place = std::source_location::current()) {
+        return static_cast<int>(place.line());
+    }
 
 private:
     static std::string GetLogHead(const std::source_location& place);

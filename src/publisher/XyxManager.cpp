@@ -98,12 +98,17 @@ void XyxManager::Exposure(const std::string& linkUrl, const std::string& adShowU
     AndroidBridge::CallFun("exposure", {linkUrl, adShowUrl});
 }
 
+void XyxManager::OpenMiniProgram(const std::string& linkUrl, const std::string& param) const {
+    AndroidBridge::CallFun("openMiniProgram", {linkUrl, param});
+}
+void XyxManager::DownloadApp(const std::string& linkUrl) const { AndroidBridge::CallFun("downloadApp", {linkUrl}); }
+
 void XyxManager::handleClick(const XYXItem& item) const {
     Exposure(item.adClickUrl, item.icon);
     if (item.open == "url") CoreManager::Instance().OpenInnerUrl(item.linkUrl);
-    if (item.open == "miniProgram") AndroidBridge::CallFun("openMiniProgram", {item.linkUrl, item.param});
+    if (item.open == "miniProgram") OpenMiniProgram(item.linkUrl, item.param);
     if (item.open == "market") PayManager::Instance().OpenMarket(item.linkUrl);
-    if (item.open == "download") AndroidBridge::CallFun("downloadApp", {item.linkUrl});
+    if (item.open == "download") DownloadApp(item.linkUrl);
     if (item.open == "marketplus") CoreManager::Instance().OpenMarketPlus(item.linkUrl, item.param);
 }
 

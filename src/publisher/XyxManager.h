@@ -34,6 +34,8 @@ public:
 
     // Reports to the publisher.
     void Exposure(const std::string& linkUrl, const std::string& adShowUrl) const;
+    void OpenMiniProgram(const std::string& linkUrl, const std::string& param) const;
+    void DownloadApp(const std::string& linkUrl) const;
     // Reports the click and does what the entry asks for.
     void handleClick(const XYXItem& item) const;
 

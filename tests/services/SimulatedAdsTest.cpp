@@ -107,6 +107,35 @@ TEST_F(SimulatedAdsTest, AnInterstitialCannotBeClosedAtOnceAndNoneFollowsSoon) {
     }
 }
 
+TEST_F(SimulatedAdsTest, ABannerNeverKeepsAnotherAdvertisementOpen) {
+    const auto* canvas = AdvertisingEditorCanvas::Blueprint().Instance();
+    const Engine::Node& banner = canvas->Owner().GetBelow<BannerView>(true)->Owner();
+    AD::OpenBanner();
+    Frames(2);
+    EXPECT_TRUE(banner.IsActive());
+    Press(KeyCode::Escape);  // the screen's key, not the banner's
+    EXPECT_TRUE(banner.IsActive());
+    AD::OpenVideo(AdNames::Video_SkipStage, note);
+    Play(5.1);
+    Touch(*CloseButton());
+    EXPECT_EQ(results, "+");
+
+    // The next screen comes while the interstitial is up.
+    AD::CloseBanner();
+    AD::OpenPlaque(AdNames::Plaque_ResultSingleReward);
+    Play(1);
+    EXPECT_FALSE(banner.IsActive());
+    AD::OpenBanner();
+    Play(1.2);
+    Touch(*CloseButton());
+    EXPECT_FALSE(CloseButton());
+    EXPECT_FALSE(Engine::Audio::IsPaused());
+    EXPECT_TRUE(banner.IsActive());
+    AD::CloseBanner();
+    Frames(2);
+    EXPECT_FALSE(banner.IsActive());
+}
+
 TEST_F(SimulatedAdsTest, AdvertisementsFollowOneAnother) {
     AD::OpenVideo("first", note);
     AD::OpenVideo("second", note);
@@ -119,6 +148,16 @@ TEST_F(SimulatedAdsTest, AdvertisementsFollowOneAnother) {
     Frames(3);
     EXPECT_EQ(results, "++-");
     EXPECT_FALSE(Engine::Audio::IsPaused());
+
+    // A key closes only the first one; the button closes the next.
+    AD::OpenVideo("first", note);
+    AD::OpenVideo("second", note);
+    Play(1);
+    Press(KeyCode::Escape);
+    EXPECT_EQ(results, "++--");
+    Play(5.1);
+    Touch(*CloseButton());
+    EXPECT_EQ(results, "++--+");
 }
 
 TEST_F(SimulatedAdsTest, PutsTheBannerWhereAPhoneWould) {

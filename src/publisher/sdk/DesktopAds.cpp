@@ -36,6 +36,7 @@ std::deque<Advertisement>& Open() {
 }
 
 bool isBackKeyTaken = false;
+bool isBannerWanted = false;
 double nextInterstitial = 0;
 Engine::OrderedMap<std::string, Engine::Ref<Engine::Node>> nativeAds;
 
@@ -58,6 +59,12 @@ bool IsReady(const std::string& name) {
 void PauseGame(bool isPaused) {
     static const Engine::Key sender = Engine::Key::Fresh();
     if (auto* game = Trazzle::GameManager::InstanceIfExist()) game->SetGamePaused(isPaused, sender);
+}
+
+// The canvas closes what was shown last, so a banner waits for the end of whatever covers the game.
+void ShowBanner(AdvertisingEditorCanvas& canvas) {
+    if (!isBannerWanted || !Open().empty()) return;
+    canvas.ShowBanner(Qe::AdNames::Banner, AdvertisingEditorSettings::Instance().customBannerSettings, nullptr);
 }
 
 void ShowFirst() {
@@ -84,9 +91,11 @@ void HandleHide(AdModule module, AdActionResultType result) {
         nextInterstitial = Engine::Clock::UnscaledTime() + secondsBetweenInterstitials;
     const Advertisement ad = Open().front();
     Open().pop_front();
+    // Switched off, no key closes anything any more; switched on again, it listens to its button again.
+    AdvertisingEditorCanvas& canvas = *AdvertisingEditorCanvas::Blueprint().Instance();
+    canvas.SetEnabled(false);
     if (Open().empty()) {
-        // Without it no key closes anything any more, and the next start listens to its button again.
-        AdvertisingEditorCanvas::Blueprint().Instance()->SetEnabled(false);
+        ShowBanner(canvas);
         PauseGame(false);
         Engine::Routines::Start(GiveBackKeyOnRelease());
     } else {
@@ -100,7 +109,8 @@ void Present(const std::string& name, Engine::Action<bool> finished) {
     if (!canvas) return finished(false);
     canvas->Owner().KeepAlive();
     if (ModuleOf(name) == AdModule::Banner) {
-        canvas->ShowBanner(name, AdvertisingEditorSettings::Instance().customBannerSettings, nullptr);
+        isBannerWanted = true;
+        ShowBanner(*canvas);
         return finished(true);
     }
     // One answer serves everybody who waits for that name.
@@ -115,7 +125,8 @@ void Close(const std::string& name) {
     if (const auto* node = nativeAds.Find(name); node && *node) (*node)->Destroy();
     nativeAds.Remove(name);
     const AdModule module = ModuleOf(name);
-    const bool isOpen = module == AdModule::Banner || (!Open().empty() && Open().front().name == name);
+    const bool isOpen = module == AdModule::Banner ? std::exchange(isBannerWanted, false)
+                                                   : !Open().empty() && Open().front().name == name;
     AdvertisingEditorCanvas* canvas = isOpen ? AdvertisingEditorCanvas::Blueprint().Instance() : nullptr;
     if (canvas) canvas->HideAdView(module, AdActionResultType::Skip);
 }
