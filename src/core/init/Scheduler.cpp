@@ -36,13 +36,9 @@ void Scheduler::Register(Foundation::Ioc::IServiceContainer& container, Engine::
     onCompleteCallback();
 }
 
-void Scheduler::OnEnabled() {
-    Engine::FrameLoop::At(Engine::Phase::Scheduler).Add(this, [this](float) { Pass(); });
-}
+void Scheduler::OnEnabled() { Engine::FrameLoop::At(Engine::Phase::Scheduler).Add(this, &Scheduler::Pass); }
 
-void Scheduler::OnDisabled() {
-    Engine::FrameLoop::At(Engine::Phase::Scheduler).Remove(this, [this](float) { Pass(); });
-}
+void Scheduler::OnDisabled() { Engine::FrameLoop::At(Engine::Phase::Scheduler).Remove(this, &Scheduler::Pass); }
 
 template <class F>
 void Scheduler::ForEach(Target target, const Engine::Action<>* selector, F change) {
@@ -101,7 +97,7 @@ void Scheduler::UnpauseAllMethodForTarget(Target target) {
     ForEach(target, nullptr, [](SchedulerTask& task) { task.Paused = false; });
 }
 
-void Scheduler::Pass() {
+void Scheduler::Pass(float) {
     {
         std::lock_guard hold(addLock);
         schedulers.insert(schedulers.end(), addList.begin(), addList.end());

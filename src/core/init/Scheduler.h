@@ -80,7 +80,7 @@ public:
     void OnDisabled() override;
 
 private:
-    void Pass();
+    void Pass(float);
     static void Advance(SchedulerTask& task, float deltaTime);
     // Every call of the target that is not cancelled, or only those of one method.
     template <class F>

@@ -108,6 +108,17 @@ TEST_F(SchedulerTest, StandsStillAtTimeScaleZeroExceptForUnscaledAndZeroDelays) 
     Clock::SetTimeScale(1);
 }
 
+TEST_F(SchedulerTest, StandsStillWhileItIsSwitchedOff) {
+    auto& component = dynamic_cast<Scheduler&>(scheduler);
+    scheduler.ScheduleMethod(&caller, call);
+    component.SetEnabled(false);
+    Frames(3);
+    EXPECT_EQ(caller.calls, 0);
+    component.SetEnabled(true);
+    Frames(3);
+    EXPECT_EQ(caller.calls, 3);
+}
+
 TEST_F(SchedulerTest, BearsTenThousandWaitingCalls) {
     for (int i = 0; i < 10'000; ++i) scheduler.CallMethodWithDelay(&caller, call, 0.5f);
     Play(0.6);
