@@ -24,13 +24,12 @@ public:
     explicit CommonPoolHelper(Links assets) : assets(std::move(assets)) {}
 
     TComponent* PopObject(const TKey& key) override {
-        auto pool = pools.find(key);
-        if (pool == pools.end()) {
+        Engine::Ref<ComponentPool>& pool = pools[key];
+        if (!pool) {
             TComponent* blueprint = FindBlueprint(key);
-            if (!blueprint) return nullptr;
-            pool = pools.emplace(key, PoolManager::Instance().GetComponentPool(blueprint, true)).first;
+            if (blueprint) pool = PoolManager::Instance().GetComponentPool(blueprint, true);
         }
-        return dynamic_cast<TComponent*>(pool->second->Pop());
+        return pool ? dynamic_cast<TComponent*>(pool->Pop()) : nullptr;
     }
 
     // An instance that no pool knows is destroyed.
@@ -60,7 +59,7 @@ private:
     }
 
     Links assets;
-    std::unordered_map<TKey, ComponentPool*> pools;
+    std::unordered_map<TKey, Engine::Ref<ComponentPool>> pools;
 };
 
 }  // namespace Trazzle::Pool

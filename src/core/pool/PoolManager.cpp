@@ -8,6 +8,15 @@ namespace Trazzle::Pool {
 
 static const Engine::ComponentClass<PoolManager> poolManager("PoolManager");
 
+IPoolManager& PoolManager::Instance() {
+    struct NoPools final : IPoolManager {
+        ComponentPool* GetComponentPool(Engine::Component*, bool, int) override { return nullptr; }
+    };
+    static NoPools noPools;
+    PoolManager* manager = SingletonSceneActor::Instance();
+    return manager ? static_cast<IPoolManager&>(*manager) : noPools;
+}
+
 void PoolManager::Log(std::string_view message) {
     const PoolManager* manager = InstanceIfExist();
     if (manager && manager->isDebuggingMode) Modules::General::CustomDebug::Log(message);

@@ -38,7 +38,8 @@ class PoolManager final : public Modules::General::SingletonSceneActor<PoolManag
 public:
     static constexpr Engine::Vector3 PoolPosition{0, -20000, 0};
 
-    static IPoolManager& Instance() { return *SingletonSceneActor::Instance(); }
+    // While the program ends the manager may be gone; then this one knows no pool and makes none.
+    static IPoolManager& Instance();
     // Written only while the manager is being debugged.
     static void Log(std::string_view message);
 

@@ -57,7 +57,8 @@ void LevelProjectileController::DestroyActiveProjectiles() {
 void LevelProjectileController::Release(Projectile& projectile) {
     projectile.Deinitialize();
     projectile.OnShouldDestroy.Remove(this, &LevelProjectileController::RemoveProjectile);
-    Pool::PoolManager::Instance().GetComponentPool(&projectile, true, 1)->Push(&projectile);
+    if (Pool::ComponentPool* pool = Pool::PoolManager::Instance().GetComponentPool(&projectile, true, 1))
+        pool->Push(&projectile);
 }
 
 void LevelProjectileController::OnCheckGameZone() {

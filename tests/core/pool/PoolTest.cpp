@@ -74,6 +74,30 @@ TEST_F(PoolTest, DestroysForeignInstancesGivenToAHelper) {
     EXPECT_FALSE(foreign);
 }
 
+// As it happens to whatever is destroyed after the manager at the end of the program.
+TEST_F(PoolTest, LendsAndTakesNothingOnceTheManagerIsGone) {
+    CommonPoolHelper<int, Component> helper({{12, Modules::General::AssetLink("Resources/templates/corner.asset")}});
+    const Ref<Component> lent = Pool().Pop();
+    PoolManager::InstanceIfExist()->Owner().DestroyNow();
+    helper.PushObject(lent.Get());
+    Frames(1);
+    EXPECT_FALSE(lent);
+    EXPECT_EQ(helper.PopObject(12), nullptr);
+}
+
+TEST_F(PoolTest, SortsItsAnchorsByIdleInstances) {
+    const Template empty(Node::CreatePrototype("empty")), full(Node::CreatePrototype("full"));
+    const ComponentPool* pools[] = {
+        &Pool(3),
+        PoolManager::Instance().GetComponentPool(&empty.Root().Add<Thing>(), true, 0),
+        PoolManager::Instance().GetComponentPool(&full.Root().Add<Thing>(), true, 3),
+    };
+    PoolManager::InstanceIfExist()->SortAnchors();
+    const int places[] = {0, 2, 1};
+    for (size_t i = 0; i < std::size(pools); ++i)
+        EXPECT_EQ(pools[i]->Data().RootTransform->SiblingIndex(), places[i]) << i;
+}
+
 TEST_F(PoolTest, TrimsPoolsThatNobodyUses) {
     ComponentPool& pool = Pool(3);
     PoolManager::InstanceIfExist()->AddComponent(std::make_unique<PoolManagerComponentLifeTime>(1.0f));
