@@ -46,6 +46,23 @@ TEST_F(AbTestServiceTest, HandsOutTheRecordsByClass) {
     EXPECT_EQ(completed, 2);
 }
 
+TEST_F(AbTestServiceTest, RefusesToLetTheGameRunWhereItIsSwitchedOff) {
+    using namespace Modules::General;
+    const auto availability = std::make_shared<Abstraction::RemoteAvailabilityAbTestData>();
+    settings->SetTestData({availability});
+    RemoteAvailabilityService gate;
+    std::string answers;
+    const auto ask = [&] {
+        gate.Register(
+            container, [&] { answers += "runs "; },
+            [&](IRegisterable&, InitializationStatus status) { answers += Engine::NameOf(status); });
+    };
+    ask();
+    availability->IsApplicationEnabled = false;
+    ask();
+    EXPECT_EQ(answers, "runs Failed");
+}
+
 TEST_F(AbTestServiceTest, AManifestChangesTheRecordsInPlaceAndIsStored) {
     AbTestData& data = Data();
     const auto model = Parse(

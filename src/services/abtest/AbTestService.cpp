@@ -70,6 +70,7 @@ void AbTestService::Register(Foundation::Ioc::IServiceContainer& container, Engi
     Foundation::Ioc::CreateService<AbTestService>(container, Foundation::Ioc::ServiceRef(this))
         .BindTo<Modules::General::IAbTestService>()
         .BindTo<Modules::General::IEventsSamplingService>()
+        .BindTo<Modules::General::IRemoteAvailability>()
         .AsSingleton();
 }
 

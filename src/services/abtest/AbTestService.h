@@ -100,6 +100,7 @@ struct AbTestServiceUtils {
 class AbTestService final : public Engine::Tracked,
                             public Modules::General::IAbTestService,
                             public Modules::General::IEventsSamplingService,
+                            public Modules::General::IRemoteAvailability,
                             public Modules::General::IRegisterable {
 public:
     static constexpr const char* TestUrlToggleState = "test_url_toggle_state";
@@ -126,6 +127,9 @@ public:
     const AbTestManifestModel* RemoteManifestModel() const override { return nullptr; }
     bool IsBlockingEventsEnabled() const override { return false; }
     const std::vector<std::string>& BlockedEventsList() const override { return blockedEventsList; }
+    bool IsApplicationEnabled() const override {
+        return GetTestData<Modules::General::Abstraction::RemoteAvailabilityAbTestData>().IsApplicationEnabled;
+    }
 
     void SetManifest(const AbTestManifestModel& model, const std::string& groupName, const JsonObject& groupData,
                      const std::string& eTag) override;
