@@ -1,6 +1,18 @@
 #include "core/init/InitializationQueueConfiguration.h"
 
+#include <algorithm>
+
 namespace Modules::General {
+
+namespace {
+
+template <class Base>
+bool IsClassOf(const std::string& name) {
+    const auto& classes = Engine::Classes<Base>::All();
+    return std::any_of(classes.begin(), classes.end(), [&name](const auto& entry) { return entry.name == name; });
+}
+
+}  // namespace
 
 static const Engine::SettingsClass<InitializationQueueConfiguration> settings("InitializationQueueConfiguration");
 
@@ -37,7 +49,8 @@ void InitializationQueue::Apply(const InitializationQueueConfiguration& configur
     using Services = Engine::Classes<ConfigurableService>;
     for (const auto& binding : configuration.ServiceBindings()) {
         const std::string& name = binding.serviceClass;
-        if (!Services::Make(name)) {
+        if (!IsClassOf<ConfigurableService>(name) && !IsClassOf<Engine::Component>(name) &&
+            !IsClassOf<Engine::SettingsAsset>(name)) {
             CustomDebug::LogError("Type " + name + " doesn't exists. Check your Initialization Queue Configurator");
         } else if (binding.serviceBlueprint) {
             AddService<IRegisterable>(*binding.serviceBlueprint);

@@ -5,7 +5,8 @@
 
 namespace Modules::General {
 
-// Base of service classes that a configuration may name. Each has a registration line:
+// Base of plain service classes that a configuration may name, beside components and settings. Each has a registration
+// line:
 //     static const Engine::ClassEntry<ConfigurableService, Shop> entry("Shop");
 class ConfigurableService : public Engine::Tracked, public IRegisterable {};
 

@@ -1,5 +1,5 @@
 #include "EngineTest.h"
-#include "core/init/InitializationQueue.h"
+#include "core/init/InitializationQueueConfiguration.h"
 #include "core/init/SingletonSceneActor.h"
 
 using namespace Engine;
@@ -27,6 +27,17 @@ struct Service : Tracked, IRegisterable {
     }
 };
 
+struct SceneService : Component, IRegisterable {
+    int Order() const override { return 0; }
+    int ServiceId() const override { return 0; }
+    void Register(Foundation::Ioc::IServiceContainer&, Action<> onComplete,
+                  Action<IRegisterable&, InitializationStatus>) override {
+        calls += Name() + " ";
+        onComplete();
+    }
+};
+const ComponentClass<SceneService> sceneService("SceneService");
+
 struct Manager : SingletonSceneActor<Manager> {};
 
 class InitializationQueueTest : public EngineTest {};
@@ -53,6 +64,18 @@ TEST_F(InitializationQueueTest, RegistersInOrderAndStopsAtAFailure) {
     }
     lateAnswer();
     EXPECT_EQ(calls, "-1 2 3 done");
+}
+
+TEST_F(InitializationQueueTest, TakesTheServicesThatAConfigurationNames) {
+    const Template blueprint(Node::CreatePrototype("shop"));
+    blueprint.Root().Add<SceneService>();
+    InitializationQueueConfiguration configuration;
+    configuration.AddBinding("Nobody");
+    configuration.AddBinding("SceneService", &blueprint.Root());
+    calls.clear();
+    InitializationQueue::Instance().SetOnComplete([] { calls += "done"; }).Apply(configuration);
+    EXPECT_EQ(calls, "shop done");
+    EXPECT_EQ(Log::Last(LogType::Error), "Type Nobody doesn't exists. Check your Initialization Queue Configurator");
 }
 
 TEST_F(InitializationQueueTest, MakesSceneSingletonsUntilTheLastOneIsGone) {
