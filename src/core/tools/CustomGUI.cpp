@@ -12,6 +12,7 @@ namespace Modules::General {
 static const Engine::ComponentClass<CustomGUI> customGui("CustomGUI");
 
 void CustomGUI::Fields(Engine::FieldVisitor& visit) {
+    visit("shouldStopTouches", shouldStopTouches);
     visit("clicksCount", clicksCount);
     visit("secondsForClicks", secondsForClicks);
     visit("clicksRectMinRelativePosition", clicksRectMinRelativePosition);
@@ -20,8 +21,10 @@ void CustomGUI::Fields(Engine::FieldVisitor& visit) {
 
 void CustomGUI::OnCreated() {
     SingletonSceneActor::OnCreated();
-    if (!CustomDebug::Enable()) return Destroy();
     ResetTaps();
+    if (CustomDebug::Enable()) return;
+    SetEnabled(false);
+    Destroy();
 }
 
 void CustomGUI::ResetTaps() {
@@ -30,14 +33,16 @@ void CustomGUI::ResetTaps() {
 
 void CustomGUI::OnUpdate() {
     NoteTap();
-    const bool isGesture = Engine::Input::Touches().size() == 4 || Engine::Input::IsDown(Engine::KeyCode::F1) ||
+    const bool isGesture = Engine::Input::Touches().size() == 4 || Engine::Input::IsDown(Engine::KeyCode::RightMouse) ||
                            IsMultipleClicksSwitchAvailable();
     if (isGesture && !needShowDebugSwitch) {
         needShowDebugGui = !needShowDebugGui;
         ResetTaps();
     }
     needShowDebugSwitch = isGesture;
-    if (needShowDebugGui) OnDebugGUI.Raise();
+    if (!needShowDebugGui) return;
+    if (shouldStopTouches) Engine::Input::HideFrame();
+    OnDebugGUI.Raise();
 }
 
 void CustomGUI::NoteTap() {

@@ -26,6 +26,7 @@ private:
     static inline bool needShowDebugGui = false;
     static inline bool needShowDebugSwitch = false;  // a gesture is held
 
+    bool shouldStopTouches = false;  // the game sees no input while the overlay is on
     int clicksCount = 5;
     float secondsForClicks = 2;
     Engine::Vector2 clicksRectMinRelativePosition;

@@ -41,6 +41,7 @@ struct State {
     std::vector<KeyCode> held, down, up;
     Vector2 pointer;
     bool isMultiTouch = true;
+    bool isHidden = false;
 };
 State state;
 
@@ -112,6 +113,7 @@ void TellTyped() {
 }
 
 void Update(float) {
+    state.isHidden = false;
     UpdateTouches();
     UpdateKeys();
     TellTyped();
@@ -151,6 +153,8 @@ void Handle(const SDL_Event& event) {
             if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
                 Input::FeedMouse(FromTopLeft(static_cast<float>(event.button.x), static_cast<float>(event.button.y)),
                                  event.type == SDL_MOUSEBUTTONDOWN);
+            if (event.button.button == SDL_BUTTON_RIGHT)
+                Input::FeedKey(KeyCode::RightMouse, event.type == SDL_MOUSEBUTTONDOWN);
             break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
@@ -175,16 +179,20 @@ void HandleFocus(bool hasFocus) {
 
 }  // namespace
 
-const std::vector<Touch>& Input::Touches() { return state.touches; }
+const std::vector<Touch>& Input::Touches() {
+    static const std::vector<Touch> none;
+    return state.isHidden ? none : state.touches;
+}
 bool Input::IsMultiTouch() { return state.isMultiTouch; }
 void Input::SetMultiTouch(bool value) { state.isMultiTouch = value; }
 Vector2 Input::PointerPosition() { return state.pointer; }
 
-bool Input::IsHeld(KeyCode key) { return Contains(state.held, key); }
-bool Input::IsDown(KeyCode key) { return Contains(state.down, key); }
-bool Input::IsUp(KeyCode key) { return Contains(state.up, key); }
-bool Input::IsAnyKeyHeld() { return !state.held.empty(); }
-bool Input::IsAnyKeyDown() { return !state.down.empty(); }
+bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held, key); }
+bool Input::IsDown(KeyCode key) { return !state.isHidden && Contains(state.down, key); }
+bool Input::IsUp(KeyCode key) { return !state.isHidden && Contains(state.up, key); }
+bool Input::IsAnyKeyHeld() { return !state.isHidden && !state.held.empty(); }
+bool Input::IsAnyKeyDown() { return !state.isHidden && !state.down.empty(); }
+void Input::HideFrame() { state.isHidden = true; }
 
 void Input::FeedTouch(int finger, TouchPhase phase, Vector2 position) {
     const bool wasDown = Contains(state.fingersDown, finger);

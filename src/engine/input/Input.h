@@ -35,6 +35,8 @@ public:
     static bool IsUp(KeyCode key);    // went up in this frame
     static bool IsAnyKeyHeld();
     static bool IsAnyKeyDown();
+    // Whoever asks later in this frame sees no touch and no key.
+    static void HideFrame();
 
     // What is typed, for whoever edits a text: characters, and keys with their repetitions. Told before the UI hears of
     // touches.
