@@ -13,25 +13,25 @@ class ScriptableSingleton : public Engine::SettingsAsset {
 public:
     // The authored asset, or one with default values and a warning when there is none.
     static T& Instance() {
-        static std::unique_ptr<T> standard;
-        if (T* authored = Find()) return *authored;
-        if (!standard) {
+        if (!DoesInstanceExist()) {
             CustomDebug::LogWarning("No instance of " + FileName() + " found, using default values");
+            static std::unique_ptr<T> standard;
             standard = std::make_unique<T>();
+            cachedInstance = standard.get();
         }
-        return *standard;
+        return *cachedInstance;
     }
-    static bool DoesInstanceExist() { return Find() != nullptr; }
+    // Looks for the authored one while there is none.
+    static bool DoesInstanceExist() {
+        if (!cachedInstance) cachedInstance = dynamic_cast<T*>(Engine::Assets::Find("settings/" + FileName()));
+        return static_cast<bool>(cachedInstance);
+    }
 
 protected:
     static std::string FileName() { return SimpleClassName<T>(); }
 
 private:
-    static T* Find() {
-        static Engine::Ref<T> cachedInstance;
-        if (!cachedInstance) cachedInstance = dynamic_cast<T*>(Engine::Assets::Find("settings/" + FileName()));
-        return cachedInstance.Get();
-    }
+    static inline Engine::Ref<T> cachedInstance;
 };
 
 }  // namespace Modules::General

@@ -160,6 +160,9 @@ ServiceFluentDescriptor<T> CreateService(IServiceContainer& container, const Ser
 inline ServiceFluentDescriptor<void> CreateService(IServiceContainer& container) {
     return ServiceFluentDescriptor<void>(container);
 }
+inline ServiceFluentDescriptor<void> CreateService(IServiceContainer& container, const ServiceType& type) {
+    return CreateService(container).SetImplementationType(type);
+}
 template <class T>
 KilnFluentDescriptor<T> CreateKilnService(IServiceContainer& container) {
     return KilnFluentDescriptor<T>(container);

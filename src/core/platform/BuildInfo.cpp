@@ -15,7 +15,7 @@ static const Engine::SettingsClass<TargetSettings> targetSettings("TargetSetting
 std::string BuildInfo::GetInfoByKey(const std::string& key) {
     using Map = std::map<std::string, std::string>;
     static const Map info = [] {
-        const std::string text = Engine::Assets::ReadFile("build_info.json");
+        const std::string text = Engine::Assets::ReadFile(BuildInfoFilePath);
         return text.empty() ? Map() : nlohmann::json::parse(text).get<Map>();
     }();
     const auto found = info.find(key);

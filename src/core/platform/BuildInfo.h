@@ -14,8 +14,9 @@ public:
     static constexpr bool IsUaBuild = false;
     static constexpr bool IsChinaBuild = false;
     static constexpr const char* BuildNumberKey = "BuildNumber";
+    static constexpr const char* BuildInfoFilePath = "Resources/jenkins_build_info.json";
 
-    // From the file that the build may have left; empty for what it does not say.
+    // From the file that the build may have left in the content; empty for what it does not say.
     static std::string GetInfoByKey(const std::string& key);
 };
 

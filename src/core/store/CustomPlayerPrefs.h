@@ -40,10 +40,11 @@ public:
     static void SetEnumValue(Key key, E value, bool isSaveImmediately = false) {
         SetString(key, Engine::NameOf(value), isSaveImmediately);
     }
-    // Records, lists and maps, in the form of saved records.
+    // Records, lists and maps, in the form of saved records; an empty text for a null.
     template <class T>
     static void SetObjectValue(Key key, const T& value, bool saveImmediately = false) {
-        SetString(key, Engine::RecordText::Write(value), saveImmediately);
+        const std::string text = Engine::RecordText::Write(value);
+        SetString(key, text == "null" ? "" : text, saveImmediately);
     }
 
     static bool GetBool(Key key, bool defaultValue = false) { return GetInt(key, defaultValue ? 1 : 0) == 1; }

@@ -2,6 +2,7 @@
 #include "core/assets/AssetLink.h"
 #include "core/assets/CSVReader.h"
 #include "core/assets/PathUtils.h"
+#include "core/assets/TextureManager.h"
 #include "engine/render/Sprite.h"
 
 using namespace Modules::General;
@@ -69,4 +70,17 @@ TEST_F(AssetLinkTest, LoadsOnFirstUseAndAgainAfterUnloading) {
 TEST_F(AssetLinkTest, FindsPathsByIdentifier) {
     EXPECT_EQ(GUIDMapper::GUIDToAssetPath("art/props/coin"), "Resources/art/props/coin.sprite");
     EXPECT_EQ(GUIDMapper::GUIDToAssetPath("none"), "");
+}
+
+TEST_F(AssetLinkTest, GivesATextureWhateverBecomesOfItsPicture) {
+    EXPECT_EQ(TextureManager::LoadTexture("none.png", false)->Width(), 4);
+    const int width = TextureManager::LoadTexture("splash.png", false)->Width();
+    EXPECT_GT(width, 4);
+    const auto later = TextureManager::LoadTextureAsync("splash.png", false),
+               dropped = TextureManager::LoadTextureAsync("splash.png", false);
+    TextureManager::UnloadTexture(dropped);
+    EXPECT_EQ(later->Width(), 4);
+    Frames(3);
+    EXPECT_EQ(later->Width(), width);
+    EXPECT_EQ(dropped->Width(), 4);
 }

@@ -81,6 +81,9 @@ TEST_F(StoreTest, FallsBackOnlyWhereThatIsSafe) {
     EXPECT_EQ(Prefs::GetDateTime("empty", DateTime(5)), DateTime(5));
     EXPECT_FALSE(Prefs::GetObjectValue<Record>("empty"));
     EXPECT_TRUE(Prefs::HasKey("empty"));
+    Prefs::SetObjectValue("null", std::shared_ptr<Record>());
+    EXPECT_FALSE(Prefs::GetObjectValue<Record>("null"));
+    EXPECT_FALSE(Prefs::HasKey("null.unreadable"));
     Prefs::SetString("odd", "1,5");
     EXPECT_EQ(Prefs::GetDouble("odd", 7), 7);
     EXPECT_THROW(Prefs::GetDateTime("odd"), std::invalid_argument);
