@@ -102,14 +102,16 @@ void Collect(DrawList& list, const Camera& camera) {
     Renderer::SetViewDirection({0, 0, 1});
 }
 
-void DrawAll(State& state) {
+// Without painting only the renderers do their part.
+void DrawAll(State& state, bool isPainted = true) {
     Painter::Costs costs;
     const auto bind = [&] { glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame); };
     bind();
-    Clear({0, 0, 0, 1});
+    if (isPainted) Clear({0, 0, 0, 1});
     for (size_t i = 0; i < Camera::All().size(); ++i) {
         const Color background = Camera::All()[i]->Background();
         Collect(state.list, *Camera::All()[i]);
+        if (!isPainted) continue;
         bind();  // somebody may have drawn into a texture
         if (background.a > 0) Clear(background);
         state.painter->Draw(state.list, state.width, state.height, costs);
@@ -117,6 +119,7 @@ void DrawAll(State& state) {
     state.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
                      PixelProjection(state.width, state.height, true));
     Guarded("OnDrawOverlay", [&] { Graphics::OnDrawOverlay.Raise(state.list); });
+    if (!isPainted) return;
     bind();
     state.painter->Draw(state.list, state.width, state.height, costs);
     state.costs = {costs.drawCalls, costs.triangles};
@@ -157,14 +160,15 @@ void Graphics::Resize(int width, int height) {
 void Graphics::DrawFrame() {
     State& state = TheState();
     if (!state.isRunning || Window::IsMinimized()) return;
-    DrawAll(state);
+    // What nobody sees is painted when somebody asks for a picture.
+    DrawAll(state, Window::IsSeen());
     if (Window::IsSeen()) Window::Present();
 }
 
 Image Graphics::Picture() {
     State& state = TheState();
     if (!state.isRunning) return {};
-    if (Window::IsSeen()) DrawAll(state);  // what was shown is gone from the canvas
+    DrawAll(state);
     Image picture = ReadPixels(state.canvas.frame, state.width, state.height);
     for (int y = 0; y < state.height / 2; ++y) {
         std::swap_ranges(picture.At(0, y), picture.At(0, y) + state.width * 4, picture.At(0, state.height - 1 - y));
