@@ -1,6 +1,7 @@
 #include "AnalyticsNotes.h"
+#include "engine/audio/Audio.h"
 #include "publisher/sdk/DesktopActivity.h"
-#include "services/advertising/AdvertisingManager.h"
+#include "services/advertising/CustomAdsManager.h"
 
 using namespace Modules::Advertising;
 using Modules::General::InitializationStatus;
@@ -102,6 +103,19 @@ TEST_F(AdvertisingTest, PassesOnWhatNetworksReport) {
         EXPECT_EQ(story, expected);
         EXPECT_EQ(notes->Take(), sent);
     }
+}
+
+TEST_F(AdvertisingTest, TheGameIsSilentBehindAnAdvertisement) {
+    Trazzle::CustomAdsManager game;
+    const auto network = std::make_shared<Network>("net");
+    game.Initialize({network}, nullptr, {}, {}, {});
+    Frames(2);
+    network->interstitials.Invoke_OnAdShow(AdActionResultType::Error, 0, "", "7");
+    EXPECT_FALSE(Engine::Audio::IsPaused());
+    network->interstitials.Invoke_OnAdShow(AdActionResultType::Success, 0, "", "7");
+    EXPECT_TRUE(Engine::Audio::IsPaused());
+    network->interstitials.Invoke_OnAdHide(AdActionResultType::Skip, "", "7");
+    EXPECT_FALSE(Engine::Audio::IsPaused());
 }
 
 TEST_F(AdvertisingTest, ReportsChecksOfAPlacementOnlyNowAndThen) {

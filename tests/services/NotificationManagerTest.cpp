@@ -1,6 +1,7 @@
 #include "EngineTest.h"
 #include "core/platform/PlatformBridges.h"
 #include "engine/device/LocalNotifications.h"
+#include "services/notifications/LegacyNotification.h"
 #include "services/notifications/NotificationManager.h"
 
 using Engine::DateTime;
@@ -85,4 +86,23 @@ TEST_F(NotificationManagerTest, RefusesWhatCannotCome) {
     NotificationManager next;
     next.Initialize();
     EXPECT_FALSE(next.AreNotificationsEnabled());
+}
+
+TEST(LegacyNotificationTest, NamesWhatIsMissing) {
+    Modules::Notification::Obsolete::NotificationDataBuilder builder;
+    const auto missing = [&builder]() -> std::string {
+        try {
+            builder.Build();
+        } catch (const std::invalid_argument& error) {
+            return error.what();
+        }
+        return "";
+    };
+    EXPECT_EQ(missing(), "Key");
+    builder.SetKey("daily").SetId("1");
+    EXPECT_EQ(missing(), "Title");
+    const auto built = builder.SetTitle("Come back").Build();
+    builder.SetTitle("Another").SetDaysRepeat(3);
+    EXPECT_EQ(built.Title, "Come back");
+    EXPECT_EQ(built.DaysRepeat, 1);
 }
