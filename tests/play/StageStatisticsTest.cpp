@@ -18,8 +18,8 @@ protected:
         ASSERT_TRUE(WaitForLaunch());
         Play(1);
         Engine::Log::OnMessage.Add([this](Engine::LogType, const std::string& text) {
-            const std::string mark = "CustomEvent ";
-            if (const size_t at = text.find(mark); at != std::string::npos) sent.push_back(text.substr(at + mark.size()));
+            // The level's own buttons send theirs, too.
+            if (const size_t at = text.find("self_"); at != std::string::npos) sent.push_back(text.substr(at));
         });
     }
     std::vector<std::string> sent;
