@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 #include "screens/core/TransitionView.h"
 #include "screens/core/UiCamera.h"
@@ -129,15 +130,42 @@ const ScreenPage loading("loading", "The player has to wait",
                          [](Node& root) { Open<Ui::LoadingScreen>(root, "screens/loading"); });
 
 const ScreenPage level("level", "Over a level", [](Node& root) {
-    Preview(root, "screens/ingame", {{"Head/Level", "LEVEL 12"}});
+    Preview(root, "screens/ingame", {{"Head/Level", "LEVEL 1234"}});
+    Scene::Find("Announcers")->Find("HostageLevel")->SetActive(true);
 });
 
-const ScreenPage result("result", "After a won level", [](Node& root) {
-    Preview(root, "screens/result", {{"Body/Complete/Level/Number", "12"}});
-    Node& body = *Scene::Find("Body");
-    for (const char* other : {"Lose", "LoseHeader", "Pause", "PauseHeader", "Complete/Earned"})
-        body.Find(other)->SetActive(false);
-    body.Find("Complete/Buttons/Next/Reward")->SetActive(false);
+// One panel of the result screen.
+void PreviewResult(Node& root, const char* panel, const std::vector<std::pair<const char*, const char*>>& texts) {
+    Preview(root, "screens/result", texts);
+    const std::string shown = panel;
+    for (Node* part : Scene::Find("Body")->Children())
+        part->SetActive(part->Name() == shown || part->Name() == shown + "Header");
+}
+
+const ScreenPage won("won", "After a won level", [](Node& root) {
+    PreviewResult(root, "Complete",
+                  {{"Body/Complete/Level/Number", "1234"},
+                   {"Body/Complete/Info/Skin/Percent", "60%"},
+                   {"Body/Complete/Info/Gems/Amount", "+12"},
+                   {"Body/Complete/Info/Skulls/Amount", "+1.25K"},
+                   {"Body/Complete/Buttons/Multiply/Row/Amount", "+375.5K"},
+                   {"Body/Complete/Buttons/Next/Reward/Row/Amount", "+125.2K"}});
+    Node& panel = *Scene::Find("Body")->Find("Complete");
+    panel.Find("Info/Skin/Fill")->Get<UiImage>()->SetFillAmount(0.6f);
+    for (const char* entry : {"Info/Gems", "Info/Skulls"}) panel.Find(entry)->SetParent(panel.Find("Info/Line1"));
+    for (const char* hidden : {"Info/Line2", "Info/Line3", "Info/Coins", "Info/Points", "Buttons/Next/Label",
+                               "Buttons/Next/Reward/Row/Gem", "Buttons/Multiply/Row/Gem"})
+        panel.Find(hidden)->SetActive(false);
+});
+const ScreenPage lost("lost", "After a lost level", [](Node& root) {
+    PreviewResult(root, "Lose", {{"Body/Lose/Level/Number", "12"}});
+});
+const ScreenPage pause("pause", "Paused", [](Node& root) { PreviewResult(root, "Pause", {}); });
+const ScreenPage skin("skin", "A look that was reached", [](Node& root) { PreviewResult(root, "Skin", {}); });
+
+const ScreenPage tutorial("tutorial", "How a weapon works", [](Node& root) {
+    Preview(root, "screens/tutorial",
+            {{"Body/Card/Text", "Wormholes are joined: what goes into one comes out of the other"}});
 });
 
 }  // namespace

@@ -15,9 +15,10 @@
 
 namespace Trazzle {
 
-ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&, ServiceUtil::Interfaces::IAbTestService&,
-                                 ILevelEnvironment&, IRateUsService&, IShopService&, IPlayerStatisticService&,
-                                 ITimeValidator&)
+ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
+                                 ServiceUtil::Interfaces::IAbTestService& abTestService,
+                                 ILevelEnvironment& levelEnvironment, IRateUsService&, IShopService& shopService,
+                                 IPlayerStatisticService&, ITimeValidator&)
     : monopolyProposeController(std::make_shared<Trazzle::MonopolyProposeController>()),
       boltwingProposeController(std::make_shared<Trazzle::BoltwingProposeController>()),
       mansionProposeController(std::make_shared<Trazzle::MansionProposeController>()),
@@ -28,7 +29,7 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&, Serv
       goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
       ingameCurrencyMultiplier(std::make_shared<ResultRewardController>()),
       levelSkip(std::make_shared<LevelSkip>()),
-      skinProposal(std::make_shared<SkinProposalStatistic>()),
+      skinProposal(std::make_shared<SkinProposalStatistic>(levelEnvironment, abTestService, shopService)),
       premiumShopResultController(std::make_shared<ProposalResultController>()),
       shopResultController(std::make_shared<ProposalResultController>()),
       rouletteRewardController(std::make_shared<ProposalResultController>()),

@@ -17,6 +17,7 @@
 #include "presentation/utility/CommonUtility.h"
 #include "publisher/AD.h"
 #include "screens/level/ResultScreen.h"
+#include "screens/level/RewardFlight.h"
 #include "services/analytics/CommonEvents.h"
 #include "services/analytics/TJ.h"
 
@@ -55,6 +56,7 @@ void ResultCommonCompleteBehaviour::Enable() {
     RefreshHeader();
     InitializeButtons();
     RefreshCurrencyIcons();
+    ShowReward();
     CountHappyHours();
 }
 
@@ -122,6 +124,15 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyIcons() {
     data.usualRewardText->SetText(UsualRewardLabel(type));
     data.usualNextButtonRoot->SetActive(!WasEarnedBonusCurrency());
     data.currencyNextButtonRoot->SetActive(WasEarnedBonusCurrency());
+}
+
+void ResultCommonCompleteBehaviour::ShowReward() {
+    auto* flight = data.rootObject->Get<RewardFlight>();
+    if (!flight || !WasEarnedBonusCurrency()) return;
+    const bool isPremium = BonusCurrencyType() == CurrencyType::Premium;
+    const Engine::Node& icon = isPremium ? *data.gemUsualRewardIcon : *data.coinUsualRewardIcon;
+    flight->Play(*icon.Get<Engine::UiImage>(), *data.usualRewardText);
+    flight->Count(*data.multiplyRewardText);
 }
 
 bool ResultCommonCompleteBehaviour::WasEarnedBonusCurrency() const {

@@ -66,6 +66,8 @@ private:
     void RefreshHeader();
     void InitializeButtons();
     void RefreshCurrencyIcons();
+    // What it has earned flies to its button.
+    void ShowReward();
     void CountHappyHours();
 
     void UsualRewardButton_OnClick();

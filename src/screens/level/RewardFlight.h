@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiText.h"
+
+namespace Trazzle::Ui {
+
+// Icons burst out of a place and fly to the amount that they belong to; the amount counts up while they arrive.
+class RewardFlight final : public Engine::Component {
+public:
+    // The text already says the whole amount.
+    void Play(Engine::UiImage& icon, Engine::UiText& amount);
+    // Only the number.
+    void Count(Engine::UiText& amount);
+
+    void OnDisabled() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void Launch(Engine::UiImage& icon, int index);
+    float TimeOfArrival() const { return delay + flightDuration; }
+
+    Engine::Ref<Engine::Node> source;
+    int count = 7;
+    float radius = 0;  // of the burst, in units of the canvas
+    float delay = 0.35f;
+    float delayBetween = 0.05f;
+    float flightDuration = 0.55f;
+};
+
+}  // namespace Trazzle::Ui
