@@ -1,60 +1,15 @@
 #include <gmock/gmock.h>
 
+#include "RoadTest.h"
 #include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "app/shell/TouchManager.h"
-#include "engine/audio/AudioSource.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/EventSystem.h"
-#include "levels/flow/LevelsManager.h"
-#include "levels/progress/LevelContext.h"
-#include "play/PlayTest.h"
-#include "publisher/GameCtrl.h"
-#include "screens/core/UiScreenManager.h"
 
 using namespace Engine;
 using namespace Trazzle;
 using Ui::UiScreenManager;
 
-namespace {
-
-// The way of a player through the screens, by their buttons.
-class LevelRoadTest : public PlayTest {
-protected:
-    void SetUp() override {
-        Qe::GameTest::isSkipPlaqueAd = true;
-        ASSERT_TRUE(WaitForLaunch());
-    }
-
-    static bool IsOpen(ScreenType type) { return UiScreenManager::Instance()->IsScreenActive(type); }
-    static Button& Find(ScreenType type, const char* button) {
-        return *UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(type)->Owner().Find(button)->Get<Button>();
-    }
-    // A touch in the middle of the button, as long as it takes.
-    static void Press(ScreenType type, const char* path) {
-        ASSERT_TRUE(WaitFor([=] { return IsOpen(type) && EventSystem::Current(); }));
-        const Button& button = Find(type, path);
-        const Canvas& canvas = *Canvas::Of(button.Owner());
-        const Vector2 place = canvas.WorldToScreen({button.Get<RectTransform>()->WorldRect().Center().x,
-                                                    button.Get<RectTransform>()->WorldRect().Center().y, 0});
-        Input::FeedTouch(0, TouchPhase::Began, place);
-        Frames(1);
-        Input::FeedTouch(0, TouchPhase::Ended, place);
-        Frames(1);
-    }
-    static const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
-    static LevelState State() { return LevelsManager::Instance()->Level().CurrentState(); }
-    static std::string Music() {
-        for (const AudioSource* source : Scene::FindAll<AudioSource>()) {
-            if (source->Group() == AudioGroup::Music && source->IsPlaying()) return source->Clip()->Name();
-        }
-        return {};
-    }
-};
-
-}  // namespace
+using LevelRoadTest = RoadTest;
 
 TEST_F(LevelRoadTest, PauseAndOn) {
     const std::string music = Music();

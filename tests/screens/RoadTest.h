@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+#include "play/PlayTest.h"
+#include "publisher/GameCtrl.h"
+#include "screens/core/UiScreenManager.h"
+
+// The way of a player through the screens, by their buttons.
+class RoadTest : public PlayTest {
+protected:
+    void SetUp() override {
+        Qe::GameTest::isSkipPlaqueAd = true;
+        ASSERT_TRUE(WaitForLaunch());
+    }
+
+    static bool IsOpen(Trazzle::ScreenType type) {
+        return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
+    }
+    static Engine::Node& FindNode(Trazzle::ScreenType type, const char* path) {
+        auto* screen = Trazzle::Ui::UiScreenManager::Instance()->LoadedScreen<Trazzle::AnimatorScreen>(type);
+        return *screen->Owner().Find(path);
+    }
+    static Engine::Button& Find(Trazzle::ScreenType type, const char* button) {
+        return *FindNode(type, button).Get<Engine::Button>();
+    }
+    // A touch in the middle of the button, as long as it takes.
+    static void Press(Trazzle::ScreenType type, const char* path) {
+        ASSERT_TRUE(WaitFor([=] { return IsOpen(type) && Engine::EventSystem::Current(); }));
+        const Engine::Node& button = Find(type, path).Owner();
+        const Engine::Vector2 center = button.Get<Engine::RectTransform>()->WorldRect().Center();
+        const Engine::Vector2 place = Engine::Canvas::Of(button)->WorldToScreen(center);
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
+        Frames(1);
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
+        Frames(1);
+    }
+    static const Trazzle::LevelContext* Context() {
+        return Trazzle::GameServices::Instance()->LevelEnvironment().Context();
+    }
+    static Trazzle::LevelState State() { return Trazzle::LevelsManager::Instance()->Level().CurrentState(); }
+    static std::string Music() {
+        for (const Engine::AudioSource* source : Engine::Scene::FindAll<Engine::AudioSource>()) {
+            if (source->Group() == Engine::AudioGroup::Music && source->IsPlaying()) return source->Clip()->Name();
+        }
+        return {};
+    }
+};

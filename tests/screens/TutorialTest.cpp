@@ -1,0 +1,75 @@
+#include <gmock/gmock.h>
+
+#include "RoadTest.h"
+#include "app/shell/TouchManager.h"
+#include "engine/storage/PreferenceStore.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/targets/LevelTarget.h"
+#include "screens/tutorials/TutorialManager.h"
+
+using namespace Engine;
+using namespace Trazzle;
+
+namespace {
+
+class TutorialTest : public RoadTest {
+protected:
+    static Vector2 ShooterOnScreen() {
+        for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
+            const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
+            if (target && target->Type() == LevelTargetType::Shooter)
+                return IngameCamera::Instance()
+                    ->Camera()
+                    ->WorldToScreen(target->Owner().Position() + Vector3(0, 15, 0))
+                    .XY();
+        }
+        return {};
+    }
+    static void Touch(TouchPhase phase, Vector2 place) {
+        Input::FeedTouch(0, phase, place);
+        Frames(1);
+    }
+};
+
+}  // namespace
+
+TEST_F(TutorialTest, TheFirstDrawingEndsTheGuideAndIsDrawn) {
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::TutorialLevelFinger); }));
+    Play(1);
+    EXPECT_EQ(State(), LevelState::Playing);
+    int points = 0;
+    TouchManager::OnMove.Add([&points](Vector2) { ++points; });
+
+    Vector2 place = ShooterOnScreen();
+    Touch(TouchPhase::Began, place);
+    Touch(TouchPhase::Ended, place);
+    EXPECT_TRUE(IsOpen(ScreenType::TutorialLevelFinger)) << "a mere touch is no drawing";
+    Touch(TouchPhase::Began, place);
+    for (int i = 0; i < 20; ++i) Touch(TouchPhase::Moved, place = place + Vector2(8, 2));
+    EXPECT_FALSE(IsOpen(ScreenType::TutorialLevelFinger));
+    EXPECT_TRUE(TutorialManager::WasTutorialCompleted(TutorialType::Draw));
+    EXPECT_GT(points, 10);
+    Touch(TouchPhase::Ended, place);
+    EXPECT_THAT(PreferenceStore::GetString("tutorial_data"), testing::HasSubstr("9"));
+}
+
+TEST_F(TutorialTest, TheGuideStaysBehindThePauseAndGoesWithTheLevel) {
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::TutorialLevelFinger); }));
+    Play(1);
+    Press(ScreenType::Ingame, "Head/Pause");
+    Play(0.5);
+    Press(ScreenType::Result, "Body/Pause/Buttons/Menu");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
+    EXPECT_FALSE(IsOpen(ScreenType::TutorialLevelFinger));
+    EXPECT_FALSE(TutorialManager::WasTutorialCompleted(TutorialType::Draw));
+}
+
+TEST_F(TutorialTest, CompletingTellsTheOneWhoStartedItFirst) {
+    std::string heard;
+    TutorialManager::OnTutorEnded.Add([&heard](TutorialType type) { heard += NameOf(type) + " "; });
+    TutorialManager::StartTurorial(TutorialType::DrawBonus, ScreenType::TutorialFinger, [&heard] { heard += "done "; });
+    EXPECT_TRUE(IsOpen(ScreenType::TutorialFinger));
+    TutorialManager::CompleteTutorial(TutorialType::DrawBonus);
+    TutorialManager::CompleteTutorial(TutorialType::Monopoly);
+    EXPECT_EQ(heard, "done DrawBonus Monopoly ");
+}
