@@ -27,20 +27,35 @@ protected:
                        LevelsManager::Instance()->Level().CurrentState() == LevelState::Playing;
             },
             10));
-        Engine::Node& floor = Engine::Node::Create("floor");
-        floor.Add<Engine::EdgeCollider>().SetPoints({{-200, 0}, {200, 0}});
+        PerfectsManager::OnPerfectReceived.Add(
+            [this](PerfectType type, Vector3, LevelTarget* target) { perfects.emplace_back(target, type); });
+        Place(wall, {}, 0, R"({"monolithPointsData": [
+            {"pointIndex": 0, "pointPosition": {"x": -200, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": 200, "y": 0}},
+            {"pointIndex": 2, "pointPosition": {"x": 200, "y": -10}}, {"pointIndex": 3, "pointPosition": {"x": -200, "y": -10}}]})");
     }
 
-    static LevelTarget& Add(int index, ShooterColorType color, Vector3 position, float turn = 0) {
+    static LevelObject& Place(int index, Vector3 position, float turn = 0, std::string info = "",
+                              ShooterColorType color = ShooterColorType::None) {
         auto record = std::make_shared<LevelObjectData>();
         record->index = index;
         record->position = position;
         record->rotation = {0, turn, 0};
+        record->additionalInfo = std::move(info);
         record->colorsInfo = Engine::Format("{{\"colorType\": {0}}}", static_cast<int>(color));
         Level& level = LevelsManager::Instance()->Level();
         LevelObject* object = level.CreateObject(record);
         level.StartObject(*object, level.Owner());
-        return dynamic_cast<LevelTarget&>(*object);
+        return *object;
+    }
+    static LevelTarget& Add(int index, ShooterColorType color, Vector3 position, float turn = 0) {
+        return dynamic_cast<LevelTarget&>(Place(index, position, turn, "", color));
+    }
+    std::vector<PerfectType> PerfectsOf(const LevelTarget& target) const {
+        std::vector<PerfectType> types;
+        for (const auto& [whose, type] : perfects) {
+            if (whose == &target) types.push_back(type);
+        }
+        return types;
     }
     static Projectile* Shoot(ShooterColorType color, std::vector<Vector2> path) {
         return Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, color, path);
@@ -52,8 +67,13 @@ protected:
             std::ofstream(std::string(pictures) + "/" + name + ".png") << Engine::Graphics::Picture().ToPng();
     }
 
+    static constexpr int wall = 1;
     static constexpr int thinEnemy = 12;
     static constexpr int hostage = 14;
+    static constexpr int smallCrate = 101;
+
+private:
+    std::vector<std::pair<const LevelTarget*, PerfectType>> perfects;
 };
 
 TEST_F(TargetsTest, AnArrowOfItsColourLetsAnEnemyFallOnce) {
@@ -61,8 +81,6 @@ TEST_F(TargetsTest, AnArrowOfItsColourLetsAnEnemyFallOnce) {
     std::vector<std::string> told;
     enemy.OnHitted.Add([&](LevelTarget*) { told.push_back("hit"); });
     enemy.OnDefeated.Add([&](LevelTarget*) { told.push_back("defeated"); });
-    std::vector<PerfectType> perfects;
-    PerfectsManager::OnPerfectReceived.Add([&](PerfectType type, Vector3, LevelTarget*) { perfects.push_back(type); });
     Play(0.5);
     EXPECT_TRUE(enemy.StandRigidbody());
     EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
@@ -78,7 +96,7 @@ TEST_F(TargetsTest, AnArrowOfItsColourLetsAnEnemyFallOnce) {
     SavePicture("hit_last");
     Play(1);
     EXPECT_EQ(told, (std::vector<std::string>{"hit", "defeated"}));
-    EXPECT_EQ(perfects, std::vector{PerfectType::Headshot});
+    EXPECT_EQ(PerfectsOf(enemy), std::vector{PerfectType::Headshot});
     const Vector3 body = enemy.FocusPostion();
     EXPECT_GT(body.x, 22) << "the arrow takes it along";
     EXPECT_LT(body.y, 12) << "it lies on the floor";
@@ -120,6 +138,47 @@ TEST_F(TargetsTest, ItStandsUpAgainForANewDrawing) {
         EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
         EXPECT_EQ(enemy.SkeletonAnimation()->State()->Current(0)->Name(), "idle");
     }
+}
+
+TEST_F(TargetsTest, ACrateOnTheHeadAndADeepFallKill) {
+    LevelTarget& below = Add(thinEnemy, ShooterColorType::Red, {-20, 0, 0});
+    LevelTarget& above = Add(thinEnemy, ShooterColorType::Red, {20, 70, 0});
+    Place(smallCrate, {-20, 60, 0}).Rigidbody2D()->SetVelocity({0, -1});  // it rests until something moves it
+    Play(2);
+    EXPECT_TRUE(below.IsHitted());
+    EXPECT_EQ(PerfectsOf(below), std::vector{PerfectType::ObjectDrop});
+    EXPECT_TRUE(above.IsHitted());
+    EXPECT_EQ(PerfectsOf(above), std::vector{PerfectType::SkyFall});
+}
+
+TEST_F(TargetsTest, ItFallsWhenItLeansTooFar) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
+    int falls = 0;
+    enemy.OnShouldApplyRagdoll.Add([&] { ++falls; });
+    Play(0.2);
+    enemy.StandRigidbody()->SetRotation(35);
+    Frames(1);
+    EXPECT_EQ(falls, 0);
+    enemy.StandRigidbody()->SetRotation(50);
+    Frames(2);
+    EXPECT_EQ(falls, 1);
+    EXPECT_FALSE(enemy.StandRigidbody());
+    EXPECT_FALSE(enemy.IsHitted()) << "it has not met the floor yet";
+}
+
+TEST_F(TargetsTest, AHostageEarnsNothingAndStandsStillOnceTheLevelIsWon) {
+    LevelTarget& friendly = Add(hostage, ShooterColorType::None, {0, 1, 0});
+    friendly.SetImmortal(true);
+    Play(0.5);
+    EXPECT_NEAR(friendly.Owner().Position().y, 1, 0.01);
+    friendly.SetImmortal(false);
+    Play(0.5);
+    EXPECT_NEAR(friendly.Owner().Position().y, 0, 0.3);
+
+    Shoot(ShooterColorType::None, {{-60, 22}, {70, 22}});
+    Play(1);
+    EXPECT_TRUE(friendly.IsHitted());
+    EXPECT_TRUE(PerfectsOf(friendly).empty());
 }
 
 }  // namespace

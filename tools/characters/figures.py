@@ -1,5 +1,5 @@
 """The templates of the figures that stand in levels: a skeleton, and a collider for each of its bones."""
-from rig import BOXES, STOUT_BOXES, rest
+from rig import BOXES, HORNED_HEAD, STOUT_BOXES, rest
 
 # Each limb with the bones that are hit for it, and the slot that shows its wound.
 LIMBS = {
@@ -13,6 +13,18 @@ LIMBS = {
 COLLIDABLE = {'type': 'CollidableObject', 'sceneNodeReference': '@'}
 
 
+REACH = 0.8  # around the solid bones, so that a limb feels what stops it
+
+
+def grown(outline):
+    middle_x, middle_y = (sum(axis) / len(outline) for axis in zip(*outline))
+    result = []
+    for x, y in outline:
+        way = ((x - middle_x) ** 2 + (y - middle_y) ** 2) ** 0.5
+        result.append([round(x + (x - middle_x) / way * REACH, 2), round(y + (y - middle_y) / way * REACH, 2)])
+    return result
+
+
 def follower(bone, skeleton):
     return [{'type': 'BoneFollower', 'skeleton': skeleton, 'bone': bone}] if skeleton else []
 
@@ -23,7 +35,7 @@ def part(bone, limb, skeleton, outlines):
         'name': bone,
         'layer': 'Enemy',
         'components': follower(bone, skeleton) + [
-            {'type': 'PolygonCollider', 'trigger': True, 'points': outlines[bone.split('_')[0]]},
+            {'type': 'PolygonCollider', 'trigger': True, 'points': grown(outlines[bone.split('_')[0]])},
             {'type': 'CollisionNotifier', 'sceneNodeReference': '@'},
             COLLIDABLE | {'collidableType': 'EnemyTrigger'},
             {'type': 'LevelTargetLimbPart', 'boneName': bone, 'collisionNotifier': path, 'mainCollider': path},
@@ -128,8 +140,8 @@ def shooter_figure(build, skeleton):
 def every_template():
     return {
         'shooter': shooter(11),
-        'enemy_thin': target('LevelEnemy', 12, 'enemy', enemyBodyType='Thin'),
-        'enemy_fat': target('LevelEnemy', 13, 'enemy_fat', 11, STOUT_BOXES, enemyBodyType='Fat'),
+        'enemy_thin': target('LevelEnemy', 12, 'enemy', outlines=BOXES | {'head': HORNED_HEAD}, enemyBodyType='Thin'),
+        'enemy_fat': target('LevelEnemy', 13, 'enemy_fat', 11, STOUT_BOXES | {'head': HORNED_HEAD}, enemyBodyType='Fat'),
         'hostage': target('LevelHostage', 14, 'hostage'),
         'shooter_figure': shooter_figure('Athlete', 'shooter'),
     }

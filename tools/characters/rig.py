@@ -92,6 +92,9 @@ BOXES = {
 STOUT_SPREAD = {'arm_back': 1.75, 'arm_front': 1.75, 'leg_back': 1.35, 'leg_front': 1.35}
 STOUT_BOXES = BOXES | {'body': [(-6.4, -0.8), (6.4, -0.8), (7.4, 3), (4.6, 9), (-4.6, 9), (-7.4, 3)]}
 
+# Where the head of an enemy is hit: its horns belong to it.
+HORNED_HEAD = [(-2.7, -0.7), (2.7, -0.7), (6.5, 3.1), (6.6, 8.5), (6.4, 16), (2.2, 12.2), (-2.2, 12.2), (-6.4, 16), (-6.6, 8.5), (-6.5, 3.1)]
+
 PARENT = {name: parent for name, parent, _, _ in BONES}
 OFFSET = {name: (x, y) for name, _, x, y in BONES}
 

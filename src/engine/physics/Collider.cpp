@@ -16,6 +16,12 @@ void Collider::OnEnabled() { physical = std::make_unique<PhysicalShape>(*this); 
 
 void Collider::OnDisabled() { Simulation::Get().Remove(std::move(physical)); }
 
+// Ragdolls leave many ignored pairs behind.
+void Collider::OnDestroyed() {
+    std::erase_if(Simulation::Get().ignoredPairs,
+                  [id = InstanceId()](const auto& pair) { return pair.first == id || pair.second == id; });
+}
+
 void Collider::Reshape() {
     if (physical) physical->isStale = true;
 }

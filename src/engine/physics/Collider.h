@@ -35,6 +35,7 @@ public:
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnDestroyed() override;
 
 protected:
     Collider();

@@ -42,7 +42,7 @@ void PerfectsManager::Deinitialize() { SceneActorLifecycle::OnUpdate.Remove(&Per
 
 void PerfectsManager::PerfectReceiveNotify(PerfectType type, Engine::Vector3 position, LevelTarget* levelTarget) {
     float* cooldown = cooldowns.Find(type);
-    if (!cooldown) return;
+    if (!cooldown || (levelTarget && !levelTarget->AllowPerfects())) return;
     if (*cooldown > 0) {
         if (EnableLog)
             CustomDebug::LogFormat("<color=red>Not expired cooldown for perfect {0}. Left {1} </color>", type,

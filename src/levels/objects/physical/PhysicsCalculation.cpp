@@ -29,9 +29,15 @@ struct LimbBodies {
             const Engine::Rigidbody* body = target.Ragdoll2D() ? target.Ragdoll2D()->BodyOf(bone) : nullptr;
             if (!body) continue;
             mass += body->Mass();
-            velocity = velocity + body->Velocity();
+            velocity = velocity + VelocityBefore(*body, target);
             ++count;
         }
+    }
+    // What stopped the limb has taken its speed already.
+    static Vector2 VelocityBefore(const Engine::Rigidbody& body, const LevelTarget& target) {
+        const PreviousFrameRigidbody2D* before =
+            target.RigidbodyPairs() ? target.RigidbodyPairs()->GetPreviousRigidbody(&body) : nullptr;
+        return before ? before->Velocity() : body.Velocity();
     }
     float MeanMass() const { return mass / static_cast<float>(count); }
 };
