@@ -30,7 +30,7 @@ void Self::CoinCollectComponent_OnShouldCollectCoin(CurrencyLevelObject* coin, I
 }
 
 void Self::RewardCollectComponent_OnRewardDropped(PhysicalLevelObject* physicalLevel, CurrencyType, float count) {
-    PlayAnnouncer(physicalLevel->Owner().Position(), count);
+    if (physicalLevel) PlayAnnouncer(physicalLevel->Owner().Position(), count);
 }
 
 void Self::PlayAnnouncer(Engine::Vector3 startPosition, float currencyCount) {
