@@ -1,41 +1,26 @@
 #include <fstream>
 
-#include "PlayTest.h"
+#include "LevelPlayTest.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
-#include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
-#include "levels/controllers/IngameCamera.h"
-#include "levels/flow/LevelsManager.h"
-#include "levels/order/GameMode.h"
 #include "levels/progress/LevelProgress.h"
 
 using namespace Trazzle;
-using Engine::TouchPhase;
-using Engine::Vector2;
 
 namespace {
 
-using Path = std::vector<Vector2>;
-
 struct Attempt {
     int level;
-    std::vector<Path> paths;  // one after the other, each from its shooter, in the world
+    std::vector<std::vector<Engine::Vector2>> paths;  // one after the other, each from its shooter, in the world
 };
 
 void PrintTo(const Attempt& attempt, std::ostream* out) { *out << "level " << attempt.level; }
 
 // Every level is played with the finger, on a path that solves it or on a careless one.
-class AttemptTest : public PlayTest, public testing::WithParamInterface<Attempt> {
+class AttemptTest : public LevelPlayTest, public testing::WithParamInterface<Attempt> {
 protected:
-    AttemptTest() {
-        EXPECT_TRUE(WaitForState(LevelState::Playing));
-        LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadLevel(GameMode::Draw, GetParam().level - 1);
-        LevelsManager::Instance()->PlayLevel();
-        EXPECT_TRUE(WaitForState(LevelState::Playing));
-        Play(0.5);
-    }
+    AttemptTest() : LevelPlayTest(GetParam().level) {}
 
     LevelResult Result() {
         SavePicture("begin");
@@ -44,34 +29,12 @@ protected:
         SavePicture("shot");
         Play(0.4);
         SavePicture("flight");
-        WaitFor([] { return State() == LevelState::EndPlaying; }, 8);
+        WaitForState(LevelState::EndPlaying);
         SavePicture("end");
         return GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
     }
 
 private:
-    static LevelState State() { return LevelsManager::Instance()->Level().CurrentState(); }
-    static bool WaitForState(LevelState state) {
-        return WaitFor([state] { return LevelsManager::HasFoundInstance() && State() == state; }, 10);
-    }
-
-    // At the speed of a calm finger.
-    static void Draw(const Path& path) {
-        Touch(TouchPhase::Began, path.front());
-        for (size_t i = 1; i < path.size(); ++i) {
-            const Vector2 way = path[i] - path[i - 1];
-            const int steps = std::max(1, static_cast<int>(way.Length() / 3));
-            for (int step = 1; step <= steps; ++step)
-                Touch(TouchPhase::Moved, path[i - 1] + way * (static_cast<float>(step) / static_cast<float>(steps)));
-        }
-        Touch(TouchPhase::Ended, path.back());
-    }
-    static void Touch(TouchPhase phase, Vector2 place) {
-        const Engine::Vector3 onScreen = IngameCamera::Instance()->Camera()->WorldToScreen({place.x, place.y, 0});
-        Engine::Input::FeedTouch(0, phase, onScreen.XY());
-        Frames(1);
-    }
-
     // For whoever wants to see them: TRAZZLE_PICTURES names a folder.
     static void SavePicture(const std::string& moment) {
         const char* pictures = std::getenv("TRAZZLE_PICTURES");

@@ -8,6 +8,7 @@
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelEnemy.h"
 #include "levels/targets/LevelHostage.h"
+#include "levels/targets/bosses/EnemyBoss.h"
 
 namespace Trazzle {
 
@@ -58,7 +59,6 @@ void LevelTargetController::Add(LevelTarget* target) {
     allTargets.emplace_back(target);
 }
 
-// PROVISIONAL: bosses are not known yet.
 bool LevelTargetController::Classify(LevelTarget& target) {
     switch (target.Type()) {
         case LevelTargetType::Shooter:
@@ -67,6 +67,8 @@ bool LevelTargetController::Classify(LevelTarget& target) {
             return Put<LevelHostage>(target, hostages, "LevelHostage");
         case LevelTargetType::Enemy:
             return Put<LevelEnemy>(target, enemies, "LevelEnemy");
+        case LevelTargetType::Boss:
+            return Put<EnemyBossBase>(target, enemies, "EnemyBossBase");
         default:
             CustomDebug::Log("Wrong level target added.");
             return false;
@@ -101,7 +103,13 @@ int LevelTargetController::GetEnemiesCount(ShooterColorType colorType) const {
     }));
 }
 
-std::vector<EnemyBossBase*> LevelTargetController::GetBosses() const { return {}; }
+std::vector<EnemyBossBase*> LevelTargetController::GetBosses() const {
+    std::vector<EnemyBossBase*> bosses;
+    for (const Engine::Ref<LevelTarget>& enemy : enemies) {
+        if (auto* boss = dynamic_cast<EnemyBossBase*>(enemy.Get())) bosses.push_back(boss);
+    }
+    return bosses;
+}
 
 void LevelTargetController::MarkFriendlyTargetsImmortal() {
     for (const Engine::Ref<LevelTarget>& target : std::vector(allTargets)) {

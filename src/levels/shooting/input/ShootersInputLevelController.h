@@ -21,15 +21,20 @@ class SwitchableLevelController : public Engine::Tracked, public ILevelControlle
 public:
     virtual bool IsControllerEnabled() const = 0;
     void Initialize() override {
-        if (IsControllerEnabled()) CustomInitialize();
+        isInitialized = IsControllerEnabled();
+        if (isInitialized) CustomInitialize();
     }
+    // Whatever has become of the condition meanwhile.
     void Deinitialize() override {
-        if (IsControllerEnabled()) CustomDeinitialize();
+        if (std::exchange(isInitialized, false)) CustomDeinitialize();
     }
 
 protected:
     virtual void CustomInitialize() = 0;
     virtual void CustomDeinitialize() = 0;
+
+private:
+    bool isInitialized = false;
 };
 
 // Gives the finger to the shooter it takes hold of. A drawing ends when the finger is lifted, when there is no ink left,

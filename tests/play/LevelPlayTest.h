@@ -1,0 +1,48 @@
+#pragma once
+
+#include "PlayTest.h"
+#include "engine/input/Input.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/order/GameMode.h"
+
+// A level of the drawing mode, played with the finger.
+class LevelPlayTest : public PlayTest {
+protected:
+    using Path = std::vector<Engine::Vector2>;  // in the world
+
+    // Numbers count from 1.
+    explicit LevelPlayTest(int level) {
+        using Trazzle::LevelsManager;
+        EXPECT_TRUE(WaitForState(Trazzle::LevelState::Playing));
+        LevelsManager::Instance()->UnloadLevel();
+        LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, level - 1);
+        LevelsManager::Instance()->PlayLevel();
+        EXPECT_TRUE(WaitForState(Trazzle::LevelState::Playing));
+        Play(0.5);
+    }
+
+    static Trazzle::Level& Level() { return Trazzle::LevelsManager::Instance()->Level(); }
+    static bool WaitForState(Trazzle::LevelState state) {
+        return WaitFor(
+            [state] { return Trazzle::LevelsManager::HasFoundInstance() && Level().CurrentState() == state; }, 10);
+    }
+
+    // At the speed of a calm finger.
+    static void Draw(const Path& path) {
+        Touch(Engine::TouchPhase::Began, path.front());
+        for (size_t i = 1; i < path.size(); ++i) {
+            const Engine::Vector2 way = path[i] - path[i - 1];
+            const int steps = std::max(1, static_cast<int>(way.Length() / 3));
+            for (int step = 1; step <= steps; ++step)
+                Touch(Engine::TouchPhase::Moved,
+                      path[i - 1] + way * (static_cast<float>(step) / static_cast<float>(steps)));
+        }
+        Touch(Engine::TouchPhase::Ended, path.back());
+    }
+    static void Touch(Engine::TouchPhase phase, Engine::Vector2 place) {
+        const auto* camera = Trazzle::IngameCamera::Instance()->Camera();
+        Engine::Input::FeedTouch(0, phase, camera->WorldToScreen({place.x, place.y, 0}).XY());
+        Frames(1);
+    }
+};

@@ -1,0 +1,54 @@
+#include "LevelPlayTest.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "levels/controllers/LevelPhysicalObjectsController.h"
+#include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+
+using namespace Trazzle;
+using Engine::TouchPhase;
+
+namespace {
+
+constexpr Engine::Vector2 shooter{-34, -42};
+
+// An enemy behind a stack of three crates.
+class NewDrawingTest : public LevelPlayTest {
+protected:
+    NewDrawingTest() : LevelPlayTest(8) {}
+
+    const ILevelControllerService& controllers = GameServices::Instance()->LevelControllerService();
+
+    // The greatest way of an object from where its record has it.
+    float Disorder() const {
+        float way = 0;
+        for (const auto& object : controllers.PhysicalObjects().AllObjects())
+            way = std::max(way, (object->Owner().Position() - object->CurrentData()->position).Length());
+        return way;
+    }
+};
+
+TEST_F(NewDrawingTest, BringsTheLevelBackInTheSameFrame) {
+    Draw({shooter, {-20, -46}, {0, -48}, {14, -48}});  // the lowest crate: everything falls
+    Play(1);
+    ASSERT_GT(Disorder(), 1);
+    ASSERT_TRUE(controllers.Projectile().IsAnyActiveProjectileExists());
+
+    Touch(TouchPhase::Began, shooter);
+    EXPECT_LT(Disorder(), 0.5f);
+    EXPECT_FALSE(controllers.Projectile().IsAnyActiveProjectileExists());
+    EXPECT_EQ(controllers.Target().GetAliveEnemiesCount(ShooterColorType::Default), 1);
+}
+
+TEST_F(NewDrawingTest, LeavesNothingBehindHoweverOftenThePlayerTries) {
+    const size_t objects = Level().LevelObjects().size();
+    for (int attempt = 0; attempt < 5; ++attempt) {
+        Draw({shooter, {-24, -20}, {-20, 10}});
+        Play(0.3);
+        EXPECT_EQ(Level().LevelObjects().size(), objects);
+        EXPECT_EQ(controllers.PhysicalObjects().AllObjects().size(), 3u);
+    }
+}
+
+}  // namespace
