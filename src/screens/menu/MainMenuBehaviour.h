@@ -56,6 +56,12 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
+    // A button, and the screen of looks that it opens in place of the menu.
+    struct SkinButton {
+        Engine::Ref<Engine::Button> button;
+        Trazzle::ScreenType screen;
+    };
+
     MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen);
 
     bool IsAnyForceProposeActive() const override { return uiLiveOpsProposeMonitor.IsAnyForceProposeActive(); }
@@ -71,12 +77,6 @@ public:
     void DeinitializeButtons() override;
 
 protected:
-    // A button, and the screen of looks that it opens in place of the menu.
-    struct SkinButton {
-        Engine::Ref<Engine::Button> button;
-        Trazzle::ScreenType screen;
-    };
-
     virtual const CommonMechanicAvailability& UaAbTestMechanic() const = 0;
     virtual std::vector<SkinButton> SkinButtons() const = 0;
 

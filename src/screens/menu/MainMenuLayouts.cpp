@@ -5,25 +5,29 @@
 
 namespace Trazzle::Ui {
 
-// With a row of cards
+std::vector<MainMenuBehaviour::SkinButton> SeparateSkinsData::SkinButtons() const {
+    return {{shooterSkinsButton, ScreenType::ShooterSkinScreen},
+            {weaponSkinsButton, ScreenType::WeaponSkinScreen},
+            {petsButton, ScreenType::PetSkinScreen}};
+}
 
-void MainMenuWithScrollLiveOpsBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+void SeparateSkinsData::Fields(Engine::FieldVisitor& visit) {
     BaseData::Fields(visit);
-    visit("modeButtonsSwitchController", modeButtonsSwitchController);
     visit("shooterSkinsButton", shooterSkinsButton);
     visit("weaponSkinsButton", weaponSkinsButton);
     visit("petsButton", petsButton);
 }
 
+// With a row of cards
+
+void MainMenuWithScrollLiveOpsBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
+    SeparateSkinsData::Fields(visit);
+    visit("modeButtonsSwitchController", modeButtonsSwitchController);
+}
+
 const CommonMechanicAvailability& MainMenuWithScrollLiveOpsBehaviour::UaAbTestMechanic() const {
     static const CommonMechanicAvailability mechanic("ua_main_menu_with_scroll_liveops");
     return mechanic;
-}
-
-std::vector<MainMenuBehaviour::SkinButton> MainMenuWithScrollLiveOpsBehaviour::SkinButtons() const {
-    return {{data.shooterSkinsButton, ScreenType::ShooterSkinScreen},
-            {data.weaponSkinsButton, ScreenType::WeaponSkinScreen},
-            {data.petsButton, ScreenType::PetSkinScreen}};
 }
 
 void MainMenuWithScrollLiveOpsBehaviour::Enable() {
@@ -68,22 +72,9 @@ void MainMenuWithScrollLiveOpsBehaviour::SetupSpacing() {
 
 // Without it
 
-void MainMenuWithoutScrollLiveOpsBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    BaseData::Fields(visit);
-    visit("shooterSkinsButton", shooterSkinsButton);
-    visit("weaponSkinsButton", weaponSkinsButton);
-    visit("petsButton", petsButton);
-}
-
 const CommonMechanicAvailability& MainMenuWithoutScrollLiveOpsBehaviour::UaAbTestMechanic() const {
     static const CommonMechanicAvailability mechanic("ua_main_menu_without_scroll_liveops");
     return mechanic;
-}
-
-std::vector<MainMenuBehaviour::SkinButton> MainMenuWithoutScrollLiveOpsBehaviour::SkinButtons() const {
-    return {{data.shooterSkinsButton, ScreenType::ShooterSkinScreen},
-            {data.weaponSkinsButton, ScreenType::WeaponSkinScreen},
-            {data.petsButton, ScreenType::PetSkinScreen}};
 }
 
 // All looks together

@@ -4,14 +4,21 @@
 
 namespace Trazzle::Ui {
 
+// A button for each kind of looks.
+struct SeparateSkinsData : MainMenuBehaviour::BaseData {
+    Engine::Ref<Engine::Button> shooterSkinsButton;
+    Engine::Ref<Engine::Button> weaponSkinsButton;
+    Engine::Ref<Engine::Button> petsButton;
+
+    std::vector<MainMenuBehaviour::SkinButton> SkinButtons() const;
+    void Fields(Engine::FieldVisitor& visit);
+};
+
 // The events stand in a row of cards that is swiped.
 class MainMenuWithScrollLiveOpsBehaviour final : public MainMenuBehaviour {
 public:
-    struct Data : BaseData {
+    struct Data : SeparateSkinsData {
         UiSwipesRectSwitchController modeButtonsSwitchController;
-        Engine::Ref<Engine::Button> shooterSkinsButton;
-        Engine::Ref<Engine::Button> weaponSkinsButton;
-        Engine::Ref<Engine::Button> petsButton;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -25,7 +32,7 @@ public:
 
 protected:
     const CommonMechanicAvailability& UaAbTestMechanic() const override;
-    std::vector<SkinButton> SkinButtons() const override;
+    std::vector<SkinButton> SkinButtons() const override { return data.SkinButtons(); }
 
 private:
     static constexpr float elementsWidth = 740;  // of a card
@@ -42,13 +49,7 @@ private:
 // The events stand beside each other.
 class MainMenuWithoutScrollLiveOpsBehaviour final : public MainMenuBehaviour {
 public:
-    struct Data : BaseData {
-        Engine::Ref<Engine::Button> shooterSkinsButton;
-        Engine::Ref<Engine::Button> weaponSkinsButton;
-        Engine::Ref<Engine::Button> petsButton;
-
-        void Fields(Engine::FieldVisitor& visit);
-    };
+    using Data = SeparateSkinsData;
 
     MainMenuWithoutScrollLiveOpsBehaviour(Data& data, UiMainMenuScreen& screen)
         : MainMenuBehaviour(data, screen), data(data) {}
@@ -57,7 +58,7 @@ public:
 
 protected:
     const CommonMechanicAvailability& UaAbTestMechanic() const override;
-    std::vector<SkinButton> SkinButtons() const override;
+    std::vector<SkinButton> SkinButtons() const override { return data.SkinButtons(); }
 
 private:
     Data& data;
