@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/EventSystem.h"
 
 namespace Modules::Advertising {
@@ -20,7 +21,8 @@ ResourceSceneNode<AdvertisingEditorCanvas>& AdvertisingEditorCanvas::Blueprint()
 void AdvertisingEditorCanvas::OnCreated() {
     fullScreenAdView->SetActive(false);
     bannerView->Hide();
-    if (!Engine::EventSystem::Current()) Engine::Instantiate(*eventSystemBlueprint, &Owner());
+    // One that is locked just now counts, too: a second one would let every touch past the lock.
+    if (Engine::Scene::FindAll<Engine::EventSystem>(true).empty()) Engine::Instantiate(*eventSystemBlueprint, &Owner());
     canvasScaler->SetReferenceSize(
         {static_cast<float>(Engine::Screen::Width()), static_cast<float>(Engine::Screen::Height())});
 }
