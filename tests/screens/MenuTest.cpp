@@ -16,6 +16,7 @@
 #include "meta/rewards/ProposalService.h"
 #include "play/PlayTest.h"
 #include "publisher/GameCtrl.h"
+#include "screens/EventButton.h"
 #include "screens/core/UiScreenManager.h"
 #include "screens/menu/UiMainMenuScreen.h"
 
@@ -45,7 +46,8 @@ protected:
     std::string OpenScreens() const {
         std::string names;
         for (const ScreenType type : ValuesOf<ScreenType>()) {
-            if (screens.IsScreenActive(type)) names += NameOf(type) + " ";
+            // The hand that shows how to draw comes with a level.
+            if (type != ScreenType::TutorialLevelFinger && screens.IsScreenActive(type)) names += NameOf(type) + " ";
         }
         return names;
     }
@@ -124,6 +126,39 @@ TEST_F(MenuTest, BearsQuickPresses) {
         EXPECT_EQ(OpenScreens(), each.open);
         EXPECT_TRUE(IsInputOpen());
         SetUp();
+    }
+}
+
+// With two events that both want the player to see them.
+TEST_F(MenuTest, OneOfferOpensByItself) {
+    CommonMechanicAvailability("ua_main_menu_with_scroll_liveops").ChangeMechanicAvailability(true);
+    Node& authored = Assets::Load<Template>("screens/main_menu")->Root();
+    for (const char* name : {"First", "Second"}) EventButton::Make(*authored.Find("Scroll"), name);
+    const std::optional<Json> json =
+        ParseContent("test", R"({"withScrollLiveOpsData": {"uiProposals": ["@Scroll/First", "@Scroll/Second"]}})");
+    ContentTree reader(*json, "test", {}, &authored);
+    reader.Visit(*authored.Get<Ui::UiMainMenuScreen>());
+
+    const auto events = [](const Ui::UiMainMenuScreen& menu) { return menu.Owner().GetAllBelow<EventButton>(true); };
+    Ui::UiMainMenuScreen& menu = OpenMenu();
+    EXPECT_FALSE(IsInputOpen()) << "the first one presses itself";
+    events(menu)[1]->feature.OnStarted.Raise();
+    Play(1);
+    EXPECT_EQ(std::exchange(Feature::calls, {}), "mark open-forced mark ");
+    EXPECT_TRUE(IsInputOpen());
+    const Node& cards = *menu.Owner().Find("Scroll/Cards");
+    ASSERT_EQ(cards.ChildCount(), 2u);
+    EXPECT_EQ(cards.Child(0).LocalScale().x, 1);
+    EXPECT_NEAR(cards.Child(1).LocalScale().x, 0.8f, 0.001f);
+
+    for (const auto& close : {+[](UiScreenManager& all) { all.HideScreenImmediately(ScreenType::MainMenu); },
+                              +[](UiScreenManager& all) { all.HideScreen(ScreenType::MainMenu); },
+                              +[](UiScreenManager& all) { all.ShowScreen(ScreenType::Settings); }}) {
+        OpenMenu();
+        ASSERT_FALSE(IsInputOpen());
+        close(screens);
+        Play(1);
+        EXPECT_TRUE(IsInputOpen()) << "closed in the middle of the press";
     }
 }
 

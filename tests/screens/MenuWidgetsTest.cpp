@@ -8,6 +8,7 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/Canvas.h"
+#include "levels/flow/LevelsManager.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "play/PlayTest.h"
 #include "screens/level/UiHudTop.h"
@@ -206,6 +207,7 @@ TEST_F(MenuWidgetsTest, TheTopBarFollowsTheBalances) {
     EXPECT_EQ(coins(), std::to_string(before + 300)) << "hidden, and up to date";
     EXPECT_EQ(bar.FindCurrencyText(CurrencyType::Skulls), nullptr);
 
+    LevelsManager::Instance()->UnloadLevel();
     bar.Initialize();
     balances.AddCurrency(CurrencyType::Simple, 50);
     RewardCollectComponent::OnRewardDropped.Raise(nullptr, CurrencyType::Simple, 50.0f);

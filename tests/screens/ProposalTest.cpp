@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "app/shell/EventSystemController.h"
-#include "engine/storage/ContentTree.h"
 #include "engine/ui/EventSystem.h"
 #include "play/PlayTest.h"
+#include "screens/EventButton.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 
 using namespace Engine;
@@ -11,40 +11,7 @@ using namespace Trazzle;
 
 namespace {
 
-std::string calls;
-
-struct Feature final : Tracked, Trazzle::IProposalController {
-    bool isAvailable = true, isEnough = true, isActive = true, canForce = true, startsWhenAsked = false;
-
-    bool IsMechanicAvailable() const override { return isAvailable; }
-    bool IsEnoughLevelsFinished() const override { return isEnough; }
-    bool IsActive() const override { return isActive; }
-    bool CanForcePropose() const override { return canForce; }
-    bool ShouldShowAlert() const override { return isActive; }
-    std::string TimeUi() const override { return "2h"; }
-    void AttemptStartProposal() override { calls += "attempt "; }
-    void MarkForceProposed() override { calls += "mark "; }
-};
-
-class EventButton final : public UiProposal {
-public:
-    Feature feature;
-    PressButtonUtility::Data press{0.2f, 0.2f, 0.2f, 0.2f};
-    bool destroysCanvas = true;
-    Action<> onClick;
-
-    bool HasCanvas() const { return GetBelow("Button")->Get<Canvas>(); }
-    Node* GetBelow(const char* name) const { return Owner().Find(name); }
-
-protected:
-    Trazzle::IProposalController& IProposalController() const override { return const_cast<Feature&>(feature); }
-    bool ShouldDestroyTutorialCanvasAfterClick() const override { return destroysCanvas; }
-    const PressButtonUtility::Data& PressButtonData() const override { return press; }
-    void OnClickOpenButton(bool isForced) override {
-        calls += isForced ? "open-forced " : "open ";
-        onClick();
-    }
-};
+std::string& calls = Feature::calls;
 
 bool IsInputOpen() { return EventSystem::Current() != nullptr; }
 
@@ -71,20 +38,7 @@ protected:
         Node& screen = Node::Create("screen");
         screen.Add<RectTransform>();
         screen.Add<Canvas>();
-        Node& root = Node::Create("proposal", &screen);
-        for (const char* name : {"Root", "Button", "Time", "Fade", "Alert"})
-            Node::Create(name, &root).Add<RectTransform>();
-        root.Find("Button")->Add<Button>();
-        root.Find("Time")->Add<UiText>();
-        root.Find("Fade")->Add<UiImage>();
-        root.Find("Fade")->SetActive(false);
-        auto& made = root.Add<EventButton>();
-        const std::optional<Json> json = ParseContent("test", R"({
-            "rootRectTransform": "@Root", "scalableSwipeRect": "@Root", "openButton": "@Button", "timerText": "@Time",
-            "fadeImage": "@Fade", "alertImage": "@Alert", "openFxRoot": "@Button"})");
-        ContentTree reader(*json, "test", {}, &root);
-        reader.Visit(made);
-        return made;
+        return EventButton::Make(screen, "proposal");
     }
 
     EventButton& button = MakeButton();
@@ -109,13 +63,13 @@ TEST_F(ProposalTest, PressesItselfWhileThePlayerWaits) {
         button.ForceProposeWithMenuShow();
         Play(0.4);
         EXPECT_FALSE(IsInputOpen());
-        EXPECT_EQ(button.GetBelow("Button")->Get<Canvas>()->SortingOrder(), UiProposal::ProposeSortingOrder);
-        EXPECT_GT(button.GetBelow("Fade")->Get<UiImage>()->Alpha(), 0.5f);
+        EXPECT_EQ(button.OpenButton().Get<Canvas>()->SortingOrder(), UiProposal::ProposeSortingOrder);
+        EXPECT_GT(button.Part("Fade").Get<UiImage>()->Alpha(), 0.5f);
         Play(0.6);
         EXPECT_TRUE(IsInputOpen());
-        EXPECT_FALSE(button.HasCanvas());
+        EXPECT_FALSE(button.OpenButton().Get<Canvas>());
         EXPECT_EQ(Take(), each.calls);
-        EXPECT_EQ(button.GetBelow("Fade")->IsActive(), button.feature.isActive)
+        EXPECT_EQ(button.Part("Fade").IsActive(), button.feature.isActive)
             << "whoever opens lifts the darkness; nobody opened";
     }
     button.feature.canForce = false;
@@ -166,25 +120,25 @@ TEST_F(ProposalTest, IsThereOnlyWithItsFeature) {
     button.OnShouldAddProposal.Add([&](IUiProposal&) { ++added; });
     button.feature.isEnough = false;
     button.Initialize();
-    EXPECT_FALSE(button.GetBelow("Root")->IsActive());
-    EXPECT_EQ(button.GetBelow("Time")->Get<UiText>()->Text(), "");
+    EXPECT_FALSE(button.Part("Root").IsActive());
+    EXPECT_EQ(button.Part("Root/Time").Get<UiText>()->Text(), "");
     EXPECT_EQ(added, 0);
     Take();
-    button.GetBelow("Button")->Get<Button>()->Click();
+    button.OpenButton().Click();
     EXPECT_EQ(Take(), "");
 
     button.feature.isEnough = true;
     Play(1.1);
-    EXPECT_EQ(button.GetBelow("Time")->Get<UiText>()->Text(), "2h") << "looked up every second";
+    EXPECT_EQ(button.Part("Root/Time").Get<UiText>()->Text(), "2h") << "looked up every second";
     button.Deinitialize();
     button.Initialize();
-    EXPECT_TRUE(button.GetBelow("Root")->IsActive());
+    EXPECT_TRUE(button.Part("Root").IsActive());
     EXPECT_EQ(added, 1);
     Take();
-    button.GetBelow("Button")->Get<Button>()->Click();
+    button.OpenButton().Click();
     EXPECT_EQ(Take(), "open mark ");
     button.feature.isActive = false;
-    button.GetBelow("Button")->Get<Button>()->Click();
+    button.OpenButton().Click();
     EXPECT_EQ(Take(), "");
 }
 
