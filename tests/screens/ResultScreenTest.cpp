@@ -1,0 +1,113 @@
+#include <gmock/gmock.h>
+
+#include "RoadTest.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/PlayerStatisticService.h"
+#include "core/store/CustomPlayerPrefs.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiText.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "meta/rewards/ProposalService.h"
+#include "meta/rewards/SkinProposalStatistic.h"
+#include "publisher/AD.h"
+
+using namespace Engine;
+using namespace Trazzle;
+using Modules::General::CustomPlayerPrefs;
+
+namespace {
+
+class ResultScreenTest : public RoadTest {
+protected:
+    static constexpr ScreenType Result = ScreenType::Result;
+
+    void SetUp() override {
+        RoadTest::SetUp();
+        Qe::GameTest::isEnabled = Qe::GameTest::isSkipVideoAd = true;  // every video is watched to its end
+        Play(1);
+    }
+    static void Win() {
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple, 60);
+        LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+        ASSERT_TRUE(WaitFor([] { return IsOpen(Result); }));
+        Play(2);
+    }
+    static std::string Text(const char* path) { return FindNode(Result, path).Get<UiText>()->Text(); }
+    static PlayerCurrencyData& Balance() { return GameServices::Instance()->PlayerStatisticService().CurrencyData(); }
+    static SkinProposalStatistic& Proposal() { return GameServices::Instance()->ProposalService().SkinProposal(); }
+    // On from the reward, past an advertisement.
+    static void TakeReward() {
+        Press(Result, "Body/Complete/Buttons/Next");
+        Qe::AD::CloseAD("level_win");
+    }
+    static bool IsGone() {
+        return WaitFor([] { return !IsOpen(Result); });
+    }
+};
+
+}  // namespace
+
+TEST_F(ResultScreenTest, AVideoGivesMoreOfTheReward) {
+    const float before = Balance().GetEarnedCurrency(CurrencyType::Simple);
+    Win();
+    const float reward = GameServices::Instance()->LevelEnvironment().Progress()->TotalCurrencyPerLevelEndWithoutBonus(
+        CurrencyType::Simple);
+    EXPECT_EQ(Text("Body/Complete/Buttons/Next/Reward/Row/Amount"), LevelProgress::ToUiView(reward));
+    EXPECT_EQ(Text("Body/Complete/Buttons/Multiply/Row/Amount"), LevelProgress::ToUiView(reward * 3));
+    EXPECT_EQ(Text("Body/Complete/Info/Skin/Percent"), "10%");
+    Press(Result, "Body/Complete/Buttons/Multiply");
+    ASSERT_TRUE(IsGone());
+    EXPECT_EQ(Balance().GetEarnedCurrency(CurrencyType::Simple), before + reward * 3);
+    EXPECT_FLOAT_EQ(Proposal().CurrentSkinProgress(), 0.1f);
+}
+
+TEST_F(ResultScreenTest, WithoutVideosThereIsTheUsualRewardOnly) {
+    Qe::GameTest::useDebugAdReady = true;
+    Win();
+    EXPECT_FALSE(FindNode(Result, "Body/Complete/Buttons/Multiply").IsActive());
+    Press(Result, "Body/Complete/Buttons/Next");
+    EXPECT_TRUE(IsGone());
+}
+
+TEST_F(ResultScreenTest, AReachedLookIsClaimed) {
+    CustomPlayerPrefs::SetFloat("current_skin_progress", 0.95f);
+    const ShooterSkinType reached = Proposal().CurrentSkinTypeToPropose();
+    Win();
+    EXPECT_EQ(Text("Body/Complete/Info/Skin/Percent"), "100%");
+    TakeReward();
+    ASSERT_TRUE(WaitFor([] { return FindNode(Result, "Body/Skin").IsActive(); }));
+    EXPECT_FALSE(FindNode(Result, "Body/Complete").IsActive());
+    Play(0.5);
+    Press(Result, "Body/Skin/Buttons/Get");
+    EXPECT_EQ(GameServices::Instance()->PlayerStatisticService().PlayerData().CurrentSkin(), reached);
+    EXPECT_NE(Proposal().CurrentSkinTypeToPropose(), reached);
+    EXPECT_TRUE(IsOpen(Result));
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(Result); }, 6));
+    EXPECT_EQ(Proposal().CurrentSkinProgress(), 0);
+}
+
+TEST_F(ResultScreenTest, AReachedLookIsRefused) {
+    CustomPlayerPrefs::SetFloat("current_skin_progress", 0.95f);
+    const ShooterSkinType reached = Proposal().CurrentSkinTypeToPropose();
+    Win();
+    TakeReward();
+    ASSERT_TRUE(WaitFor([] { return FindNode(Result, "Body/Skin").IsActive(); }));
+    Play(0.5);
+    Press(Result, "Body/Skin/Buttons/Skip");
+    ASSERT_TRUE(IsGone());
+    EXPECT_NE(GameServices::Instance()->PlayerStatisticService().PlayerData().CurrentSkin(), reached);
+    EXPECT_EQ(Proposal().CurrentSkinProgress(), 0);
+}
+
+TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideo) {
+    const int lost = Context()->Index();
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    Press(Result, "Body/Lose/Buttons/Skip");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Complete").IsActive(); }));
+    TakeReward();
+    ASSERT_TRUE(IsGone());
+    EXPECT_EQ(GameServices::Instance()->PlayerStatisticService().PlayerData().GetModeCurrentIndex(GameMode::Draw),
+              lost + 1);
+}
