@@ -1,9 +1,8 @@
-#include "PlayTest.h"
+#include "LevelPlayTest.h"
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
-#include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "screens/core/UiScreenManager.h"
@@ -70,6 +69,20 @@ TEST_F(LevelFlowTest, TheMenuStandsInForALevelThatIsNotThere) {
     EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
     EXPECT_TRUE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
     EXPECT_EQ(State(), LevelState::Initialized);
+}
+
+class SublevelTest : public LevelPlayTest {
+protected:
+    SublevelTest() : LevelPlayTest(4) {}
+};
+
+TEST_F(SublevelTest, LeadsStraightToTheNextOne) {
+    const LevelContext* first = GameServices::Instance()->LevelEnvironment().Context();
+    ASSERT_FALSE(first->IsEndOfLevel());
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    ASSERT_TRUE(WaitForState(LevelState::Playing));
+    EXPECT_FALSE(UiScreenManager::Instance()->IsScreenActive(ScreenType::Result));
+    EXPECT_FALSE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
 }
 
 }  // namespace

@@ -1,0 +1,47 @@
+#include "LevelPlayTest.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "engine/text/TextRenderer.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/progress/LevelProgressObserver.h"
+
+using namespace Trazzle;
+
+namespace {
+
+// Three coins on the way to the only enemy.
+class EarningsTest : public LevelPlayTest {
+protected:
+    EarningsTest() : LevelPlayTest(1) {}
+
+    static float Coins() {
+        return GameServices::Instance()->LevelEnvironment().Progress()->TotalCurrencyPerLevelEndWithoutBonus(
+            CurrencyType::Simple);
+    }
+    const Path overTheEnemy{{-32, -42}, {-20, -34}, {-5, -27}, {8, -27}, {20, 0}, {30, 20}};
+    const Path toTheEnemy{{-32, -42}, {-20, -34}, {-5, -27}, {12, -27}, {28, -32}};
+};
+
+TEST_F(EarningsTest, CoinsOfAnAttemptThatFailedAreTakenBack) {
+    Draw(overTheEnemy);
+    Play(1);
+    EXPECT_EQ(Coins(), 15);
+    Touch(Engine::TouchPhase::Began, overTheEnemy.front());
+    EXPECT_EQ(Coins(), 0);
+    EXPECT_EQ(Engine::Scene::Find<Engine::TextRenderer>(), nullptr) << "nor is their amount shown any longer";
+}
+
+TEST_F(EarningsTest, AWonLevelPaysForCoinsForTheKillAndForItsEnd) {
+    Draw(toTheEnemy);
+    ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
+    EXPECT_EQ(Coins(), 15 + 10 + 50);
+}
+
+TEST_F(EarningsTest, ASkippedLevelPaysNothingButItsKills) {
+    Draw(overTheEnemy);
+    Play(1);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::IngameSkip);
+    EXPECT_EQ(Coins(), 0);
+}
+
+}  // namespace
