@@ -3,13 +3,14 @@
 #include "PlayTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/Joint.h"
 #include "engine/render/Graphics.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/objects/base/CollidableObject.h"
 #include "levels/progress/PerfectsManager.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
 #include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelEnemy.h"
+#include "levels/targets/SpeechBubble.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -179,6 +180,59 @@ TEST_F(TargetsTest, AHostageEarnsNothingAndStandsStillOnceTheLevelIsWon) {
     Play(1);
     EXPECT_TRUE(friendly.IsHitted());
     EXPECT_TRUE(PerfectsOf(friendly).empty());
+}
+
+TEST_F(TargetsTest, ItRidesOnWhatItIsTiedToUntilItFalls) {
+    LevelTarget& friendly = Add(hostage, ShooterColorType::None, {0, 12, 0});
+    LevelObject& crate = Place(smallCrate, {0, 6, 0});
+    friendly.SetLinks({&crate});
+    crate.Rigidbody2D()->SetType(Engine::BodyType::Kinematic);
+    crate.Rigidbody2D()->SetVelocity({20, 0});
+    Play(0.5);
+    EXPECT_NEAR(friendly.Owner().Position().x, crate.Owner().Position().x, 1);
+
+    friendly.ApplyRagdoll();
+    EXPECT_FALSE(friendly.Get<Engine::FixedJoint>() && friendly.Get<Engine::FixedJoint>()->IsEnabled());
+    crate.Rigidbody2D()->SetVelocity({-150, 0});
+    Play(0.3);
+    EXPECT_GT(friendly.FocusPostion().x, crate.Owner().Position().x + 20);
+}
+
+TEST_F(TargetsTest, WhomTheShooterCanHitStandsOutUntilAfterTheShot) {
+    const auto find = [](LevelTargetType type) {
+        for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
+            auto* target = dynamic_cast<LevelTarget*>(object.Get());
+            if (target && target->Type() == type) return target;
+        }
+        return static_cast<LevelTarget*>(nullptr);
+    };
+    const auto isOutlined = [&find] {
+        const Engine::Material* material = find(LevelTargetType::Enemy)->Renderer()->SharedMaterial();
+        return material && material->Shader() == "Outline";
+    };
+    EXPECT_FALSE(isOutlined());
+    // The level is made anew inside of this.
+    ShootersInputLevelController::OnStartDraw.Raise(dynamic_cast<Shooter*>(find(LevelTargetType::Shooter)), {});
+    Frames(1);
+    EXPECT_TRUE(isOutlined());
+    LevelsManager::Instance()->Level().ChangeState(LevelState::FinishDrawing);
+    Frames(2);
+    EXPECT_TRUE(isOutlined());
+    Play(0.5);
+    EXPECT_FALSE(isOutlined());
+}
+
+TEST_F(TargetsTest, AMockingBubbleOpensTowardsTheMiddleAndGoes) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {30, 0, 0});
+    Play(0.2);
+    Shoot(ShooterColorType::Blue, {{-30, 22}, {70, 22}});
+    Play(1);
+    const auto* bubble = enemy.Owner().GetBelow<SpeechBubbleLoserHandler>();
+    ASSERT_TRUE(bubble);
+    EXPECT_LT(bubble->Owner().Position().x, 25);
+    EXPECT_TRUE(bubble->Get<Engine::SpriteRenderer>()->IsFlippedX());
+    Play(2);
+    EXPECT_FALSE(enemy.Owner().GetBelow<SpeechBubbleLoserHandler>());
 }
 
 }  // namespace
