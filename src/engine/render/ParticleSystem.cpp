@@ -80,7 +80,7 @@ void ParticleSystem::Restart() {
     time = -startDelay;
     owed = owedOnWay = 0;
     isCleared = false;
-    lastPlace = Owner().Position().XY();
+    lastPlace.reset();  // whoever starts it may still carry it to its place
     random.Seed(Random::Shared().Next());
 }
 
@@ -93,6 +93,7 @@ void ParticleSystem::OnDisabled() {
     Renderer::OnDisabled();
     state = State::Stopped;
     particles.Clear();
+    lastPlace.reset();
 }
 
 void ParticleSystem::OnLateUpdate() {
@@ -116,6 +117,7 @@ void ParticleSystem::Advance(float seconds) {
     const Vector2 axes[] = {node.right.XY().Normalized(), node.up.XY().Normalized()};
     const Vector2 down = recipe.isInWorld ? Vector2(0, -node.up.Length()) : Vector2(-axes[0].y, -axes[1].y);
     particles.Move(recipe, down * recipe.gravity, seconds);
+    if (!lastPlace) lastPlace = node.origin.XY();
     if (state == State::Playing) Emit(seconds);
     lastPlace = node.origin.XY();
     if (state == State::Playing && !HasMoreToCome() && particles.Count() == 0) state = State::Stopped;
@@ -149,7 +151,7 @@ void ParticleSystem::EmitBetween(float from, float to, float untilEnd) {
 }
 
 void ParticleSystem::EmitOnWay(float seconds) {
-    const float way = Distance(lastPlace, Owner().Position().XY()) * recipe.ratePerUnit;
+    const float way = Distance(*lastPlace, Owner().Position().XY()) * recipe.ratePerUnit;
     if (!(way > 0)) return;
     owedOnWay += way;
     for (; owedOnWay >= 1; owedOnWay -= 1) AddParticle((owedOnWay - 1) / way * seconds, seconds);
@@ -174,7 +176,7 @@ void ParticleSystem::AddParticle(float lateness, float step) {
     if (recipe.isInWorld) {
         const Matrix& node = Owner().World();
         const Vector2 right = node.right.XY(), up = node.up.XY();
-        const Vector2 wayBack = (lastPlace - node.origin.XY()) * (lateness / step);
+        const Vector2 wayBack = (*lastPlace - node.origin.XY()) * (lateness / step);
         particle.position = node.Point(particle.position) + wayBack;
         particle.velocity = right * particle.velocity.x + up * particle.velocity.y;
         particle.size *= up.Length();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/render/Particles.h"
 #include "engine/render/Renderer.h"
 
@@ -82,9 +84,9 @@ private:
     State state = State::Stopped;
     bool isCleared = false;
     float time = 0;
-    float owed = 0;       // the part of the next particle that is due already
-    float owedOnWay = 0;  // the same for those that come with the way
-    Vector2 lastPlace;
+    float owed = 0;                    // the part of the next particle that is due already
+    float owedOnWay = 0;               // the same for those that come with the way
+    std::optional<Vector2> lastPlace;  // nothing before the first particles
     Random random{0};
     Particles particles;
 };

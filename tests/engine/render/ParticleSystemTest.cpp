@@ -116,6 +116,24 @@ TEST_F(ParticleSystemTest, StartsWithItsNodeAndEndsWithIt) {
     EXPECT_TRUE(system.IsStopped());
 }
 
+TEST_F(ParticleSystemTest, NothingMarksTheWayToItsFirstPlace) {
+    Node& node = Node::Create();
+    ParticleSystem& system = AddBurst(node);
+    system.Recipe().bursts.clear();
+    system.Recipe().ratePerUnit = 1;
+    system.SetLooping(true);
+    for (const float place : {100.0f, 200.0f}) {  // new, and from a pool
+        node.SetActive(false);
+        node.SetActive(true);
+        node.SetPosition({place, 0, 0});
+        Frames(2);
+        EXPECT_EQ(system.ParticleCount(), 0u);
+        node.SetPosition({place + 10, 0, 0});
+        Frames(1);
+        EXPECT_NEAR(system.ParticleCount(), 10, 1);
+    }
+}
+
 TEST_F(ParticleSystemTest, WaitsForItsDelay) {
     ParticleSystem& system = AddBurst(Node::Create());
     system.SetStartDelay(0.5f);
