@@ -95,6 +95,23 @@ TEST_F(ScreensTest, AnOpenScreenIsReplacedOrStays) {
     EXPECT_FALSE(screens.ShowScreen(ScreenType::RateUsScreen)) << "no template";
 }
 
+// As rewards do that follow one another.
+TEST_F(ScreensTest, MayOpenTheirSuccessorsAsTheyGo) {
+    AnimatorScreen* next = nullptr;
+    const auto openNext = [&](AnimatorView&) { next = ShowOkay(); };
+    screens.ShowScreen(ScreenType::OkayScreen, {}, AnimatorView::Callback(openNext));
+    Play(0.5);
+    screens.HideScreen(ScreenType::OkayScreen);
+    Play(1);
+    ASSERT_TRUE(next);
+    EXPECT_EQ(Take(), "showed ");
+    EXPECT_EQ(screens.LoadedScreen<AnimatorScreen>(ScreenType::OkayScreen), next);
+    EXPECT_EQ(next->SortingOrder(), 10);
+    EXPECT_TRUE(IsInputOpen());
+    screens.HideAll(true);
+    EXPECT_FALSE(screens.IsScreenActive(ScreenType::OkayScreen));
+}
+
 // Whatever a screen does to itself as it opens: everybody is told of the end, and the input is free again.
 TEST_F(ScreensTest, MayCloseAsTheyOpen) {
     const struct {

@@ -1,6 +1,7 @@
 #include "screens/core/UiScreenManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "app/content/Content.h"
 #include "app/content/ContentStorage.h"
@@ -21,8 +22,9 @@ using Modules::General::CustomDebug;
 
 static const Engine::ComponentClass<UiScreenManager> component("UiScreenManager");
 
+// One that ends its hide may have opened its successor already: the later one counts.
 AnimatorScreen* UiScreenManager::Find(ScreenType type) const {
-    for (const auto& screen : activeScreens) {
+    for (const auto& screen : activeScreens | std::views::reverse) {
         if (screen && screen->ScreenType() == type) return screen.Get();
     }
     return nullptr;
