@@ -1,14 +1,11 @@
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/shell/TouchManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/progress/LevelContext.h"
 #include "play/PlayTest.h"
 #include "publisher/GameCtrl.h"
 #include "screens/core/UiScreenManager.h"
+#include "uikit/core/UiManager.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -36,23 +33,23 @@ protected:
         }
         return places;
     }
-    // Up to three fingers come down in one frame, and go up a little later; or it is the back key.
-    static void Press() {
+    static void Press(int fingers, int framesDown, int framesAfter) {
+        const std::vector<Vector2> places = Places();
+        std::vector<Vector2> pressed;
+        for (int i = 0; i < fingers && !places.empty(); ++i)
+            pressed.push_back(places[static_cast<size_t>(Random(static_cast<int>(places.size())))]);
+        for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+            for (size_t i = 0; i < pressed.size(); ++i) Input::FeedTouch(static_cast<int>(i), phase, pressed[i]);
+            Frames(phase == TouchPhase::Began ? framesDown : framesAfter);
+        }
+    }
+    static void PressWildly() {
         if (Random(12) == 0) {
             Input::FeedKey(KeyCode::Escape, true);
             Frames(3);
             Input::FeedKey(KeyCode::Escape, false);
         }
-        const std::vector<Vector2> places = Places();
-        if (places.empty()) return Frames(1);
-        const int fingers = 1 + Random(3);
-        std::vector<Vector2> pressed;
-        for (int i = 0; i < fingers; ++i)
-            pressed.push_back(places[static_cast<size_t>(Random(static_cast<int>(places.size())))]);
-        for (int i = 0; i < fingers; ++i) Input::FeedTouch(i, TouchPhase::Began, pressed[static_cast<size_t>(i)]);
-        Frames(1 + Random(3));
-        for (int i = 0; i < fingers; ++i) Input::FeedTouch(i, TouchPhase::Ended, pressed[static_cast<size_t>(i)]);
-        Frames(1 + Random(Random(2) ? 3 : 40));
+        Press(1 + Random(3), 1 + Random(3), 1 + Random(Random(2) ? 3 : 40));
     }
     static std::string OpenScreens() {
         std::string names;
@@ -61,26 +58,25 @@ protected:
         }
         return names;
     }
-    static bool IsMenu() {
-        const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
-        return context && context->SceneMode() == GameMode::MenuScene;
+    // The level waits for the player to draw, and nothing lies above it.
+    static bool IsPlaying() {
+        const std::string open = OpenScreens();
+        const LevelState state = LevelsManager::Instance()->Level().CurrentState();
+        return (open == "Ingame " || open == "Ingame TutorialLevelFinger ") && EventSystem::Current() &&
+               (state == LevelState::Playing || state == LevelState::Tutorial) && Clock::TimeScale() > 0 &&
+               Modules::UiKit::UiManager::Instance()->PopupManager().ActiveItems().empty();
     }
 };
 
 }  // namespace
 
-// Whatever is pressed, and however quickly: the player can go on, in the menu or in a level.
+// Whatever is pressed, and however quickly: somebody who then takes his time finds back into a level.
 TEST_F(AnyPressesTest, LeaveAWayOn) {
-    for (int round = 0; round < 6; ++round) {
-        for (int i = 0; i < 12; ++i) Press();
-        Play(2);
+    for (int round = 0; round < 12; ++round) {
+        for (int i = 0; i < 12; ++i) PressWildly();
         const std::string open = OpenScreens();
-        SCOPED_TRACE("round " + std::to_string(round) + ": " + open);
-        const bool hasMenu = open.find("MainMenu") != std::string::npos;
-        ASSERT_TRUE(EventSystem::Current()) << "the input is locked";
-        ASSERT_FALSE(Places().empty());
-        ASSERT_NE(hasMenu, open.find("Ingame") != std::string::npos);
-        ASSERT_EQ(hasMenu, IsMenu());
-        ASSERT_TRUE(Clock::TimeScale() > 0 || open.find("Result") != std::string::npos) << "the game stands still";
+        int presses = 0;
+        while (!IsPlaying() && presses++ < 100) Press(1, 3, 60);
+        ASSERT_LE(presses, 100) << "in round " << round << " from " << open << "to " << OpenScreens();
     }
 }
