@@ -1,0 +1,62 @@
+#pragma once
+
+#include <sstream>
+#include <string>
+#include <vector>
+
+#include "engine/base/Math.h"
+
+// Recorded drawings: the points in the world, and a semicolon before the next shooter's path.
+struct Attempt {
+    int level;  // from 1
+    const char* idea;
+    const char* drawings;
+
+    std::vector<std::vector<Engine::Vector2>> Paths() const {
+        std::vector<std::vector<Engine::Vector2>> paths(1);
+        std::istringstream text(drawings);
+        for (std::string point; text >> point;) {
+            paths.back().push_back({std::stof(point), std::stof(point.substr(point.find(',') + 1))});
+            if (point.back() == ';') paths.emplace_back();
+        }
+        return paths;
+    }
+};
+
+// clang-format off
+// Each solves its level.
+inline const Attempt solutions[] = {
+    {1, "the first shot", "-32,-42 -20,-34 -5,-27 12,-27 28,-32"},
+    {2, "over a wall", "-34,-42 -26,-10 -14,14 0,20 14,14 26,-12 32,-38"},
+    {3, "around a corner", "-34,-42 -28,0 -10,14 16,14 36,8 43,-12 40,-30 20,-40"},
+    {4, "two storeys, one line", "-36,-42 -24,10 -14,26 10,27 24,34 38,26 43,8 42,-20 30,-38 12,-42"},
+    {5, "behind the back", "6,-42 16,-26 14,-2 2,8 -18,8 -32,-10 -36,-38"},
+    {6, "past a friend", "-36,-42 -22,-18 0,-3 22,-16 34,-38"},
+    {7, "over the roof of a friend", "-38,-42 -34,-12 -22,6 0,12 22,6 32,-12 34,-38"},
+    {8, "topple the crates", "-34,-42 -20,-30 0,-26 14,-26"},
+    {9, "let the ball roll", "-40,-8 -26,-10 -10,-11"},
+    {10, "between two friends", "-36,-32 -34,0 -16,26 8,28 18,12 18,-46"},
+    {11, "over a friend, under the roof", "-38,-42 -22,-24 10,-12 26,-18 38,-38"},
+    {12, "one line for three", "-38,-54 0,-54 30,-54 44,-42 45,-16 34,-2 14,-2 -4,4 -8,22 -14,36 -32,38"},
+    {13, "through the window", "-36,-42 -28,-10 -14,9 0,10 14,8 28,-12 34,-40"},
+    {14, "over and under", "-38,-42 -32,-8 -22,12 -8,13 2,-6 10,-32 20,-38 40,-40"},
+    {15, "into the snail", "-38,-48 -36,-10 -26,20 -8,30 16,30 27,24 29,8 24,-16"},
+    {16, "two colours", "-38,-49 -14,-43 6,-24 18,2 36,16; -38,16 -40,40 -18,52 4,36 10,2 20,-28 36,-49"},
+    {17, "above each other's heads", "-42,-48 -46,2 -30,32 -8,38 0,22 0,0; 42,-48 46,-8 40,2 26,2 14,22 0,32 -14,22 -26,2"},
+    {18, "mind the crossing", "-44,-42 -42,0 -20,36 4,44 22,20 26,-32; 44,-42 40,-14 26,-9 0,-4 -18,-12 -26,-38"},
+    {19, "shake the tower", "-34,-42 -10,-42 24,-40"},
+    {20, "down and up", "-38,9 -24,14 -12,2 -8,-24 -4,-46 4,-44 10,-26 17,-20 26,-28 36,-48"},
+    {21, "up the shelves of friends", "-38,-56 -28,-20 -12,6 12,9 30,16 34,36 20,46 -22,44"},
+    {22, "everything at once", "-42,-52 -30,-38 -18,-28 -2,-27 16,-32 34,-50 44,-44 46,-18 40,10 24,29 4,34 -14,27 -34,4"},
+};
+
+// Each costs a friend.
+inline const Attempt carelessness[] = {
+    {6, "past a friend", "-36,-42 -15,-40 0,-36 34,-42"},
+    {7, "over the roof of a friend", "-38,-42 0,-42 34,-42"},
+    {10, "between two friends", "-36,-32 -20,-32 -5,-32 18,-40"},
+    {11, "over a friend, under the roof", "-38,-42 10,-40 38,-42"},
+    {21, "up the shelves of friends", "-38,-56 -26,-24 -10,-20 8,-20 28,-18"},
+    {22, "everything at once", "-42,-52 -4,-52 34,-52"},
+};
+// clang-format on
