@@ -74,16 +74,18 @@ public:
     }
 };
 
-// The screen of a lost level stays until the player repeats or skips the level.
+// The screen of a lost level stays until the player repeats or skips the level. It waits until the player has seen what
+// happened.
 class LoseLevelFinisher final : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> onFinished) override {
         callback = std::move(onFinished);
-        if (!Context().IsEndOfLevel()) return ShowScreen();
-        Scheduler::Instance().CallMethodWithDelay(this, {this, &LoseLevelFinisher::ShowScreen}, 0);
+        Scheduler::Instance().CallMethodWithDelay(this, {this, &LoseLevelFinisher::ShowScreen}, SecondsToLook);
     }
 
 private:
+    static constexpr float SecondsToLook = 0.9f;
+
     void ShowScreen() {
         resultScreen = UiScreenManager::Instance()->ShowScreen(ScreenType::Result);
         if (!resultScreen) return GoOn(LevelResult::Reload);
