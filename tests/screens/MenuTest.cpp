@@ -162,6 +162,17 @@ TEST_F(MenuTest, OneOfferOpensByItself) {
     }
 }
 
+TEST_F(MenuTest, LooksComeInItsPlace) {
+    OpenMenu().ShowSkinScreen(ScreenType::OkayScreen);
+    Play(1);
+    EXPECT_EQ(OpenScreens(), "OkayScreen ");
+    screens.HideAll(true);
+    OpenMenu().ShowSkinScreen(ScreenType::RateUsScreen);
+    Play(1);
+    EXPECT_EQ(OpenScreens(), "MainMenu ") << "there is no such screen";
+    EXPECT_TRUE(IsInputOpen());
+}
+
 TEST_F(MenuTest, PlayBringsTheSceneOfAnotherModeFirst) {
     Ui::UiMainMenuScreen& menu = OpenMenu();
     services.PlayerStatisticService().PlayerData().RecordLastPlayedMode(GameMode::BoltwingLegacySniper);

@@ -213,7 +213,10 @@ void UiMainMenuScreen::DeinitializeButtons() {
 
 void UiMainMenuScreen::ShowSkinScreen(Trazzle::ScreenType skinScreenType) {
     DeinitializeButtons();
-    Hide([skinScreenType](AnimatorView&) { UiScreenManager::Instance()->ShowScreen(skinScreenType); });
+    Hide([skinScreenType](AnimatorView&) {
+        UiScreenManager* screens = UiScreenManager::Instance();
+        if (!screens->ShowScreen(skinScreenType)) screens->ShowScreen(Trazzle::ScreenType::MainMenu);
+    });
 }
 
 // The text of a new language comes with its place for the number; one that is filled already stays.

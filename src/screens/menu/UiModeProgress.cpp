@@ -20,7 +20,7 @@ static const Engine::ComponentClass<UiModeProgress> component("UiModeProgress");
 
 namespace {
 
-// The last mark has no number.
+// The last mark has none of them.
 void ShowPart(const Engine::Node& mark, const char* name, bool isShown) {
     if (Engine::Node* part = mark.Find(name)) part->SetActive(isShown);
 }
@@ -94,6 +94,7 @@ void UiModeProgress::ShowMark(Engine::UiImage& mark, State state) {
     Engine::Node& node = mark.Owner();
     node.SetLocalScale({1, 1, 1});
     ShowPart(node, "Check", state == State::Completed);
+    ShowPart(node, "Way", state == State::Completed);
     ShowPart(node, "Number", state != State::Completed);
     if (state != State::Current) return;
     currentColorAnimation.Play({&mark, &Engine::UiImage::SetTint}, this);
