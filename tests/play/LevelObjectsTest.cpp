@@ -2,13 +2,18 @@
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
 #include "devmenu/MazewickDevContent.h"
 #include "engine/render/SpriteRenderer.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/Linker.h"
+#include "levels/objects/hazards/PortalObject.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/objects/visual/VisualLevelObject.h"
 #include "levels/objects/walls/CommonMonolithSettings.h"
@@ -180,6 +185,48 @@ TEST_F(LevelObjectsTest, ACoinIsCollectedOnceAndNotByThings) {
     Play(1);
     EXPECT_EQ(collected, std::vector{5.0f});
     EXPECT_FALSE(IsInLevel(gem.Get()));
+}
+
+TEST_F(LevelObjectsTest, AProjectileTakesTheRewardOnce) {
+    const Record record = MakeRecord(metalBox, {0, 40, 0});
+    record->bonusData.currencyType = CurrencyType::Premium;
+    record->bonusData.currencyAmount = 3;
+    auto* object = dynamic_cast<PhysicalLevelObject*>(Add(record));
+    const auto reward = std::make_shared<RewardCollectComponent>();
+    reward->Initialize(object->Get<CollisionNotifier>(), object->Rigidbody2D(), object);
+    reward->Enable();
+    const PlayerCurrencyData& purse = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    const float before = purse.GetEarnedCurrency(CurrencyType::Premium);
+    std::vector<float> dropped;
+    RewardCollectComponent::OnRewardDropped.Add(
+        [&](PhysicalLevelObject*, CurrencyType, float amount) { dropped.push_back(amount); });
+    Shoot({{-50, 40}, {50, 40}});
+    Shoot({{50, 42}, {-50, 42}});
+    Play(1);
+    EXPECT_EQ(dropped, std::vector{3.0f});
+    EXPECT_EQ(purse.GetEarnedCurrency(CurrencyType::Premium), before + 3);
+    reward->Disable();
+    EXPECT_FALSE(object->MainCollider2D()->IsTrigger());
+}
+
+TEST_F(LevelObjectsTest, APortalTakesWhatMovesIntoItAndThenLeavesItAlone) {
+    auto* crate = dynamic_cast<PhysicalLevelObject*>(Add(woodBox, {-40, 40, 0}));
+    auto& entrance = Engine::Node::Create("entrance").Add<PortalObject>();  // its face looks up
+    auto& exit = Engine::Node::Create("exit").Add<PortalObject>();
+    exit.Owner().SetPosition({40, 60, 0});
+    exit.Owner().SetEuler({0, 0, 90});  // to the left
+    crate->Rigidbody2D()->SetVelocity({0, 30});
+    Frames(3);
+    EXPECT_FALSE(crate->TryTeleport(entrance, exit)) << "it comes out";
+    crate->Rigidbody2D()->SetVelocity({0, -60});
+    Frames(3);
+    EXPECT_TRUE(crate->TryTeleport(entrance, exit));
+    EXPECT_LT(crate->Rigidbody2D()->Velocity().x, -40);
+    EXPECT_NEAR(crate->Rigidbody2D()->Velocity().y, 0, 1);
+    EXPECT_NEAR(crate->Owner().Position().x, 31, 0.5);
+    EXPECT_FALSE(crate->AllowToTeleport());
+    Play(0.5);
+    EXPECT_TRUE(crate->AllowToTeleport());
 }
 
 TEST_F(LevelObjectsTest, TheLastVolumeBelowTheImpulseCounts) {
