@@ -63,9 +63,10 @@ BENCHMARK(BuildLevelDrawList)->Unit(benchmark::kMicrosecond);
 void DrawLevel(benchmark::State& state) {
     Level level;
     FrameLoop::RunFrame();
+    Graphics::Paint();
     const int64_t before = AllocationCount();
     for (auto _ : state) {
-        FrameLoop::RunFrame();
+        Graphics::Paint();
         glFinish();
     }
     state.counters["allocations"] =

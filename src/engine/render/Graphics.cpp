@@ -165,6 +165,10 @@ void Graphics::DrawFrame() {
     if (Window::IsSeen()) Window::Present();
 }
 
+void Graphics::Paint() {
+    if (IsRunning()) DrawAll(TheState());
+}
+
 Image Graphics::Picture() {
     State& state = TheState();
     if (!state.isRunning) return {};

@@ -23,6 +23,8 @@ public:
 
     // Called by the frame loop: all cameras, then the overlay.
     static void DrawFrame();
+    // Paints the scene as it is, seen or not.
+    static void Paint();
     // Drawn above every camera, in pixels of the screen from the lower left.
     static inline Event<DrawList&> OnDrawOverlay;
     // The last picture that was drawn; empty without a card.
