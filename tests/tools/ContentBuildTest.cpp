@@ -1,50 +1,25 @@
-#include <gtest/gtest.h>
 #include <sndfile.h>
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
-#include <filesystem>
-#include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <sstream>
+
+#include "ContentToolTest.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 using Json = nlohmann::json;
 
-// Runs the real tool on a small source tree.
-class ContentBuildTest : public testing::Test {
+class ContentBuildTest : public ContentToolTest {
 protected:
-    ContentBuildTest() {
-        char pattern[] = "/tmp/trazzle-content-XXXXXX";
-        root = mkdtemp(pattern);
-    }
-    ~ContentBuildTest() override { fs::remove_all(root); }
-
-    void Write(const std::string& file, const std::string& text) {
-        fs::create_directories((root / "source" / file).parent_path());
-        std::ofstream(root / "source" / file) << text;
-    }
     // Its empty edges are 3 pixels wider than what is cut off.
     static std::string Square(int size, const std::string& color) {
         const std::string s = std::to_string(size);
         return "<svg xmlns='http://www.w3.org/2000/svg' width='" + s + "' height='" + s +
                "'><rect x='5' y='4' width='" + std::to_string(size - 11) + "' height='" + std::to_string(size - 9) +
                "' fill='" + color + "'/></svg>";
-    }
-    // The complaint, empty when all went well.
-    std::string Build() {
-        const std::string tool = (fs::path(std::getenv("TRAZZLE_CONTENT")).parent_path() / "content_build").string();
-        const std::string command = tool + " " + (root / "source").string() + " " + (root / "built").string() + " 2>&1";
-        FILE* pipe = popen(command.c_str(), "r");
-        std::string output;
-        for (int c = fgetc(pipe); c != EOF; c = fgetc(pipe)) output += static_cast<char>(c);
-        const int status = pclose(pipe);
-        EXPECT_EQ(status == 0, output.empty()) << output;
-        return output;
     }
     Json Read(const std::string& file) { return Json::parse(std::ifstream(root / "built" / file)); }
     // Of the first ear.
@@ -66,8 +41,6 @@ protected:
             times[entry.path()] = entry.last_write_time();
         return times;
     }
-
-    fs::path root;
 };
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentMethods.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/storage/ContentCheck.h"
 
 namespace Engine {
 
@@ -34,6 +35,10 @@ size_t PlaceOf(const std::vector<std::string>& names, std::string_view name) {
 }
 
 const ComponentClass<Animator> component("Animator");
+
+const ContentCheck check([](Animator& animator, ContentCheck::Problems& problems) {
+    if (animator.Controller()) problems = animator.Controller()->ProblemsOn(animator.Owner());
+});
 
 }  // namespace
 

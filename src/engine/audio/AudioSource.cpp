@@ -15,6 +15,8 @@ void AudioSource::Fields(FieldVisitor& visit) {
     visit("pitch", pitch);
     visit("isLooping", isLooping);
     visit("isMuted", isMuted);
+    if (visit.IsReading() && !(pitch > 0 && pitch <= 3)) visit.Problem("the pitch must be above 0 and up to 3");
+    if (visit.IsReading() && !(volume >= 0 && volume <= 1)) visit.Problem("the volume must be from 0 to 1");
 }
 
 void AudioSource::Begin(float scale, bool isOnce) {
@@ -34,12 +36,14 @@ void AudioSource::Begin(float scale, bool isOnce) {
 void AudioSource::Update() {
     if (isPaused) return;
     if (isStarted) {
+        if (isRising) isRising = false, Adjust();
         ALint state = AL_STOPPED;
         alGetSourcei(voice, AL_SOURCE_STATE, &state);
         if (state == AL_STOPPED) Stop();
     } else if (recording->IsReady()) {
         if (!recording->Buffer()) return Stop();
         alSourcei(voice, AL_BUFFER, static_cast<ALint>(recording->Buffer()));
+        isRising = isLooping && !isOneShot;
         Adjust();
         alSourcePlay(voice);
         isStarted = true;
@@ -50,7 +54,8 @@ void AudioSource::Adjust() {
     if (!voice) return;
     // Every sound comes to an end: it never stands still, nor runs backwards.
     constexpr float slowest = 0.01f;
-    alSourcef(voice, AL_GAIN, isMuted ? 0 : Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group));
+    const bool isSilent = isMuted || isRising;
+    alSourcef(voice, AL_GAIN, isSilent ? 0 : Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group));
     alSourcef(voice, AL_PITCH, Clamp(std::abs(pitch), slowest, 3));
     alSourcei(voice, AL_LOOPING, isLooping && !isOneShot);
 }
@@ -69,9 +74,8 @@ void AudioSource::UnPause() {
 
 void AudioSource::Stop() {
     if (!voice) return;
-    Mixer::ReturnVoice(voice);
+    Mixer::ReturnVoice(voice, std::move(recording));
     voice = 0;
-    recording = nullptr;
     std::erase(Audio::sounding, this);
 }
 

@@ -62,6 +62,7 @@ private:
     float volumeScale = 1;
     bool isOneShot = false;
     bool isStarted = false;
+    bool isRising = false;  // a loop begins in the middle of a wave, so it is faded in
     bool isPaused = false;
 };
 

@@ -17,33 +17,54 @@ namespace {
 
 constexpr int blockLength = 512;  // what a device takes at once: 12 ms
 
+// A voice on its way to silence, which takes some blocks of samples.
+struct FadingVoice {
+    unsigned voice;
+    std::shared_ptr<void> sound;
+    int framesLeft = 3;
+};
+
 struct State {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     SDL_AudioDeviceID speakers = 0;
-    double heardUntil = 0;  // of the clock, when there are no speakers
-    std::vector<unsigned> voices;
+    double heardUntil = 0;         // of the clock, when there are no speakers
+    std::vector<unsigned> voices;  // the free ones
+    std::vector<FadingVoice> fading;
     std::vector<std::future<void>> works;
     std::atomic<bool> isPaused = false;
     std::atomic<float> level = 0;
+    float volume = 1;  // falls when everything is paused
 };
 State state;
 
 // Runs on the device's own thread when there is one.
 void Render(float* samples, int count) {
     const size_t length = static_cast<size_t>(count) * 2;
-    if (state.isPaused) {
+    const float before = std::exchange(state.volume, state.isPaused ? 0.0f : 1.0f);
+    if (before == 0 && state.volume == 0) {
         std::fill_n(samples, length, 0.0f);
     } else {
         alcRenderSamplesSOFT(state.device, samples, count);
     }
     float level = 0;
-    for (size_t i = 0; i < length; ++i) level = std::max(level, std::abs(samples[i]));
+    for (size_t i = 0; i < length; ++i) {
+        samples[i] *= Lerp(before, state.volume, static_cast<float>(i) / static_cast<float>(length));
+        level = std::max(level, std::abs(samples[i]));
+    }
     state.level = level;
 }
 
 void RenderForSpeakers(void*, Uint8* bytes, int size) {
     Render(reinterpret_cast<float*>(bytes), size / static_cast<int>(2 * sizeof(float)));
+}
+
+void FreeOldest() {
+    const unsigned voice = state.fading.front().voice;
+    alSourceStop(voice);
+    alSourcei(voice, AL_BUFFER, 0);
+    state.voices.push_back(voice);
+    state.fading.erase(state.fading.begin());
 }
 
 void OpenSpeakers() {
@@ -74,11 +95,12 @@ void Mixer::Open(bool isUnseen) {
                              ALC_TRUE,
                              0};
     state.context = state.device ? alcCreateContext(state.device, format) : nullptr;
-    if (!alcMakeContextCurrent(state.context) || !state.context) return Log::Error("There will be no sound");
+    if (!alcMakeContextCurrent(state.context) || !state.context) return Log::Warning("There will be no sound");
     state.voices.resize(Audio::MostVoices);
     alGenSources(Audio::MostVoices, state.voices.data());
     for (unsigned voice : state.voices) alSourcei(voice, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     state.isPaused = false;
+    state.volume = 1;
     state.heardUntil = Clock::UnscaledTime();
     if (!isUnseen) OpenSpeakers();
 }
@@ -88,6 +110,7 @@ void Mixer::Close() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     state.speakers = 0;
     state.works.clear();  // waits for them
+    while (!state.fading.empty()) FreeOldest();
     state.voices.clear();
     alcMakeContextCurrent(nullptr);
     if (state.context) alcDestroyContext(state.context);
@@ -100,11 +123,13 @@ void Mixer::Update(bool isSounding) {
     std::erase_if(state.works, [](const std::future<void>& work) {
         return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
+    for (FadingVoice& voice : state.fading) --voice.framesLeft;
+    while (!state.fading.empty() && state.fading.front().framesLeft < 0) FreeOldest();
     const double now = Clock::UnscaledTime();
     auto left = static_cast<int64_t>((now - state.heardUntil) * SampleRate + 0.5);
     state.heardUntil = now;
     if (state.speakers || !state.context) return;
-    if (!isSounding) {
+    if (!isSounding && state.fading.empty()) {
         state.level = 0;
         return;
     }
@@ -113,16 +138,16 @@ void Mixer::Update(bool isSounding) {
 }
 
 unsigned Mixer::TakeVoice() {
+    if (state.voices.empty() && !state.fading.empty()) FreeOldest();
     if (state.voices.empty()) return 0;
     const unsigned voice = state.voices.back();
     state.voices.pop_back();
     return voice;
 }
 
-void Mixer::ReturnVoice(unsigned voice) {
-    alSourceStop(voice);
-    alSourcei(voice, AL_BUFFER, 0);
-    state.voices.push_back(voice);
+void Mixer::ReturnVoice(unsigned voice, std::shared_ptr<void> sound) {
+    alSourcef(voice, AL_GAIN, 0);
+    state.fading.push_back({voice, std::move(sound)});
 }
 
 bool Mixer::IsPaused() { return state.isPaused; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
 namespace Engine {
 
@@ -16,7 +17,8 @@ public:
 
     // 0 when all are in use.
     static unsigned TakeVoice();
-    static void ReturnVoice(unsigned voice);
+    // Fades it, so that nothing clicks, and keeps what it plays until then.
+    static void ReturnVoice(unsigned voice, std::shared_ptr<void> sound);
 
     static bool IsPaused();
     static void SetPaused(bool value);

@@ -3,12 +3,18 @@
 #include <unordered_set>
 
 #include "engine/base/Log.h"
+#include "engine/storage/ContentCheck.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/TextOutline.h"
 
 namespace Engine {
 
 static const ComponentClass<UiText> uiText("UiText");
+
+static const ContentCheck check([](UiText& text, ContentCheck::Problems& problems) {
+    if (!text.Term().empty() && !Localization::Has(text.Term()))
+        problems.push_back("there is no text \"" + text.Term() + "\"");
+});
 
 namespace {
 

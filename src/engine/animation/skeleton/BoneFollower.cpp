@@ -1,10 +1,17 @@
 #include "engine/animation/skeleton/BoneFollower.h"
 
 #include "engine/base/Log.h"
+#include "engine/storage/ContentCheck.h"
 
 namespace Engine {
 
 static const ComponentClass<BoneFollower> entry("BoneFollower");
+
+static const ContentCheck check([](BoneFollower& follower, ContentCheck::Problems& problems) {
+    const SkeletonData* data = follower.Target() ? follower.Target()->Data() : nullptr;
+    if (data && !follower.BoneName().empty() && data->FindBone(follower.BoneName()) < 0)
+        problems.push_back("the skeleton has no bone \"" + follower.BoneName() + "\"");
+});
 
 bool BoneFollower::Follow(SkeletonPlayer* skeleton, std::string_view boneName) {
     target = skeleton;

@@ -1,8 +1,18 @@
 #include "engine/animation/skeleton/SkeletonPlayer.h"
 
 #include "engine/base/Log.h"
+#include "engine/storage/ContentCheck.h"
 
 namespace Engine {
+
+static const ContentCheck check([](SkeletonPlayer& player, ContentCheck::Problems& problems) {
+    const SkeletonData* data = player.Data();
+    if (!data) return;
+    if (!player.InitialSkin().empty() && !data->FindSkin(player.InitialSkin()))
+        problems.push_back("the skeleton has no skin \"" + player.InitialSkin() + "\"");
+    if (!player.InitialAnimation().empty() && !data->FindAnimation(player.InitialAnimation()))
+        problems.push_back("the skeleton has no animation \"" + player.InitialAnimation() + "\"");
+});
 
 SkeletonPlayer::~SkeletonPlayer() { Drop(); }
 

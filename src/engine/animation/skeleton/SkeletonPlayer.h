@@ -21,6 +21,9 @@ public:
     // Both take effect with the next Initialize. Without an initial skin only the base one is worn.
     void SetData(SkeletonData* value) { data = value; }
     void SetInitialSkin(std::string name) { initialSkin = std::move(name); }
+    const std::string& InitialSkin() const { return initialSkin; }
+    // Plays over and over from the start; empty: nothing.
+    const std::string& InitialAnimation() const { return initialAnimation; }
 
     // Makes skeleton and state anew: tracks, handlers and everything written to bones and slots are gone. Without
     // overwriting it does nothing when they are there already.
@@ -52,7 +55,6 @@ private:
 
     Ref<SkeletonData> data;
     std::string initialSkin;
-    // Plays over and over from the start; empty: nothing.
     std::string initialAnimation;
     float timeScale = 1;
     std::unique_ptr<Skeleton> pose;

@@ -1,0 +1,57 @@
+#include "ContentToolTest.h"
+
+namespace {
+
+class ContentCheckTest : public ContentToolTest {
+protected:
+    ContentCheckTest() {
+        Write("layers.json", R"({"layers": ["Default"], "sortingLayers": ["Default"]})");
+        Write("sounds/tap.sound.json", R"({"layers": [{}]})");
+        Write("skeletons/worm.skeleton.json",
+              R"({"bones": [{"name": "root"}], "animations": {"crawl": {"duration": 1}}})");
+        Write("moves/blink.animator.json", R"({"states": [{"name": "Idle", "clip": "blink"}], "clips": {"blink":
+            {"tracks": [{"target": "Eye", "field": "active", "keys": [[0, 1], [1, 0]]}]}}})");
+    }
+    std::string Check() { return Run("content_check", (root / "built").string()); }
+};
+
+}  // namespace
+
+TEST_F(ContentCheckTest, AcceptsWhatIsWhole) {
+    Write("templates/a.template.json", R"({
+        "components": [{"type": "AudioSource", "clip": "sounds/tap"}, {"type": "Animator", "controller": "moves/blink"}],
+        "children": [{"name": "Eye", "components": [
+            {"type": "SkeletonAnimation", "skeleton": "skeletons/worm", "animation": "crawl"},
+            {"type": "BoneFollower", "skeleton": "@Eye", "bone": "root"}]}]})");
+    ASSERT_EQ(Build(), "");
+    const std::string told = Check();
+    EXPECT_EQ(status, 0) << told;
+}
+
+TEST_F(ContentCheckTest, NamesFileAndFieldOfWhatIsBroken) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"type": "AudioSource", "clp": null})", "AudioSource: there is no field \"clp\""},
+        {R"({"type": "AudioSource", "clip": "sounds/tip"})", "AudioSource.clip: there is no asset sounds/tip"},
+        {R"({"type": "AudioSource", "clip": "skeletons/worm"})", "AudioSource.clip: skeletons/worm is no AudioClip"},
+        {R"({"type": "AudioSource", "volume": "loud"})", "AudioSource.volume: expected a number"},
+        {R"({"type": "AudioSource", "pitch": 0})", "AudioSource: the pitch must be"},
+        {R"({"type": "AudioSauce"})", "there is no component \"AudioSauce\""},
+        {R"({"type": "SkeletonAnimation", "skeleton": "skeletons/worm", "animation": "fly"})",
+         "SkeletonAnimation: the skeleton has no animation \"fly\""},
+        {R"({"type": "Animator", "controller": "moves/blink"})", "Animator: blink: there is nothing at \"Eye\""},
+        {R"({"type": "UiText", "term": "menu/nowhere"})", "UiText: there is no text \"menu/nowhere\""},
+    };
+    std::string file = "templates/a0";
+    for (const auto& [component, complaint] : cases) {
+        Write(file + ".template.json", std::string(R"({"components": [)") + component + "]}");
+        ++file.back();
+    }
+    ASSERT_EQ(Build(), "");
+    const std::string told = Check();
+    EXPECT_NE(status, 0);
+    file = "templates/a0";
+    for (const auto& [component, complaint] : cases) {
+        EXPECT_NE(told.find(file + ": " + complaint), std::string::npos) << component << "\n" << told;
+        ++file.back();
+    }
+}

@@ -1,0 +1,58 @@
+#include <cstdio>
+#include <filesystem>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/Application.h"
+#include "engine/storage/ContentCheck.h"
+
+using namespace Engine;
+
+namespace {
+
+// Templates that others are made from. They may lack what the others add, and are checked as a part of these.
+std::set<std::string> FindUnfinished(const std::vector<Assets::Entry>& all) {
+    std::set<std::string> unfinished;
+    for (const Assets::Entry& entry : all) {
+        if (entry.kind != "template") continue;
+        const auto source = nlohmann::json::parse(Assets::ReadFile(entry.file), nullptr, false);
+        if (source.is_object() && source.contains("template") && source["template"].is_string())
+            unfinished.insert(source["template"]);
+    }
+    return unfinished;
+}
+
+void CheckContent() {
+    std::vector<Assets::Entry> all = Assets::List("");
+    std::erase_if(all, [](const Assets::Entry& entry) { return entry.kind == "texts"; });  // read at the start
+    for (const Assets::Entry& entry : all) {
+        if (!Assets::Find(entry.path)) Log::Error(entry.path + ": cannot be loaded");
+    }
+    const std::set<std::string> unfinished = FindUnfinished(all);
+    for (const Assets::Entry& entry : all) {
+        Asset* asset = Assets::Find(entry.path);
+        if (asset && !unfinished.contains(entry.path)) ContentCheck::Run(*asset);
+    }
+}
+
+}  // namespace
+
+// content_check CONTENT
+// Loads everything in a built content folder as strictly as the game does. Fails when there was an error; the log names
+// the file and the field.
+int main(int count, char** arguments) {
+    if (count != 2) {
+        std::fprintf(stderr, "usage: content_check CONTENT\n");
+        return 2;
+    }
+    Application::Options options;
+    options.isUnseen = true;
+    options.contentFolder = arguments[1];
+    options.dataFolder = std::filesystem::temp_directory_path() / "trazzle-content-check";
+    Application::Start(options);
+    CheckContent();
+    const int errors = Log::Count(LogType::Error) + Log::Count(LogType::Exception);
+    Application::Stop();
+    std::filesystem::remove_all(options.dataFolder);
+    return errors > 0 ? 1 : 0;
+}
