@@ -46,4 +46,18 @@ void GameManager::SetIsGamePaused(bool value) {
     OnGamePausedChange.Raise(value);
 }
 
+float GameManager::TimeScale() {
+    const GameManager* game = InstanceIfExist();
+    return game && game->isGamePaused ? game->timeScaleBeforePause : Engine::Clock::TimeScale();
+}
+
+void GameManager::SetTimeScale(float value) {
+    GameManager* game = InstanceIfExist();
+    if (game && game->isGamePaused) {
+        game->timeScaleBeforePause = value;
+    } else {
+        Engine::Clock::SetTimeScale(value);
+    }
+}
+
 }  // namespace Trazzle

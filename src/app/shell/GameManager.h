@@ -18,6 +18,9 @@ public:
     // The game stands still while anybody asks for it; then time goes on as fast as before. Each sender counts once.
     void SetGamePaused(bool isPaused, const Engine::Key& pauseSender);
     bool IsGamePaused() const { return isGamePaused; }
+    // For those who slow the game down. During a pause it is the scale that counts afterwards.
+    static float TimeScale();
+    static void SetTimeScale(float value);
 
     void LaunchGame();
 

@@ -1,5 +1,6 @@
 #include "presentation/time/TimeUtility.h"
 
+#include "app/shell/GameManager.h"
 #include "engine/base/Clock.h"
 
 namespace Trazzle {
@@ -13,7 +14,7 @@ const float defaultFixedStep = Engine::Clock::FixedStep();
 }  // namespace
 
 void TimeUtility::SetTimeScale(float value) {
-    Engine::Clock::SetTimeScale(value);
+    GameManager::SetTimeScale(value);
     Engine::Clock::SetFixedStep(defaultFixedStep * value);
 }
 
@@ -21,8 +22,8 @@ void TimeUtility::PlaySlowmoSequence(const std::vector<LevelWinMotionSettings::S
                                      const Engine::Action<>& onComplete) {
     Engine::Sequence sequence = Engine::Tweens::Sequence();
     for (const LevelWinMotionSettings::SlowMotion& motion : motions) {
-        sequence.Append(Engine::Tweens::Value<float>(&Engine::Clock::TimeScale, motion.timeScaleEndValue,
-                                                     motion.duration, &TimeUtility::SetTimeScale)
+        sequence.Append(Engine::Tweens::Value<float>(&GameManager::TimeScale, motion.timeScaleEndValue, motion.duration,
+                                                     &TimeUtility::SetTimeScale)
                             .Delay(motion.delay)
                             .Ease(motion.curve));
     }
@@ -33,7 +34,7 @@ void TimeUtility::PlaySlowmoSequence(const std::vector<LevelWinMotionSettings::S
 
 void TimeUtility::Clear() {
     for (const Engine::Key id : std::exchange(handlers, {})) Engine::Tweens::Kill(id);
-    Engine::Clock::SetTimeScale(defaultTimeScale);
+    GameManager::SetTimeScale(defaultTimeScale);
     Engine::Clock::SetFixedStep(defaultFixedStep);
 }
 

@@ -1,5 +1,6 @@
 #include "EngineTest.h"
 #include "app/shell/GameManager.h"
+#include "presentation/time/TimeUtility.h"
 
 using namespace Trazzle;
 
@@ -39,4 +40,20 @@ TEST_F(PauseTest, SlowMotionGoesOnWhereItWas) {
     game.SetGamePaused(true, menu);
     game.SetGamePaused(false, menu);
     EXPECT_FLOAT_EQ(Engine::Clock::TimeScale(), 0.3f);
+}
+
+// A level may end, or a new one begin, behind an advertisement or the pause screen.
+TEST_F(PauseTest, StandsStillWhateverSlowMotionDoes) {
+    TimeUtility::PlaySlowmoSequence({{.timeScaleEndValue = 0.2f, .duration = 0.5f}}, &game);
+    Play(0.2);
+    EXPECT_LT(Engine::Clock::TimeScale(), 1);
+    game.SetGamePaused(true, menu);
+    Play(0.2);
+    EXPECT_EQ(Engine::Clock::TimeScale(), 0) << "the sequence waits";
+    TimeUtility::Clear();
+    EXPECT_EQ(Engine::Clock::TimeScale(), 0);
+    TimeUtility::PlaySlowmoSequence({{.timeScaleEndValue = 0.2f, .duration = 0.5f}}, &game);
+    Play(0.2);
+    game.SetGamePaused(false, menu);
+    EXPECT_EQ(Engine::Clock::TimeScale(), 1) << "of the old slow motion nothing is left, and the new one has not begun";
 }
