@@ -1,0 +1,37 @@
+#include "Measured.h"
+#include "app/shell/ApplicationManager.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/FrameLoop.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/order/GameMode.h"
+#include "screens/core/UiScreenManager.h"
+
+using namespace Trazzle;
+
+namespace {
+
+void RunFrames(int count) {
+    for (int i = 0; i < count; ++i) {
+        Engine::Clock::Advance(1.0 / 60);
+        Engine::FrameLoop::RunFrame();
+    }
+}
+
+// With its scene, and marks that move.
+void IdleFrameOfTheMenu(benchmark::State& state) {
+    StartEngine();
+    if (!Ui::UiScreenManager::HasFoundInstance()) ApplicationManager::OpenFirstScene();
+    RunFrames(180);
+    Ui::UiScreenManager::Instance()->HideAll(true);
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+    RunFrames(180);
+    const int64_t before = AllocationCount();
+    for (auto _ : state) RunFrames(1);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(IdleFrameOfTheMenu)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
