@@ -12,10 +12,11 @@ public:
     const std::string& BoneName() const { return bone; }
     // False, and the node stays where it is, when the skeleton has no such bone.
     bool Follow(SkeletonPlayer* skeleton, std::string_view boneName);
-    // Takes the place of the bone at once. Happens by itself in every late update.
+    // Takes the place of the bone at once. Happens by itself in the beginning and in every late update.
     void Settle();
 
     void Fields(FieldVisitor& visit) override;
+    void OnEnabled() override { Settle(); }
     void OnLateUpdate() override { Settle(); }
 
 private:
