@@ -73,3 +73,22 @@ TEST_F(TutorialTest, CompletingTellsTheOneWhoStartedItFirst) {
     TutorialManager::CompleteTutorial(TutorialType::Monopoly);
     EXPECT_EQ(heard, "done DrawBonus Monopoly ");
 }
+
+TEST_F(TutorialTest, ACardIsLearnedWithItsButton) {
+    Play(1);
+    TutorialManager::StartTurorial(TutorialType::Portalgun, ScreenType::Tutorial);
+    Play(0.5);
+    Press(ScreenType::Tutorial, "Body/Card/Buttons/Okay");
+    EXPECT_TRUE(IsOpen(ScreenType::Tutorial)) << "there is time to look at it first";
+    Play(1);
+    Press(ScreenType::Tutorial, "Body/Card/Buttons/Okay");
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(ScreenType::Tutorial); }));
+    EXPECT_TRUE(TutorialManager::WasTutorialCompleted(TutorialType::Portalgun));
+
+    // One without a card can be closed, and is not learned.
+    TutorialManager::StartTurorial(TutorialType::SelfKill, ScreenType::Tutorial);
+    Play(0.5);
+    Press(ScreenType::Tutorial, "Body/Card/Buttons/Okay");
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(ScreenType::Tutorial); }));
+    EXPECT_FALSE(TutorialManager::WasTutorialCompleted(TutorialType::SelfKill));
+}
