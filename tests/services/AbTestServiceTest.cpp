@@ -80,6 +80,21 @@ TEST_F(AbTestServiceTest, AManifestChangesTheRecordsInPlaceAndIsStored) {
     EXPECT_EQ(stored.GetManifestInfo().RemoteConfigAlias(), "12_default");
 }
 
+TEST_F(AbTestServiceTest, TellsOfAManifestValueOfTheWrongType) {
+    EXPECT_THROW(service.SetManifest({}, "A", R"({"min_level_for_mansion":9,"minLevelForMonopoly":"many"})", ""),
+                 std::invalid_argument);
+    EXPECT_EQ(Data().minLevelForMansion, 9);
+}
+
+TEST_F(AbTestServiceTest, DoesNotStartWithASecondRecordOfTheSampling) {
+    AbTest::AbTestService second;
+    second.Initialize(*settings, [this] { ++completed; });
+    Frames(1);
+    EXPECT_EQ(second.Status(), AbTest::AbTestServiceStatus::Starting);
+    EXPECT_EQ(settings->GetTestsData().size(), 3u);
+    EXPECT_EQ(completed, 2);
+}
+
 TEST_F(AbTestServiceTest, DumpsAllRecordsAsOneObject) {
     using Modules::General::Abstraction::SamplingAbTestData;
     const auto first = std::make_shared<SamplingAbTestData>(), second = std::make_shared<SamplingAbTestData>();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -25,4 +26,13 @@ TEST(AndroidSettings, FillsManifestEntries) {
     EXPECT_EQ(element.Content(), "\\u0031\\u0032-abc");
     element.SetValues({});
     EXPECT_EQ(element.Content(), "\\u0031\\u0032-abc");
+}
+
+TEST(AndroidSettings, ListsFilesFromTheFoldersBelowFirst) {
+    const std::string folder = testing::TempDir() + "/android_files";
+    std::filesystem::create_directories(folder + "/deep/er");
+    for (const char* name : {"/a.txt", "/b.png", "/deep/er/c.txt"}) std::ofstream(folder + name) << name;
+    EXPECT_EQ(AndroidSettingUtils::GetAllFilesInDirectory(folder, "*.txt"),
+              (std::vector<std::string>{folder + "/deep/er/c.txt", folder + "/a.txt"}));
+    std::filesystem::remove_all(folder);
 }

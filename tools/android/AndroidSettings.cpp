@@ -1,7 +1,10 @@
 #include "AndroidSettings.h"
 
+#include <fnmatch.h>
+
 #include <algorithm>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -74,6 +77,12 @@ std::string GradleBuldSettings::GetTagByType(AndroidGradleTagType type) {
     return {};
 }
 
+std::map<AndroidGradleTagType, std::string> GradleBuldSettings::TagsInfos() {
+    std::map<AndroidGradleTagType, std::string> infos;
+    for (size_t i = 0; i < std::size(tags); ++i) infos[static_cast<AndroidGradleTagType>(i)] = tags[i].marker;
+    return infos;
+}
+
 std::string AndroidGradleUtilities::FilePathByTagType(AndroidGradleTagType type) {
     return tags[static_cast<size_t>(type)].file;
 }
@@ -112,4 +121,16 @@ std::vector<std::string> AndroidSettingUtils::SplitString(const std::string& tex
     std::istringstream stream(text);
     for (std::string part; std::getline(stream, part, '\t');) parts.push_back(part);
     return parts;
+}
+
+std::vector<std::string> AndroidSettingUtils::GetAllFilesInDirectory(const std::string& directory,
+                                                                     const std::string& mask) {
+    namespace fs = std::filesystem;
+    std::vector<std::string> below, own;
+    for (const auto& entry : fs::recursive_directory_iterator(directory)) {
+        if (!entry.is_regular_file() || fnmatch(mask.c_str(), entry.path().filename().c_str(), 0) != 0) continue;
+        (entry.path().parent_path() == directory ? own : below).push_back(entry.path().string());
+    }
+    below.insert(below.end(), own.begin(), own.end());
+    return below;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -40,6 +41,7 @@ struct GradleBuldSettings {
     // The lines that every build gets.
     static std::vector<std::string> DependenciesGradleElements();
     static std::string GetTagByType(AndroidGradleTagType type);
+    static std::map<AndroidGradleTagType, std::string> TagsInfos();
 };
 
 struct AndroidGradleUtilities {
@@ -62,4 +64,7 @@ struct AndroidSettingUtils {
     // Above every occurrence of the tag; a text that is there already is not put in again.
     static void PutTextByTag(const std::string& tag, const std::string& text, const std::string& file);
     static std::vector<std::string> SplitString(const std::string& text);
+    static bool IsArraysEquals(const std::vector<std::string>& a, const std::vector<std::string>& b) { return a == b; }
+    // Those whose names fit the mask: first the ones in folders below, then the directory's own.
+    static std::vector<std::string> GetAllFilesInDirectory(const std::string& directory, const std::string& mask);
 };

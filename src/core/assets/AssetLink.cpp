@@ -127,6 +127,11 @@ AssetResource::AssetResource(const std::string& path)
                    ? path
                    : std::string(resourceFolder) + path + ".asset") {}
 
+std::string AssetStreaming::StreamingAssetPath() const {
+    const std::string path = Asset::StreamingAssetPath();
+    return path.empty() ? fullPath : path;
+}
+
 std::string GUIDMapper::GUIDToAssetPath(const std::string& guid) {
     static const GuidMap map = ReadMap();
     const auto found = map.find(guid);

@@ -18,8 +18,8 @@ public:
     // The path decides: below "Resources/" lies an asset, below "StreamingAssets/" a file.
     virtual std::string FullPath() const = 0;
     std::string Name() const;
-    std::string ResourcePath() const;
-    std::string StreamingAssetPath() const;
+    virtual std::string ResourcePath() const;
+    virtual std::string StreamingAssetPath() const;
     std::string CachedWWWStreamingAssetPath() const;
     bool IsResource() const { return !ResourcePath().empty(); }
     bool IsStreamingAsset() const { return !StreamingAssetPath().empty(); }
@@ -79,6 +79,18 @@ class AssetResource final : public Asset {
 public:
     explicit AssetResource(const std::string& path);
     std::string FullPath() const override { return fullPath; }
+
+private:
+    std::string fullPath;
+};
+
+// A loader of a file by path alone. A path without "StreamingAssets/" is the place of the file itself.
+class AssetStreaming final : public Asset {
+public:
+    explicit AssetStreaming(std::string path) : fullPath(std::move(path)) {}
+    std::string FullPath() const override { return fullPath; }
+    std::string ResourcePath() const override { return {}; }
+    std::string StreamingAssetPath() const override;
 
 private:
     std::string fullPath;

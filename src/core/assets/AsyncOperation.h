@@ -1,11 +1,12 @@
 #pragma once
 
-#include <deque>
 #include <functional>
 #include <memory>
 #include <stdexcept>
+#include <vector>
 
 #include "core/assets/AssetLink.h"
+#include "core/ext/CollectionExtensions.h"
 #include "engine/scene/Routine.h"
 
 namespace Modules::General {
@@ -25,6 +26,12 @@ public:
 // Loadables in their order. It hands out the first one once that is loaded, and starts no load itself.
 class AssetQueue {
 public:
+    AssetQueue() = default;
+    explicit AssetQueue(int capacity) {
+        if (capacity < 0) throw std::out_of_range("capacity");
+        queue.reserve(static_cast<size_t>(capacity));
+    }
+
     int Count() const { return static_cast<int>(queue.size()); }
     bool IsEmpty() const { return queue.empty(); }
     bool IsReady() const { return !queue.empty() && queue.front()->IsLoaded(); }
@@ -32,13 +39,11 @@ public:
     void Enqueue(std::shared_ptr<Asset> asset) { queue.push_back(std::move(asset)); }
     std::shared_ptr<Asset> Dequeue() {
         if (!IsReady()) return nullptr;
-        std::shared_ptr<Asset> first = queue.front();
-        queue.pop_front();
-        return first;
+        return ListExtensions::Dequeue(queue);
     }
 
 private:
-    std::deque<std::shared_ptr<Asset>> queue;
+    std::vector<std::shared_ptr<Asset>> queue;
 };
 
 }  // namespace Modules::General

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <fstream>
 
+#include "core/assets/PathUtils.h"
+#include "core/store/CustomDebug.h"
+
 namespace Modules::General {
 
 namespace {
@@ -43,10 +46,25 @@ std::vector<std::string> CSVReader::SplitCsvLine(std::string_view given) {
     return cells;
 }
 
-std::vector<std::vector<std::string>> CSVReader::SplitCsvGrid(std::string_view text) {
-    std::vector<std::vector<std::string>> grid;
-    for (const std::string& row : SplitCsvGridByRows(text)) grid.push_back(SplitCsvLine(row));
+CSVReader::Grid CSVReader::SplitCsvGrid(std::string_view text) {
+    std::vector<std::vector<std::string>> rows;
+    size_t width = 0;
+    for (const std::string& row : SplitCsvGridByRows(text))
+        width = std::max(width, rows.emplace_back(SplitCsvLine(row)).size());
+    Grid grid(width + 1, std::vector<std::string>(rows.size() + 1));
+    for (size_t row = 0; row < rows.size(); ++row) {
+        for (size_t column = 0; column < rows[row].size(); ++column) grid[column][row] = rows[row][column];
+    }
     return grid;
+}
+
+void CSVReader::DebugOutputGrid(const Grid& grid) {
+    for (size_t row = 0; !grid.empty() && row + 1 < grid[0].size(); ++row) {
+        if (grid[0][row].empty()) continue;
+        std::string line;
+        for (size_t column = 0; column + 1 < grid.size(); ++column) line += grid[column][row] + ", ";
+        CustomDebug::Log(line);
+    }
 }
 
 std::string CSVReader::GetJsonStringWithCsvFormat(std::string_view json) {
@@ -56,6 +74,13 @@ std::string CSVReader::GetJsonStringWithCsvFormat(std::string_view json) {
 bool CSVReader::SaveCSV(const Engine::OrderedMap<std::string, std::string>& pairs, const std::string& path) {
     std::ofstream file(path);
     for (const auto& [key, value] : pairs) file << key << "," << value << "\n";
+    file.close();
+    return static_cast<bool>(file);
+}
+
+bool CSVReader::SaveLineToCSV(const std::string& key, const std::string& value, const std::string& fileName) {
+    std::ofstream file("Assets/Resources/Texts/" + fileName + "." + PathUtils::CSV_EXTENSION, std::ios::app);
+    file << key << "," << value << "\n";
     file.close();
     return static_cast<bool>(file);
 }

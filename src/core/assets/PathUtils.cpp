@@ -41,8 +41,8 @@ std::string PathUtils::GetStreamingAssetsFile(const std::string& fileName, const
     return extension.empty() ? path : AppendPathExtension(path, extension);
 }
 
-std::string PathUtils::AppendWwwFilePrefix(const std::string& path) { return Prefixed(path, "file://"); }
-std::string PathUtils::AppendWwwJarPrefix(const std::string& path) { return Prefixed(path, "jar:"); }
+std::string PathUtils::AppendWwwFilePrefix(const std::string& path) { return Prefixed(path, WWW_FILE_PREFIX); }
+std::string PathUtils::AppendWwwJarPrefix(const std::string& path) { return Prefixed(path, WWW_JAR_PREFIX); }
 std::string PathUtils::RemovePathExtension(std::string_view path) { return BeforeLast(path, '.'); }
 std::string PathUtils::RemoveLastPathComponent(std::string_view path) { return BeforeLast(path, '/'); }
 std::string PathUtils::ShellString(const std::string& text) { return "\"" + text + "\""; }
@@ -50,7 +50,7 @@ std::string PathUtils::ShellString(const std::string& text) { return "\"" + text
 std::string PathUtils::ValidatePathSeparators(std::string_view path) {
     std::string clean;
     for (const char c : path) {
-        const bool isSeparator = c == '/' || c == '\\';
+        const bool isSeparator = PATH_SEPARATORS.find(c) != std::string_view::npos;
         if (!isSeparator) clean += c;
         if (isSeparator && !clean.empty() && clean.back() != '/') clean += '/';
     }

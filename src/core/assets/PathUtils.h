@@ -10,11 +10,27 @@ class PathUtils {
 public:
     enum class PathPatternType { File = 1, Directory = 2 };
 
+    static constexpr const char* CSV_EXTENSION = "csv";
+    static constexpr const char* PNG_EXTENSION = "png";
+    static constexpr const char* CAF_EXTENSION = "caf";
+    static constexpr const char* WWW_FILE_PREFIX = "file://";
+    static constexpr const char* WWW_JAR_PREFIX = "jar:";
+    static constexpr std::string_view PATH_SEPARATORS = "/\\";
+
     // The folder of read-only files that come with the game.
     static std::string GetDataRoot();
     static std::string AppendPathComponent(const std::string& path, const std::string& component);
     static std::string AppendPathExtension(const std::string& path, const std::string& extension);
     static std::string GetStreamingAssetsFile(const std::string& fileName, const std::string& extension = {});
+    static std::string GetStreamingAssetsCsv(const std::string& fileName) {
+        return GetStreamingAssetsFile(fileName, CSV_EXTENSION);
+    }
+    static std::string GetStreamingAssetsPng(const std::string& fileName) {
+        return GetStreamingAssetsFile(fileName, PNG_EXTENSION);
+    }
+    static std::string GetStreamingAssetsCaf(const std::string& fileName) {
+        return GetStreamingAssetsFile(fileName, CAF_EXTENSION);
+    }
     // Nothing is added that the path contains already.
     static std::string AppendWwwFilePrefix(const std::string& path);
     static std::string AppendWwwJarPrefix(const std::string& path);

@@ -17,23 +17,45 @@ SerializedValue::Value MakeOfType(size_t type, std::index_sequence<I...>) {
 
 }  // namespace
 
-void SerializedValue::Fields(Engine::FieldVisitor& visit) {
-    visit("parameterName", parameterName);
-    SerializedType type = ParameterType();
-    visit("parameterType", type);
-    if (visit.IsReading())
-        value = MakeOfType(static_cast<size_t>(type) - 1, std::make_index_sequence<std::variant_size_v<Value>>());
-    std::visit([&visit](auto& held) { visit("value", held); }, value);
+void SerializedValue::SetParameterType(SerializedType type) {
+    constexpr size_t count = std::variant_size_v<Value>;
+    parameterType = type;
+    value = MakeOfType(std::min(static_cast<size_t>(type), count) - 1, std::make_index_sequence<count>());
 }
 
-std::vector<SerializedField> DiffTexts(const std::string& original, const std::string& instance) {
-    using Json = nlohmann::ordered_json;
-    const Json before = Json::parse(original), after = Json::parse(instance);
+void SerializedValue::Fields(Engine::FieldVisitor& visit) {
+    visit("parameterName", parameterName);
+    visit("parameterType", parameterType);
+    if (visit.IsReading()) SetParameterType(parameterType);
+    if (std::holds_alternative<std::monostate>(value)) return;
+    std::visit(
+        [&visit]<class T>(T& held) {
+            if constexpr (!std::is_same_v<T, std::monostate>) visit("value", held);
+        },
+        value);
+}
+
+void JSONSerializedValue::Fields(Engine::FieldVisitor& visit) {
+    if (visit.IsReading()) *this = {};
+    if (write) json = write(value);
+    visit("json", json);
+    visit("type", type);
+}
+
+SerializeUtility::Texts SerializeUtility::Split(const std::string& json) {
+    Texts fields;
+    const auto tree = nlohmann::ordered_json::parse(json);
+    for (const auto& [name, value] : tree.items()) fields.Set(name, value.dump());
+    return fields;
+}
+
+std::vector<SerializedField> SerializeUtility::Diff(const Texts& original, const Texts& instance) {
     std::vector<SerializedField> fields;
-    for (const auto& [name, value] : after.items()) {
-        if (!before.contains(name) || before[name] == value) continue;
-        fields.push_back({name, value.dump()});
-        CustomDebug::Log(name + " : " + value.dump());
+    for (const auto& [name, value] : instance) {
+        const std::string* before = original.Find(name);
+        if (!before || *before == value) continue;
+        fields.push_back({name, value});
+        CustomDebug::Log(name + " : " + value);
     }
     return fields;
 }

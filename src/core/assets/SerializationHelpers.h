@@ -1,10 +1,12 @@
 #pragma once
 
-#include <optional>
+#include <algorithm>
+#include <any>
 #include <string>
 #include <variant>
 #include <vector>
 
+#include "core/ioc/ServiceType.h"
 #include "engine/base/Fields.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/storage/JsonReader.h"
@@ -18,7 +20,20 @@ template <class TKey, class TValue>
 class SerializableDictionary {
 public:
     int Count() const { return static_cast<int>(dictionary.Count()); }
+    std::vector<TKey> Keys() const {
+        std::vector<TKey> keys;
+        for (const auto& [key, value] : dictionary) keys.push_back(key);
+        return keys;
+    }
+    std::vector<TValue> Values() const {
+        std::vector<TValue> values;
+        for (const auto& [key, value] : dictionary) values.push_back(value);
+        return values;
+    }
     bool ContainsKey(const TKey& key) const { return dictionary.Contains(key); }
+    bool ContainsValue(const TValue& value) const {
+        return std::any_of(begin(), end(), [&value](const auto& entry) { return entry.second == value; });
+    }
     // Throws for an absent key.
     const TValue& operator[](const TKey& key) const { return dictionary.At(key); }
     TValue Get(const TKey& key, TValue defaultValue) const { return dictionary.GetOr(key, std::move(defaultValue)); }
@@ -28,6 +43,11 @@ public:
         return found != nullptr;
     }
     void Set(const TKey& key, TValue value) { dictionary.Set(key, std::move(value)); }
+    // Throws for a key that is there already.
+    void Add(const TKey& key, TValue value) {
+        if (ContainsKey(key)) throw std::invalid_argument("The key is in the dictionary already");
+        Set(key, std::move(value));
+    }
     bool Remove(const TKey& key) { return dictionary.Remove(key); }
     void Clear() { dictionary.Clear(); }
     auto begin() const { return dictionary.begin(); }
@@ -59,25 +79,41 @@ enum class SerializedType {
     String = 4,
     ObjectReference = 5,
     Vector2 = 6,
-    Vector3 = 7
+    Vector3 = 7,
+    Vector4 = 8,
+    Rect = 9,
+    AnimationCurve = 10,
+    Bounds = 11,
+    Gradient = 12,
+    Quaternion = 13,
+    Generic = 14
 };
-ENUM_NAMES(SerializedType, Boolean, Integer, Float, String, ObjectReference, Vector2, Vector3)
+ENUM_NAMES(SerializedType, Boolean, Integer, Float, String, ObjectReference, Vector2, Vector3, Vector4, Rect,
+           AnimationCurve, Bounds, Gradient, Quaternion, Generic)
 
-// A named value of one of a few simple types.
+// A named value of one of a few simple types. The types after Vector3 are names alone and carry no value.
 class SerializedValue {
 public:
-    using Value =
-        std::variant<bool, int, float, std::string, Engine::Ref<Engine::Object>, Engine::Vector2, Engine::Vector3>;
+    // In the order of the types.
+    using Value = std::variant<bool, int, float, std::string, Engine::Ref<Engine::Object>, Engine::Vector2,
+                               Engine::Vector3, std::monostate>;
 
     std::string parameterName;
 
     SerializedValue() = default;
-    SerializedValue(Value value, std::string name) : parameterName(std::move(name)), value(std::move(value)) {}
+    SerializedValue(Value given, std::string name)
+        : parameterName(std::move(name)),
+          parameterType(static_cast<SerializedType>(given.index() + 1)),
+          value(std::move(given)) {}
+    SerializedValue(SerializedType type, std::string name) : parameterName(std::move(name)) { SetParameterType(type); }
 
-    SerializedType ParameterType() const { return static_cast<SerializedType>(value.index() + 1); }
+    SerializedType ParameterType() const { return parameterType; }
+    // With an empty value of the type.
+    void SetParameterType(SerializedType type);
     const Value& Get() const { return value; }
     // Throws when the value is of another type.
     void Set(Value newValue) {
+        if (std::holds_alternative<std::monostate>(value)) return;
         if (newValue.index() != value.index())
             throw std::invalid_argument("The value is of another type: " + parameterName);
         value = std::move(newValue);
@@ -85,7 +121,37 @@ public:
     void Fields(Engine::FieldVisitor& visit);
 
 private:
+    SerializedType parameterType = SerializedType::Boolean;
     Value value;
+};
+
+// A value of any type that has a text form, stored as that text beside the name of its type.
+class JSONSerializedValue {
+public:
+    template <class T>
+    void SetValue(T newValue) {
+        type = Foundation::Ioc::TypeDisplayName<T>();
+        value = std::move(newValue);
+        write = [](const std::any& live) { return Engine::JsonWriter::Write(*std::any_cast<T>(&live)); };
+        json = write(value);
+    }
+    void SetValue(std::nullptr_t) { *this = {}; }
+    // The live value, whose changes are stored too. Nothing when there is none, or one of another type.
+    template <class T>
+    T* Value() {
+        T stored{};
+        if (!value.has_value() && type == Foundation::Ioc::TypeDisplayName<T>() &&
+            Engine::JsonReader::Read(json, stored))
+            SetValue(std::move(stored));
+        return std::any_cast<T>(&value);
+    }
+    void Fields(Engine::FieldVisitor& visit);
+
+private:
+    std::string json;
+    std::string type;
+    std::any value;
+    std::string (*write)(const std::any& live) = nullptr;
 };
 
 // One field of a record and its value as text.
@@ -100,11 +166,23 @@ struct SerializedField {
     }
 };
 
-// The fields, in order, in which the second record differs from the first.
-std::vector<SerializedField> DiffTexts(const std::string& original, const std::string& instance);
-template <class T>
-std::vector<SerializedField> DiffFields(const T& original, const T& instance) {
-    return DiffTexts(Engine::JsonWriter::Write(original), Engine::JsonWriter::Write(instance));
-}
+class SerializeUtility {
+public:
+    // The fields of a record by name, each with its value as text.
+    template <class T>
+    static Engine::OrderedMap<std::string, std::string> FindFields(const T& record) {
+        return Split(Engine::JsonWriter::Write(record));
+    }
+    // The fields, in order, in which the second record differs from the first.
+    template <class T>
+    static std::vector<SerializedField> DiffFields(const T& original, const T& instance) {
+        return Diff(FindFields(original), FindFields(instance));
+    }
+
+private:
+    using Texts = Engine::OrderedMap<std::string, std::string>;
+    static Texts Split(const std::string& json);
+    static std::vector<SerializedField> Diff(const Texts& original, const Texts& instance);
+};
 
 }  // namespace Modules::General::Serialization

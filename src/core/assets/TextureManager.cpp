@@ -1,7 +1,6 @@
 #include "core/assets/TextureManager.h"
 
-#include "core/assets/AsyncOperation.h"
-#include "core/assets/PathUtils.h"
+#include "core/assets/AssetLink.h"
 #include "engine/scene/FrameLoop.h"
 
 namespace Modules::General {
@@ -42,12 +41,8 @@ void Initialize() {
     externalLoader->Init(later, [later](int number, const Engine::Image&) { later(number, {}); });
 }
 
-std::shared_ptr<Engine::WebRequest> Request(const std::string& imagePath) {
-    return Engine::WebRequest::Send({.url = PathUtils::GetStreamingAssetsFile(imagePath)});
-}
-
-Engine::Image Decoded(const Engine::WebRequest& request) {
-    return request.IsSuccess() ? Engine::Image::FromPng(request.Text()) : Engine::Image();
+Engine::Image Decoded(const Engine::WebRequest* request) {
+    return request ? Engine::Image::FromPng(request->Text()) : Engine::Image();
 }
 
 }  // namespace
@@ -65,7 +60,7 @@ TextureManager::TexturePointer TextureManager::LoadTexture(const std::string& im
         return MakeTexture(
             externalLoader->GetInfo(imagePath).exist ? externalLoader->LoadTexture(imagePath) : Engine::Image(),
             doMipMaps);
-    return MakeTexture(Decoded(*Request(imagePath)), doMipMaps);
+    return MakeTexture(Decoded(AssetStreaming(imagePath).GetWWW()), doMipMaps);
 }
 
 TextureManager::TexturePointer TextureManager::LoadTextureAsync(const std::string& imagePath, bool doMipMaps) {
@@ -79,8 +74,8 @@ TextureManager::TexturePointer TextureManager::LoadTextureAsync(const std::strin
     }
     const int number = --lastOwnNumber;
     loadingTextures[number] = texture;
-    const auto request = Request(imagePath);
-    request->OnDone.Add([number](Engine::WebRequest& done) { Finish(number, Decoded(done)); });
+    const auto file = std::make_shared<AssetStreaming>(imagePath);
+    file->GetWWWAsync([number, file](Engine::WebRequest* request) { Finish(number, Decoded(request)); });
     return texture;
 }
 

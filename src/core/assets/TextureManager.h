@@ -38,6 +38,7 @@ public:
 
     // Used from the next load on. The loader before it is told to end.
     static void RegisterLoader(std::shared_ptr<ITextureLoader> newLoader);
+    // Both take a path below "StreamingAssets/", or the place of the file itself.
     // Always a texture: 4 by 4 pixels when the picture cannot be loaded.
     static TexturePointer LoadTexture(const std::string& imagePath, bool doMipMaps);
     // The same at once; the picture comes later and gives the texture its size.

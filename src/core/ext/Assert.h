@@ -2,38 +2,35 @@
 
 #include <stdexcept>
 #include <string>
-
-#include "engine/base/Format.h"
+#include <vector>
 
 namespace Assertions {
 
-struct AssertionException : std::logic_error {
-    using std::logic_error::logic_error;
+// Knows where it was thrown.
+class AssertionException : public std::logic_error {
+public:
+    explicit AssertionException(const std::string& message);
+    // Put together on the first call.
+    const std::string& StackTrace() const;
+
+private:
+    friend struct ExceptionExtensions;
+    std::vector<void*> frames;
+    mutable std::string stacktrace;
+};
+
+struct ExceptionExtensions {
+    // A line for each function, the innermost first, without the checks themselves.
+    static std::string GetStackTraceWithoutHiddenMethods(const AssertionException& exception);
 };
 
 // Each check throws when it fails, with its own text when none is given.
 struct Assert {
-    static void IsTrue(bool condition, const std::string& message = {}) {
-        if (!condition) Fail(message, "Assertion exception.\nExpected: 'true'\nBut was: 'false'");
-    }
-    static void IsNull(const void* object, const std::string& message = {}) {
-        if (object) Fail(message, "Assertion exception.\nExpected: 'null'\nBut was: 'an object'");
-    }
-    static void IsNotNull(const void* object, const std::string& message = {}) {
-        if (!object) Fail(message, "Assertion exception.\nExpected: 'not null'\nBut was: 'null'");
-    }
-    static void AreEquals(int actual, int expected, const std::string& message = {}) {
-        if (actual != expected)
-            Fail(message, Engine::Format("Assertion exception.\nExpected: '{0}'\nBut was: '{1}'", expected, actual));
-    }
-    [[noreturn]] static void Throw(const std::string& message = {}) {
-        Fail(message, "Assertion exception was thrown explicitly.");
-    }
-
-private:
-    [[noreturn]] static void Fail(const std::string& message, const std::string& standard) {
-        throw AssertionException(message.empty() ? standard : message);
-    }
+    static void IsTrue(bool condition, const std::string& message = {});
+    static void IsNull(const void* object, const std::string& message = {});
+    static void IsNotNull(const void* object, const std::string& message = {});
+    static void AreEquals(int actual, int expected, const std::string& message = {});
+    [[noreturn]] static void Throw(const std::string& message = {});
 };
 
 }  // namespace Assertions

@@ -33,5 +33,10 @@ struct PropertyValueAttribute {
 struct ButtonAttribute {};
 struct VectorCompactAttribute {};
 struct OverrideAttribute {};
+struct SerializableDictionaryAttribute {};
+// Which assets a link may name.
+struct ResourceLinkAttribute {
+    std::string resourceType = "Object";
+};
 
 }  // namespace Modules::General

@@ -89,6 +89,23 @@ struct ArrayExtension {
         }
         return list;
     }
+    // A grid by first and second index; a function gets both, and the first one varies fastest.
+    template <class T, class F>
+    requires(!std::is_convertible_v<F, std::vector<T>>) static std::vector<std::vector<T>>& FillWith(
+        std::vector<std::vector<T>>& grid, F source) {
+        for (size_t i = 0; !grid.empty() && i < grid[0].size(); ++i) {
+            for (size_t j = 0; j < grid.size(); ++j) {
+                if constexpr (std::is_invocable_v<F, int, int>) {
+                    grid[j][i] = source(static_cast<int>(j), static_cast<int>(i));
+                } else if constexpr (std::is_invocable_v<F>) {
+                    grid[j][i] = source();
+                } else {
+                    grid[j][i] = source;
+                }
+            }
+        }
+        return grid;
+    }
     template <class T, class F>
     static std::vector<T>& InitWith(std::vector<T>& list, F source, int count) {
         list.assign(static_cast<size_t>(std::max(count, 0)), T());
@@ -160,9 +177,33 @@ struct ListExtensions {
     static const T& Peek(const std::vector<T>& list) {
         return list.at(0);
     }
+    template <class T>
+    static bool IsNullOrEmpty(const std::vector<T>& list) {
+        return list.empty();
+    }
+    template <class T>
+    static T First(const std::vector<T>& list) {
+        return ArrayExtension::FirstObject(list);
+    }
+    template <class T>
+    static T Last(const std::vector<T>& list) {
+        return ArrayExtension::LastObject(list);
+    }
 };
 
 struct HashSetExtensions {
+    template <class T>
+    static bool IsNullOrEmpty(const std::unordered_set<T>& set) {
+        return set.empty();
+    }
+    template <class T>
+    static void AddIfNotContains(std::unordered_set<T>& set, T item) {
+        set.insert(std::move(item));
+    }
+    template <class T, class Elements>
+    static void AddRangeIfNotContains(std::unordered_set<T>& set, const Elements& elements) {
+        AddRange(set, elements);
+    }
     template <class T, class Elements>
     static void AddRange(std::unordered_set<T>& set, const Elements& elements) {
         set.insert(elements.begin(), elements.end());
@@ -175,6 +216,10 @@ struct HashSetExtensions {
 };
 
 struct LinkedListExtensions {
+    template <class T>
+    static bool IsNullOrEmpty(const std::list<T>& list) {
+        return list.empty();
+    }
     template <class T, class Elements>
     static void AddRangeAsLast(std::list<T>& list, const Elements& elements) {
         list.insert(list.end(), elements.begin(), elements.end());

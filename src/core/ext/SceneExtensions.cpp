@@ -1,5 +1,6 @@
 #include "core/ext/SceneExtensions.h"
 
+#include <charconv>
 #include <limits>
 
 #include "engine/render/ParticleSystem.h"
@@ -93,6 +94,21 @@ Engine::Texture* MaterialExtension::GetLightmapTexture(const Engine::Material& m
 
 void MaterialExtension::SetLightmapTexture(Engine::Material& material, Engine::Texture* texture) {
     if (const char* key = LightmapKey(material)) material.SetTexture(key, texture);
+}
+
+Version BaseExtension::ToVersion(std::string_view text) {
+    Version version;
+    int* const parts[] = {&version.Major, &version.Minor, &version.Build, &version.Revision};
+    size_t count = 0;
+    for (const char *at = text.data(), *const end = at + text.size();; ++at) {
+        const bool isNumber = count < std::size(parts) && at < end && *at != '-';
+        const auto [rest, error] = isNumber ? std::from_chars(at, end, *parts[count++])
+                                            : std::from_chars_result{at, std::errc::invalid_argument};
+        if (error != std::errc() || (rest < end && *rest != '.') || (rest == end && count < 2))
+            throw std::invalid_argument("Not a version: " + std::string(text));
+        if (rest == end) return version;
+        at = rest;
+    }
 }
 
 void Box2dColliderScaler::Fields(Engine::FieldVisitor& visit) {

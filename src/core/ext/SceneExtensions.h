@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <compare>
 #include <string>
 
 #include "engine/physics/Collider.h"
@@ -56,6 +58,18 @@ struct SceneNodeExtension {
 };
 
 struct KilnClassesExtension {
+    // The first one on an active node of the scene, else the first one of all.
+    template <class T>
+    static T* GetRootComponent() {
+        if (T* active = Engine::Scene::Find<T>()) return active;
+        const std::vector<T*> all = Engine::Scene::FindAll<T>(true);
+        return all.empty() ? nullptr : all.front();
+    }
+    // At the end of the frame.
+    template <class T>
+    static void SafeDestroy(T* object) {
+        if (object) object->Destroy();
+    }
     // A copy of the template at the path; nothing when there is none.
     static Engine::Node* Instantiate(const std::string& path, Engine::Node* parent = nullptr);
     // Stretches a rectangle over its parent.
@@ -108,6 +122,28 @@ struct ObjectExtension {
     static bool IsNull(const Engine::Ref<T>& object) {
         return !object;
     }
+};
+
+// Two to four numbers; the last ones are -1 when they are absent.
+struct Version {
+    int Major = 0;
+    int Minor = 0;
+    int Build = -1;
+    int Revision = -1;
+    auto operator<=>(const Version&) const = default;
+};
+
+struct BaseExtension {
+    // In ascending order.
+    template <Engine::NamedEnum E>
+    static std::vector<E> GetEnumValues() {
+        std::vector<E> values;
+        for (const auto& entry : NamesOf(E()).Entries()) values.push_back(static_cast<E>(entry.value));
+        std::sort(values.begin(), values.end());
+        return values;
+    }
+    // Throws for a text that is no version.
+    static Version ToVersion(std::string_view text);
 };
 
 // Keeps a box collider the size of its rectangle.

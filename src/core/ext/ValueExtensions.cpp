@@ -74,21 +74,33 @@ Engine::Color ColorExtension::Shift(Color c, float shift) {
     return {Engine::Clamp01(c.r + shift), Engine::Clamp01(c.g + shift), Engine::Clamp01(c.b + shift), c.a};
 }
 
-uint32_t ColorExtension::ToUInt(Color c) {
+std::string ColorExtension::ToHex(Color c) { return Color32Extension::ToHex(c); }
+
+Color32::Color32(Engine::Color c) {
     const auto byte = [](float channel) {
-        return static_cast<uint32_t>(Engine::RoundToInt(Engine::Clamp01(channel) * 255));
+        return static_cast<uint8_t>(Engine::RoundToInt(Engine::Clamp01(channel) * 255));
     };
-    return byte(c.a) << 24 | byte(c.r) << 16 | byte(c.g) << 8 | byte(c.b);
+    *this = {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
 }
 
-Engine::Color ColorExtension::FromUInt(uint32_t packed) {
-    return Color::Hex(packed, static_cast<float>(packed >> 24) / 255);
+Color32 Color32Extension::RandomColor() {
+    const auto byte = [] { return static_cast<uint8_t>(Engine::Random::Shared().Range(0, 256)); };
+    const uint8_t r = byte(), g = byte(), b = byte();
+    return {r, g, b, 255};
 }
 
-std::string ColorExtension::ToHex(Color c) {
-    const uint32_t packed = ToUInt(c);
-    return Engine::Format("#{0:X2}{1:X2}{2:X2}{3:X2}", packed >> 16 & 255, packed >> 8 & 255, packed & 255,
-                          packed >> 24);
+Color32 Color32Extension::ToColor32(uint32_t word) {
+    const auto byte = [word](int shift) { return static_cast<uint8_t>(word >> shift); };
+    return {byte(16), byte(8), byte(0), byte(24)};
+}
+
+Color32 Color32Extension::Shift(Color32 c, uint8_t shift) {
+    const auto lifted = [shift](uint8_t channel) { return static_cast<uint8_t>(std::min(channel + shift, 255)); };
+    return {lifted(c.r), lifted(c.g), lifted(c.b), c.a};
+}
+
+std::string Color32Extension::ToHex(Color32 c) {
+    return Engine::Format("#{0:X2}{1:X2}{2:X2}{3:X2}", int{c.r}, int{c.g}, int{c.b}, int{c.a});
 }
 
 std::string TimeSpanExtension::ToHHMMSS(Engine::TimeSpan span) {

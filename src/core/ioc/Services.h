@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/ioc/FluentDescriptor.h"
 
 namespace Modules::General {
@@ -40,6 +42,14 @@ public:
     template <class TInterface, class TService>
     static Foundation::Ioc::ServiceFluentDescriptor<TService> CreateService(const ServiceRef<TService>& instance) {
         return CreateService<TInterface, TService>().SetImplementationInstance(instance);
+    }
+    // Nothing is begun for an instance that is no TService.
+    template <class TInterface, class TService>
+    requires(!std::is_same_v<TInterface, TService>) static std::optional<
+        Foundation::Ioc::ServiceFluentDescriptor<TService>> CreateService(const ServiceRef<TInterface>& instance) {
+        const auto service = instance.template As<TService>();
+        if (!service) return std::nullopt;
+        return CreateService<TInterface, TService>(service);
     }
     template <class TInterface, class TService>
     static void CreateServiceScoped() {

@@ -2,7 +2,9 @@
 
 #include <mutex>
 #include <string>
+#include <vector>
 
+#include "core/assets/TextureManager.h"
 #include "engine/base/Event.h"
 #include "engine/base/Log.h"
 
@@ -12,6 +14,10 @@ namespace Modules::General {
 
 struct LLSystemSharingManager {
     static void Share(const std::string& /*text*/, const std::string& /*imagePath*/, const std::string& /*url*/) {}
+    static void Share(const std::string& /*text*/, const Engine::Texture& /*imageTexture*/,
+                      const std::string& /*url*/) {}
+    static void Share(const std::string& /*text*/, const std::vector<uint8_t>& /*imageBytes*/, int /*widthImage*/,
+                      int /*heightImage*/, const std::string& /*url*/) {}
 };
 
 struct LLSwipeHandlerManager {
@@ -59,6 +65,37 @@ public:
 private:
     static inline std::mutex eventSubscriberLock;
     static inline Engine::Event<bool> subscribers;
+};
+
+// Pictures that the native layer decodes.
+struct LLTextureManager {
+    // Nothing is registered: the texture manager decodes by itself.
+    static void RuntimeInitialize() {}
+
+    class LLTextureLoader final : public TextureManager::ITextureLoader {
+    public:
+        void Init(Callback callbackLoad, Callback callbackFail) override {
+            callbackTextureLoad = std::move(callbackLoad);
+            callbackTextureFail = std::move(callbackFail);
+        }
+        TextureManager::TextureInfo GetInfo(const std::string& /*imagePath*/) override { return {}; }
+        Engine::Image LoadTexture(const std::string& /*imagePath*/) override { return {}; }
+        int LoadTextureAsync(const std::string& /*imagePath*/) override { return 0; }
+        void ReleaseTexture(int /*textureId*/) override {}
+        void Deinit() override { callbackTextureLoad = callbackTextureFail = nullptr; }
+
+        // Called by the native layer.
+        static void OnTextureLoad(int textureId, const Engine::Image& image) {
+            if (callbackTextureLoad) callbackTextureLoad(textureId, image);
+        }
+        static void OnTextureFail(int textureId, const Engine::Image& image) {
+            if (callbackTextureFail) callbackTextureFail(textureId, image);
+        }
+
+    private:
+        static inline Callback callbackTextureLoad;
+        static inline Callback callbackTextureFail;
+    };
 };
 
 // For code that must attach its thread before it calls the native layer.

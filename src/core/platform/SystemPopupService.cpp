@@ -1,6 +1,9 @@
 #include "core/platform/SystemPopupService.h"
 
+#include <unordered_map>
+
 #include "core/ioc/FluentDescriptor.h"
+#include "engine/base/Guid.h"
 
 namespace Modules::General {
 
@@ -8,9 +11,15 @@ namespace {
 
 bool isInitialized = false;
 Engine::Ref<ILocalizationManager> localizationManager;
+std::unordered_map<std::string, Engine::Action<>> sendersCallback;
 
 void CheckInitialized() {
     if (!isInitialized) throw Foundation::InvalidOperation("LLSystemPopupManager: You need to Initialize() it first!");
+}
+
+// As the player reads it.
+std::string CheckText(const std::string& text) {
+    return text.empty() || !localizationManager ? text : localizationManager->LocalizedStringOrSource(text);
 }
 
 }  // namespace
@@ -21,7 +30,11 @@ void LLSystemPopupManager::Initialize(Engine::Ref<ILocalizationManager> manager)
     isInitialized = true;
 }
 
-void LLSystemPopupManager::ShowPopupWithoutButtons(const std::string&, const std::string&) { CheckInitialized(); }
+void LLSystemPopupManager::ShowPopupWithoutButtons(const std::string& title, const std::string& message) {
+    CheckInitialized();
+    CheckText(title);
+    CheckText(message);
+}
 void LLSystemPopupManager::HidePopupWithoutButtons() { CheckInitialized(); }
 void LLSystemPopupManager::ShowPopUp(const std::string&, const std::string&, const std::string&, Engine::Action<>) {
     CheckInitialized();
@@ -29,6 +42,18 @@ void LLSystemPopupManager::ShowPopUp(const std::string&, const std::string&, con
 void LLSystemPopupManager::ShowPopUpWithTwoButtons(const std::string&, const std::string&, const std::string&,
                                                    const std::string&, Engine::Action<>, Engine::Action<>, bool) {
     CheckInitialized();
+}
+
+std::string LLSystemPopupManager::RegisterCallback(const Engine::Action<>& callback) {
+    if (!callback) return {};
+    const std::string name = Engine::Guid::New().Text();
+    sendersCallback[name] = callback;
+    return name;
+}
+
+void LLSystemPopupManager::PopUpManagerCallback(const std::string& callbackName) {
+    const auto entry = sendersCallback.extract(callbackName);
+    if (entry) entry.mapped()();
 }
 
 void SystemPopupService::Register(Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,

@@ -25,6 +25,11 @@ public:
                                         const std::string& firstButtonTitle, const std::string& secondButtonTitle,
                                         Engine::Action<> firstButtonCallback = nullptr,
                                         Engine::Action<> secondButtonCallback = nullptr, bool isVerticalLayout = true);
+
+    // For the native layer: keeps a button's callback under a name, which is empty for none, until the button is
+    // reported.
+    static std::string RegisterCallback(const Engine::Action<>& callback);
+    static void PopUpManagerCallback(const std::string& callbackName);
 };
 
 class ISystemPopupService {

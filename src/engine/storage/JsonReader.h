@@ -18,8 +18,16 @@ public:
         return ReadFields(json, [&](FieldVisitor& visit) { visit.Visit(value); });
     }
 
+    // The same, but the first value of a wrong type throws std::invalid_argument. What was read before it stays.
+    template <class T>
+    static bool ReadStrictly(std::string_view json, T& value) {
+        return ReadFields(
+            json, [&](FieldVisitor& visit) { visit.Visit(value); }, true);
+    }
+
 private:
-    static bool ReadFields(std::string_view json, const std::function<void(FieldVisitor&)>& read);
+    static bool ReadFields(std::string_view json, const std::function<void(FieldVisitor&)>& read,
+                           bool isStrict = false);
 };
 
 }  // namespace Engine

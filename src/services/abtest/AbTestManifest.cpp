@@ -48,7 +48,7 @@ std::string AbTestManifest::RemoteConfigAlias() const {
 void AbTestManifest::PopulateTestsData(const TestsData& testsData) const {
     for (const auto& record : testsData) {
         for (const JsonObject& values : {RemoteConfigData, AbTestData}) {
-            if (!values.empty() && !Engine::JsonReader::Read(values, *record))
+            if (!values.empty() && !Engine::JsonReader::ReadStrictly(values, *record))
                 throw std::invalid_argument("The values of the manifest cannot be read");
         }
     }

@@ -38,7 +38,7 @@ public:
     std::string RemoteConfigAlias() const;
 
     // Gives every record the values it knows: first those for everybody, then those of the group.
-    // Throws for a text that is no JSON object.
+    // Throws for a text that is no JSON object, and for a value of the wrong type.
     void PopulateTestsData(const TestsData& testsData) const;
     // Whether the events that it hands out are blocked.
     bool PopulateSamplingData(std::vector<std::string>& blockedEvents,

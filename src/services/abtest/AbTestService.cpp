@@ -19,6 +19,7 @@ namespace {
 using Json = nlohmann::ordered_json;
 using Modules::General::CustomPlayerPrefs;
 using Modules::General::InitializationStatus;
+using Modules::General::Abstraction::SamplingAbTestData;
 
 // Members are joined one by one, lists without what both have. Of other values the later one counts.
 void Merge(Json& all, const Json& more) {
@@ -90,7 +91,10 @@ void AbTestService::Start(IAbTestServiceSettings& settings) {
         throw Foundation::InvalidOperation("Service is already running or starting.");
     status = AbTestServiceStatus::Starting;
     testsData = &settings.GetTestsData();
-    testsData->push_back(std::make_shared<Modules::General::Abstraction::SamplingAbTestData>());
+    const bool isTaken = std::any_of(testsData->begin(), testsData->end(),
+                                     [](const auto& record) { return typeid(*record) == typeid(SamplingAbTestData); });
+    if (isTaken) throw Foundation::InvalidOperation("There is a record of the events sampling already.");
+    testsData->push_back(std::make_shared<SamplingAbTestData>());
     status = AbTestServiceStatus::Ready;
 }
 

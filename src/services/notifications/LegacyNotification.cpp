@@ -30,8 +30,8 @@ void LLNotificationManager::Init() {
     notificationIconTextureName = nameOf(settings.notificationIconTexture);
     viewIconTextureName = nameOf(settings.viewIconTexture);
     viewBackgroundTextureName = nameOf(settings.viewBackgroundTexture);
-    titleColor = General::ColorExtension::ToInt(settings.titleColor);
-    descriptionColor = General::ColorExtension::ToInt(settings.descriptionColor);
+    titleColor = General::Color32Extension::ToInt(settings.titleColor);
+    descriptionColor = General::Color32Extension::ToInt(settings.descriptionColor);
 }
 
 }  // namespace Modules::Notification::Obsolete

@@ -33,6 +33,7 @@ TEST(CSVReader, SplitsCellsAndBringsJsonBack) {
     const std::string json = R"({"a":1,"b":"x"})";
     EXPECT_EQ(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), (Cells{"key", json}));
     EXPECT_EQ(CSVReader::SplitCsvGridByRows("a\nb [@comment]\nc"), (Cells{"a", "c"}));
+    EXPECT_EQ(CSVReader::SplitCsvGrid("a\nb,c"), (CSVReader::Grid{{"a", "b", ""}, {"", "c", ""}, {"", "", ""}}));
 }
 
 TEST_F(AssetLinkTest, TellsWhereAPathLeads) {
@@ -60,6 +61,11 @@ TEST_F(AssetLinkTest, LoadsOnFirstUseAndAgainAfterUnloading) {
     ASSERT_NE(text.GetWWW(), nullptr);
     EXPECT_NE(text.GetWWW()->Text().find("LevelObject"), std::string::npos);
 
+    AssetStreaming sameText(Engine::Assets::Folder() + "/layers.json"), absent("StreamingAssets/Resources/none.txt");
+    ASSERT_NE(sameText.GetWWW(), nullptr);
+    EXPECT_EQ(sameText.GetWWW()->Text(), text.GetWWW()->Text());
+    EXPECT_EQ(absent.GetWWW(), nullptr);
+
     AssetLink none("nowhere");
     int answers = 0;
     none.GetAssetAsync([&](Engine::Object* object) { answers += object ? 100 : 1; });
@@ -74,10 +80,10 @@ TEST_F(AssetLinkTest, FindsPathsByIdentifier) {
 
 TEST_F(AssetLinkTest, GivesATextureWhateverBecomesOfItsPicture) {
     EXPECT_EQ(TextureManager::LoadTexture("none.png", false)->Width(), 4);
-    const int width = TextureManager::LoadTexture("splash.png", false)->Width();
+    const int width = TextureManager::LoadTexture("StreamingAssets/splash.png", false)->Width();
     EXPECT_GT(width, 4);
-    const auto later = TextureManager::LoadTextureAsync("splash.png", false),
-               dropped = TextureManager::LoadTextureAsync("splash.png", false);
+    const auto later = TextureManager::LoadTextureAsync("StreamingAssets/splash.png", false),
+               dropped = TextureManager::LoadTextureAsync("StreamingAssets/splash.png", false);
     TextureManager::UnloadTexture(dropped);
     EXPECT_EQ(later->Width(), 4);
     Frames(3);

@@ -24,6 +24,13 @@ TEST(ArrayExtension, GivesDefaultsForWhatIsNotThere) {
     EXPECT_EQ(list, (List{0, 1, 2, 3, 4}));
 }
 
+TEST(ArrayExtension, FillsAGridWithTheFirstIndexFastest) {
+    std::vector<List> grid(2, List(3));
+    int calls = 0;
+    ArrayExtension::FillWith(grid, [&calls](int j, int i) { return 100 * calls++ + 10 * j + i; });
+    EXPECT_EQ(grid, (std::vector<List>{{0, 201, 402}, {110, 311, 512}}));
+}
+
 TEST(StackRandomizer, RepeatsNothingWhileItRemembers) {
     StackRandomizer randomizer(3, 5);
     const List first{randomizer.GetRandomIndex(), randomizer.GetRandomIndex(), randomizer.GetRandomIndex()};
@@ -83,8 +90,9 @@ TEST(ColorExtension, MeasuresAndPacks) {
     EXPECT_EQ(ColorExtension::GetHue({1, 1, 0}), 60);
     EXPECT_EQ(ColorExtension::GetHue({0.4f, 0.4f, 0.4f}), 0);
     EXPECT_EQ(ColorExtension::ToHex(Color::Hex(0x123456)), "#123456FF");
-    EXPECT_EQ(ColorExtension::ToInt(Color()), -1);
-    EXPECT_EQ(ColorExtension::ToUInt(ColorExtension::FromUInt(0x80123456)), 0x80123456u);
+    EXPECT_EQ(Color32Extension::ToInt(Color()), -1);
+    EXPECT_EQ(Color32Extension::ToUInt(Color32Extension::ToColor32(0x80123456)), 0x80123456u);
+    EXPECT_EQ(Color32Extension::Shift({250, 5, 0, 7}, 10), Color32(255, 15, 10, 7));
 }
 
 TEST(NumericExtension, CutsTowardsZero) {

@@ -32,6 +32,23 @@ TEST_F(SceneExtensionsTest, FindsPartsAboveAndBelow) {
     EXPECT_TRUE(kept);
 }
 
+TEST_F(SceneExtensionsTest, FindsTheActivePartOfTheSceneFirst) {
+    Node& hidden = Node::Create();
+    hidden.SetActive(false);
+    Part& sleeping = hidden.Add<Part>();
+    EXPECT_EQ(KilnClassesExtension::GetRootComponent<Part>(), &sleeping);
+    Part& awake = Node::Create().Add<Part>();
+    EXPECT_EQ(KilnClassesExtension::GetRootComponent<Part>(), &awake);
+}
+
+TEST(BaseExtension, ReadsVersions) {
+    EXPECT_EQ(BaseExtension::ToVersion("1.20"), (Version{1, 20}));
+    EXPECT_EQ(BaseExtension::ToVersion("1.2.3.4"), (Version{1, 2, 3, 4}));
+    EXPECT_LT(BaseExtension::ToVersion("1.9"), BaseExtension::ToVersion("1.10"));
+    for (const char* text : {"", "1", "1.", "1..2", "1.-2", "1.2.3.4.5", "1.2b", "99999999999.1"})
+        EXPECT_THROW(BaseExtension::ToVersion(text), std::invalid_argument) << text;
+}
+
 TEST_F(SceneExtensionsTest, SetsTheScaleInTheWorld) {
     Node& parent = Node::Create();
     parent.SetLocalScale({2, 4, 4});

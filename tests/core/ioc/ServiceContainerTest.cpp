@@ -217,6 +217,7 @@ TEST(ServiceContainer, TakesFluentRegistrations) {
 TEST(Services, RegistersOnlyInstancesOfTheNamedClass) {
     using Modules::General::Services;
     Services::CreateServiceSingleton<IA, A>(ServiceRef<IA>(std::make_shared<OtherA>()));
+    EXPECT_FALSE((Services::CreateService<IA, A>(ServiceRef<IA>(std::make_shared<OtherA>()))));
     EXPECT_FALSE(Services::GetService<IA>());
     Services::CreateServiceSingleton<IA, A>();
     EXPECT_EQ(Services::GetService<IA>(), Services::GetRequiredService<IA>());
