@@ -14,6 +14,7 @@
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/repository/LevelData.h"
 #include "liveops/board_mansion_event/BoltwingSettings.h"
+#include "meta/skins/ShooterSkinsSettings.h"
 #include "services/abtest/AbTestData.h"
 #include "services/abtest/AbTestService.h"
 
@@ -35,6 +36,7 @@ protected:
         Settings().levelGraphicSettings = &graphics;
         Settings().boltwing.settings = &boltwing;
         Settings().modesInfo = &modes;
+        Settings().shooterSkinsSettings = &skins;
         tests->SetTestData({std::make_shared<AbTestData>(), std::make_shared<IngameAdsAbTestData>()});
         auto& container = Modules::General::Services::Container();
         Foundation::Ioc::CreateService<AbTest::AbTestServiceSettings>(container, Foundation::Ioc::ServiceRef(tests))
@@ -68,6 +70,7 @@ protected:
     const LevelContext& Context() { return *services->LevelEnvironment().Context(); }
 
     Levels::Order::LevelsOrder order;
+    ShooterSkinsSettings skins;
     LevelGraphicSettings graphics;
     BoltwingSettings boltwing;
     GameModesInfo modes;
