@@ -8,6 +8,7 @@
 #include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "engine/storage/ContentReader.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/EventSystem.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
@@ -159,6 +160,14 @@ TEST_F(MenuTest, OneOfferOpensByItself) {
         close(screens);
         Play(1);
         EXPECT_TRUE(IsInputOpen()) << "closed in the middle of the press";
+    }
+}
+
+TEST_F(MenuTest, NamesTheLevelInEveryLanguage) {
+    const UiText& caption = *OpenMenu().Owner().Find("Title/Level")->Get<UiText>();
+    for (const std::string& language : Localization::Languages()) {
+        Localization::SetLanguage(language);
+        EXPECT_EQ(caption.Text(), Localization::Text("menu/level", 1)) << language;
     }
 }
 

@@ -175,7 +175,10 @@ Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible,
     // The click may have closed the menu, which has ended the press.
     if (!self || !forceProposeRoutine) co_return;
     forceProposeRoutine = {};
-    if (!IProposalController().IsActive()) SetFadeEnabled(false);  // nothing has opened that would do it
+    if (!IProposalController().IsActive()) {  // nothing has opened that would do it
+        SetFadeEnabled(false);
+        DestroyTutorialCanvas();
+    }
     OnTutorialProposeFinished.Raise(ControllerObject());
 }
 
