@@ -10,6 +10,8 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/order/GameMode.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
 
 using namespace Trazzle;
 
@@ -41,6 +43,17 @@ TEST_F(LevelServicesTest, TheMusicLastsUntilThePlaceIsAnother) {
     Frames(1);
     EXPECT_EQ(PlayingMusic().size(), 1u);
     EXPECT_NE(PlayingMusic(), music);
+}
+
+// Also when the next level has the number of the last one, as a repeated one has.
+TEST_F(LevelServicesTest, ALevelNeverBeginsInSilence) {
+    auto& sounds = *SoundManager::Instance();
+    sounds.StopSound(sounds.PlaySound(AudioKeys::Music::MUSIC_LOOP_POPUP_WAITING, 1, true));
+    ASSERT_TRUE(PlayingMusic().empty()) << "the result screen has ended the music of the level";
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
+    Frames(1);
+    EXPECT_EQ(PlayingMusic().size(), 1u);
 }
 
 TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {

@@ -56,7 +56,9 @@ void MusicService::Level_OnLevelStateChanged(LevelState state) {
     if (state == LevelState::Unloaded) return;
     const LevelContext& context = *levelEnvironment.Context();
     const bool isEventBoss = context.IsBossLevel() && GameModeExtension::IsBoltwingLiveOps(context.Mode());
-    if (state == LevelState::Initialized && isEventBoss) return InstantRefreshMusic();
+    // A screen with a music of its own may have ended that of the level before.
+    const bool isSilent = !SoundManager::Instance()->IsActive(currentMusicGuid);
+    if (state == LevelState::Initialized && (isEventBoss || isSilent)) return InstantRefreshMusic();
     RefreshMusic();
 }
 
