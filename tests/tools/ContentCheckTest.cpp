@@ -5,7 +5,7 @@ namespace {
 class ContentCheckTest : public ContentToolTest {
 protected:
     ContentCheckTest() {
-        Write("layers.json", R"({"layers": ["Default"], "sortingLayers": ["Default"]})");
+        Write("layers.json", R"({"layers": ["Default"], "sortingLayers": ["Default"], "ignored": []})");
         Write("sounds/tap.sound.json", R"({"layers": [{}]})");
         Write("skeletons/worm.skeleton.json",
               R"({"bones": [{"name": "root"}], "animations": {"crawl": {"duration": 1}}})");
