@@ -64,49 +64,82 @@ void CurrencyReward::Fields(Engine::FieldVisitor& visit) {
     visit("value", value);
 }
 
-std::string ShooterSkinReward::RewardText() const { return Engine::Format("shooter_skin_{0}", skinType); }
-bool ShooterSkinReward::IsAvailableForRewardPack() const { return !Shops().ShooterSkins().IsBought(skinType); }
-void ShooterSkinReward::Open() { Shops().ShooterSkins().Open(skinType); }
-void ShooterSkinReward::Apply() { Player().SetCurrentSkin(skinType); }
-Engine::Sprite* ShooterSkinReward::GetUiSprite() const {
-    return IngameData::Settings().shooterSkinsSettings->GetSkinUiSprite(skinType);
+// Where each kind of look is kept, worn and pictured.
+
+template <>
+RewardType ShooterSkinReward::Type() const {
+    return RewardType::ShooterSkin;
 }
-void ShooterSkinReward::Fields(Engine::FieldVisitor& visit) {
-    RewardData::Fields(visit);
-    visit("skinType", skinType);
+template <>
+RewardType WeaponSkinReward::Type() const {
+    return RewardType::WeaponSkin;
+}
+template <>
+RewardType PetSkinReward::Type() const {
+    return RewardType::PetSkin;
 }
 
-std::string WeaponSkinReward::RewardText() const { return Engine::Format("weapon_skin_{0}", skinType); }
-bool WeaponSkinReward::IsAvailableForRewardPack() const { return !Shops().WeaponSkins().IsBought(skinType); }
-void WeaponSkinReward::Open() { Shops().WeaponSkins().Open(skinType); }
-void WeaponSkinReward::Apply() {
-    Player().SetWeaponSkin(IngameData::Settings().weaponSkinSettings->GetWeaponType(skinType), skinType);
-}
-Engine::Sprite* WeaponSkinReward::GetUiSprite() const {
-    return IngameData::Settings().weaponSkinSettings->GetSkinUiSprite(skinType);
-}
-void WeaponSkinReward::Fields(Engine::FieldVisitor& visit) {
-    RewardData::Fields(visit);
-    visit("skinType", skinType);
-}
+namespace {
 
-std::string PetSkinReward::RewardText() const { return Engine::Format("pet_skin_{0}", skinType); }
-bool PetSkinReward::IsAvailableForRewardPack() const { return !Shops().PetSkins().IsBought(skinType); }
-void PetSkinReward::Open() { Shops().PetSkins().Open(skinType); }
-void PetSkinReward::Apply() { Player().SetCurrentPetSkin(skinType); }
-Engine::Sprite* PetSkinReward::GetUiSprite() const {
-    return IngameData::Settings().pets.skinsSettings->GetSkinUiSprite(skinType);
+auto& ShopOf(ShooterSkinType) { return Shops().ShooterSkins(); }
+auto& ShopOf(WeaponSkinType) { return Shops().WeaponSkins(); }
+auto& ShopOf(PetSkinType) { return Shops().PetSkins(); }
+
+const char* NameOfKind(ShooterSkinType) { return "shooter"; }
+const char* NameOfKind(WeaponSkinType) { return "weapon"; }
+const char* NameOfKind(PetSkinType) { return "pet"; }
+
+void Wear(ShooterSkinType type) { Player().SetCurrentSkin(type); }
+void Wear(WeaponSkinType type) {
+    Player().SetWeaponSkin(IngameData::Settings().weaponSkinSettings->GetWeaponType(type), type);
 }
-void PetSkinReward::Fields(Engine::FieldVisitor& visit) {
+void Wear(PetSkinType type) { Player().SetCurrentPetSkin(type); }
+
+Engine::Sprite* PictureOf(ShooterSkinType type) {
+    return IngameData::Settings().shooterSkinsSettings->GetSkinUiSprite(type);
+}
+Engine::Sprite* PictureOf(WeaponSkinType type) {
+    return IngameData::Settings().weaponSkinSettings->GetSkinUiSprite(type);
+}
+Engine::Sprite* PictureOf(PetSkinType type) { return IngameData::Settings().pets.skinsSettings->GetSkinUiSprite(type); }
+
+}  // namespace
+
+template <class T>
+std::string SkinReward<T>::RewardText() const {
+    return Engine::Format("{0}_skin_{1}", NameOfKind(skinType), skinType);
+}
+template <class T>
+bool SkinReward<T>::IsAvailableForRewardPack() const {
+    return !ShopOf(skinType).IsBought(skinType);
+}
+template <class T>
+void SkinReward<T>::Open() {
+    ShopOf(skinType).Open(skinType);
+}
+template <class T>
+void SkinReward<T>::Apply() {
+    Wear(skinType);
+}
+template <class T>
+Engine::Sprite* SkinReward<T>::GetUiSprite() const {
+    return PictureOf(skinType);
+}
+template <class T>
+void SkinReward<T>::Fields(Engine::FieldVisitor& visit) {
     RewardData::Fields(visit);
     visit("skinType", skinType);
 }
 
 // PROVISIONAL: the strength meter has no pictures of its own yet; these are the usual ones.
 Engine::Sprite* CurrencyReward::GetForcemeterRewardSprite() const { return GetUiSprite(); }
-Engine::Sprite* ShooterSkinReward::GetForcemeterRewardSprite() const { return GetUiSprite(); }
-Engine::Sprite* WeaponSkinReward::GetForcemeterRewardSprite() const { return GetUiSprite(); }
-Engine::Sprite* PetSkinReward::GetForcemeterRewardSprite() const { return GetUiSprite(); }
+template <class T>
+Engine::Sprite* SkinReward<T>::GetForcemeterRewardSprite() const {
+    return GetUiSprite();
+}
+template class SkinReward<ShooterSkinType>;
+template class SkinReward<WeaponSkinType>;
+template class SkinReward<PetSkinType>;
 
 void ForcemeterReward::Open() {
     if (!sequenceRewardPackSettings) return CustomDebug::LogError("No reward pack data set for forcemeter reward.");

@@ -42,15 +42,17 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 };
 
-class ShooterSkinReward final : public RewardOf<ShooterSkinReward>, public IForcemeterReward {
+// A look: it is owned once it has been opened, and worn once it has been applied.
+template <class T>
+class SkinReward final : public RewardOf<SkinReward<T>>, public IForcemeterReward {
 public:
-    ShooterSkinType skinType = ShooterSkinType::None;
+    T skinType = T::None;
 
-    ShooterSkinReward() = default;
-    explicit ShooterSkinReward(ShooterSkinType skinType) : skinType(skinType) {}
+    SkinReward() = default;
+    explicit SkinReward(T skinType) : skinType(skinType) {}
 
     std::string RewardText() const override;
-    RewardType Type() const override { return RewardType::ShooterSkin; }
+    RewardType Type() const override;
     bool IsAvailableForRewardPack() const override;
     void Open() override;
     void Apply() override;
@@ -58,40 +60,9 @@ public:
     Engine::Sprite* GetForcemeterRewardSprite() const override;
     void Fields(Engine::FieldVisitor& visit) override;
 };
-
-class WeaponSkinReward final : public RewardOf<WeaponSkinReward>, public IForcemeterReward {
-public:
-    WeaponSkinType skinType = WeaponSkinType::None;
-
-    WeaponSkinReward() = default;
-    explicit WeaponSkinReward(WeaponSkinType skinType) : skinType(skinType) {}
-
-    std::string RewardText() const override;
-    RewardType Type() const override { return RewardType::WeaponSkin; }
-    bool IsAvailableForRewardPack() const override;
-    void Open() override;
-    void Apply() override;
-    Engine::Sprite* GetUiSprite() const override;
-    Engine::Sprite* GetForcemeterRewardSprite() const override;
-    void Fields(Engine::FieldVisitor& visit) override;
-};
-
-class PetSkinReward final : public RewardOf<PetSkinReward>, public IForcemeterReward {
-public:
-    PetSkinType skinType = PetSkinType::None;
-
-    PetSkinReward() = default;
-    explicit PetSkinReward(PetSkinType skinType) : skinType(skinType) {}
-
-    std::string RewardText() const override;
-    RewardType Type() const override { return RewardType::PetSkin; }
-    bool IsAvailableForRewardPack() const override;
-    void Open() override;
-    void Apply() override;
-    Engine::Sprite* GetUiSprite() const override;
-    Engine::Sprite* GetForcemeterRewardSprite() const override;
-    void Fields(Engine::FieldVisitor& visit) override;
-};
+using ShooterSkinReward = SkinReward<ShooterSkinType>;
+using WeaponSkinReward = SkinReward<WeaponSkinType>;
+using PetSkinReward = SkinReward<PetSkinType>;
 
 // A game of strength for a pack of rewards, which is set before it is opened.
 class ForcemeterReward final : public RewardOf<ForcemeterReward> {
