@@ -84,6 +84,7 @@ TEST_F(ScratchTest, Hit) {
         if (i % 4 == 0) std::fprintf(stderr, "DBG %d x %.1f y %.1f v %.1f %.1f %s\n", i, enemy.FocusPostion().x, enemy.FocusPostion().y, momentum.x / mass, momentum.y / mass, line.c_str());
         Frames(1);
         if (i == 3) Save("h1");
+        if (i == 5) Save("h1b");
         if (i == 7) Save("h2");
         if (i == 11) Save("h3");
         if (i == 20) Save("h4");

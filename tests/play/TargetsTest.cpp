@@ -9,7 +9,8 @@
 #include "levels/progress/PerfectsManager.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
-#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/SpeechBubble.h"
 
 using namespace Trazzle;
@@ -233,6 +234,32 @@ TEST_F(TargetsTest, AMockingBubbleOpensTowardsTheMiddleAndGoes) {
     EXPECT_TRUE(bubble->Get<Engine::SpriteRenderer>()->IsFlippedX());
     Play(2);
     EXPECT_FALSE(enemy.Owner().GetBelow<SpeechBubbleLoserHandler>());
+}
+
+TEST_F(TargetsTest, ItLaughsOnceInAPlayAlsoAfterItWasHit) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
+    Projectile* broken = Shoot(ShooterColorType::Blue, {{-60, 60}, {60, 60}});
+    const auto laughs = [&enemy, broken] {
+        Engine::AnimationState& state = *enemy.SkeletonAnimation()->State();
+        state.SetAnimation(0, "idle", true);
+        ProjectileSmashApplyComponent::OnSmashProjectile.Raise(broken);
+        return state.Current(0)->Name() != "idle";
+    };
+    enemy.MarkHitted();
+    enemy.ReturnToInitialState();
+    EXPECT_TRUE(laughs());
+    EXPECT_FALSE(laughs());
+}
+
+TEST_F(TargetsTest, ATargetThatIsPulledTwiceFeelsEachContactOnce) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
+    enemy.ApplyRagdoll();
+    const auto& contacts = enemy.Limbs().front()->OnCollidableObjectHitted;
+    const size_t listeners = contacts.Count();
+    for (int i = 0; i < 2; ++i) ProjectilePullThrowComponent::OnObjectPull.Raise(&enemy, enemy.Ragdoll2D()->RootBody());
+    EXPECT_LT(contacts.Count(), listeners);
+    Play(0.5);
+    EXPECT_EQ(contacts.Count(), listeners);
 }
 
 }  // namespace
