@@ -1,30 +1,25 @@
 #pragma once
 
 #include "levels/controllers/ILevelController.h"
-#include "levels/modes/BonusView.h"
+#include "levels/controllers/TimeBonusPickUpListener.h"
 
 namespace Trazzle {
 
-class IPlayerStatisticService;
-
-// Hears of the seconds that the player has picked up.
-class ITimeBonusPickUpListener {
-public:
-    Engine::Event<float> OnTimeBonusPickedUp;
-    virtual ~ITimeBonusPickUpListener() = default;
-};
-
 // Bonuses that enemies drop.
-// PROVISIONAL: nothing is dropped yet.
+// PROVISIONAL: every one of them is a dummy, and none is seen.
 class LevelBonusController final : public Engine::Tracked, public ILevelController {
 public:
-    explicit LevelBonusController(IPlayerStatisticService&) {}
+    explicit LevelBonusController(IPlayerStatisticService& playerStatistic)
+        : timeBonusPickUpListener(playerStatistic) {}
 
-    ITimeBonusPickUpListener* TimeBonusPickUpListener() const { return nullptr; }
+    ITimeBonusPickUpListener* TimeBonusPickUpListener() { return &timeBonusPickUpListener; }
     EnemyBonusType RandomBonus() const { return EnemyBonusType::Dummy; }
 
-    void Initialize() override {}
-    void Deinitialize() override {}
+    void Initialize() override { timeBonusPickUpListener.Initialize(); }
+    void Deinitialize() override { timeBonusPickUpListener.Deinitialize(); }
+
+private:
+    Trazzle::TimeBonusPickUpListener timeBonusPickUpListener;
 };
 
 }  // namespace Trazzle

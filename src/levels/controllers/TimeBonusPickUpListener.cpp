@@ -1,0 +1,38 @@
+#include "levels/controllers/TimeBonusPickUpListener.h"
+
+#include "app/content/IngameData.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/services/PlayerStatisticService.h"
+#include "core/store/CustomDebug.h"
+#include "levels/modes/LevelBirdHuntSettings.h"
+
+namespace Trazzle {
+
+void TimeBonusPickUpListener::Initialize() {
+    EnemyBonusDropComponent::OnBonusDrop.Add(this, &TimeBonusPickUpListener::HandleBonusDrop);
+}
+
+void TimeBonusPickUpListener::Deinitialize() {
+    EnemyBonusDropComponent::OnBonusDrop.Remove(this, &TimeBonusPickUpListener::HandleBonusDrop);
+}
+
+void TimeBonusPickUpListener::HandleBonusDrop(const EnemyBonusDropComponent::DropInfo& info) {
+    const float value = IngameData::Settings().levelBirdHuntSettings->FindRewardValue(info.type);
+    PlayerCurrencyData& balance = playerStatistic.CurrencyData();
+    switch (info.type) {
+        case EnemyBonusType::Dummy:
+            return;
+        case EnemyBonusType::Time:
+            return OnTimeBonusPickedUp.Raise(value);
+        case EnemyBonusType::SoftCurrency:
+            return balance.AddCurrency(CurrencyType::Simple, value);
+        case EnemyBonusType::HardCurrency:
+            return balance.AddCurrency(CurrencyType::Premium, value);
+        case EnemyBonusType::MansionHammer:
+            return balance.AddCurrency(CurrencyType::MansionHammers, value);
+        default:
+            Modules::General::CustomDebug::LogFormat("No bonus level logic pick up for type {0}", info.type);
+    }
+}
+
+}  // namespace Trazzle

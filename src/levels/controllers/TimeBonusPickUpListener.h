@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/shell/ManagerInterfaces.h"
+#include "levels/targets/components/EnemySounds.h"
+
+namespace Trazzle {
+
+class IPlayerStatisticService;
+
+// Hears of the seconds that the player has picked up.
+class ITimeBonusPickUpListener : public IInitializable, public IDeinitializable {
+public:
+    Engine::Event<float> OnTimeBonusPickedUp;
+};
+
+// Gives the player what enemies drop: currency at once, time to whoever counts it.
+class TimeBonusPickUpListener final : public Engine::Tracked, public ITimeBonusPickUpListener {
+public:
+    explicit TimeBonusPickUpListener(IPlayerStatisticService& playerStatistic) : playerStatistic(playerStatistic) {}
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+private:
+    void HandleBonusDrop(const EnemyBonusDropComponent::DropInfo& info);
+
+    IPlayerStatisticService& playerStatistic;
+};
+
+}  // namespace Trazzle
