@@ -3,6 +3,7 @@
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/base/Log.h"
 #include "presentation/time/TimeValidation.h"
 
 namespace Trazzle {
@@ -45,6 +46,9 @@ void RealtimeTimer::Stop() {
 
 void RealtimeTimer::Initialize() {
     if (isSubscribed) return;
+    // A damaged time would fail in every frame, and take along whoever is told after this timer.
+    const bool isReadable = Engine::Guarded(key, [this] { StartTime(), FinishTime(); });
+    if (!isReadable) Stop();
     SceneActorLifecycle::OnUpdate.Add(this, &RealtimeTimer::SceneActorLifecycle_OnUpdate);
     isSubscribed = true;
 }

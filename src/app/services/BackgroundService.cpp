@@ -8,6 +8,7 @@
 #include "core/platform/PlatformBridges.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 
 namespace Trazzle {
 
@@ -25,8 +26,11 @@ BackgroundService::BackgroundService() {
     ApplicationManager::OnApplicationStarted.Add(this, &BackgroundService::ApplicationManager_OnApplicationStarted);
 }
 
+// Read as the game starts, which a damaged time must not prevent.
 Engine::DateTime BackgroundService::LastBackgroundStateChangeTime() const {
-    return CustomPlayerPrefs::GetDateTime(lastChangeKey, Engine::Clock::Now());
+    Engine::DateTime last = Engine::Clock::Now();
+    Engine::Guarded("BackgroundService", [&] { last = CustomPlayerPrefs::GetDateTime(lastChangeKey, last); });
+    return last;
 }
 
 void BackgroundService::SetLastBackgroundStateChangeTime(Engine::DateTime value) {

@@ -53,6 +53,16 @@ protected:
     int timesOver = 0;
 };
 
+TEST_F(RealtimeTimerTest, IsOverWhenItsTimesAreDamaged) {
+    timer->Start(60);
+    PreferenceStore::SetString("offerfinish_time_key_", "tomorrow");
+    Restart(1);
+    timer->Initialize();
+    Wait(1);
+    EXPECT_EQ(timesOver, 1);
+    EXPECT_FALSE(timer->IsTimerActive());
+}
+
 TEST_F(RealtimeTimerTest, GoesOnWhileTheGameIsClosed) {
     timer->Start(60);
     Restart(40);

@@ -4,6 +4,7 @@
 #include "app/shell/GameManager.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/platform/PlatformBridges.h"
+#include "core/store/CustomPlayerPrefs.h"
 
 using namespace Trazzle;
 using Modules::General::LLApplicationStateRegister;
@@ -41,6 +42,16 @@ TEST_F(BackgroundServiceTest, MeasuresWhatLiesBetweenTwoChanges) {
 TEST_F(BackgroundServiceTest, AClockThatWentBackCountsAsNoTime) {
     service.SetLastBackgroundStateChangeTime(Engine::Clock::Now() + Engine::TimeSpan::FromDays(1));
     ApplicationManager::OnApplicationStarted.Raise();
+    Frames(1);
+    EXPECT_EQ(heard, "back after 0 ");
+}
+
+TEST_F(BackgroundServiceTest, ADamagedTimeDoesNotKeepTheGameFromStarting) {
+    Modules::General::CustomPlayerPrefs::SetString("last_background_state_change_time", "yesterday");
+    bool isLaunched = false;
+    ApplicationManager::OnApplicationStarted.Add([&] { isLaunched = true; });
+    ApplicationManager::OnApplicationStarted.Raise();
+    EXPECT_TRUE(isLaunched);
     Frames(1);
     EXPECT_EQ(heard, "back after 0 ");
 }
