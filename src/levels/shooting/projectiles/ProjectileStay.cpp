@@ -114,6 +114,7 @@ ProjectileLevelTargetStuckComponent::ProjectileLevelTargetStuckComponent(Collisi
       levelTargetController(GameServices::Instance()->LevelControllerService().Target()) {}
 
 void ProjectileLevelTargetStuckComponent::OnTriggerEnter(CollidableObject& collidableObject) {
+    if (!mainProjectile->Owner().IsActive()) return;  // the same contact has ended it
     LevelTarget* target = collidableObject.LevelTarget();
     if (!target || !levelTargetController.IsAllEnemiesHitted(mainProjectile->ColorType()) ||
         target->ColorType() != mainProjectile->ColorType() ||

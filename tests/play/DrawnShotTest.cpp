@@ -1,0 +1,179 @@
+#include "LevelPlayTest.h"
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShooterInput.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/shooting/projectiles/ProjectileStay.h"
+
+using namespace Trazzle;
+using Engine::TouchPhase;
+using Engine::Vector2;
+
+namespace {
+
+// From the finger to the end of the flight.
+class DrawnShotTest : public LevelPlayTest {
+protected:
+    explicit DrawnShotTest(int level = 2) : LevelPlayTest(level) {
+        Draw({{0, 60}, {20, 60}});  // the guide of a new game goes with the first stroke
+        ProjectileShotComponent::OnShotProduced.Add([this](Projectile* arrow) {
+            shots.emplace_back(arrow);
+            starts.push_back(arrow->CurrentPosition());
+        });
+        ProjectileSmashApplyComponent::OnSmashProjectile.Add([this](Projectile* arrow) { End(arrow, "breaks"); });
+        ProjectileStayApplyComponent::OnStopProjectile.Add([this](Projectile* arrow) { End(arrow, "sticks"); });
+    }
+
+    static Shooter& FirstShooter() {
+        return *GameServices::Instance()->LevelControllerService().Target().GetShooters().front();
+    }
+    static Projectile& Shoot(const Path& way, ShooterColorType color = ShooterColorType::Default) {
+        return *Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, color, way);
+    }
+    static LevelObject& Place(int index, Engine::Vector3 position, ShooterColorType color = ShooterColorType::None) {
+        const auto record = std::make_shared<LevelObjectData>();
+        record->index = index;
+        record->position = position;
+        record->colorsInfo = Engine::Format("{{\"colorType\": {0}}}", static_cast<int>(color));
+        LevelObject* object = Level().CreateObject(record);
+        Level().StartObject(*object, Level().Owner());
+        return *object;
+    }
+    // How the flight of the latest arrow has ended first.
+    std::string FirstEnd() const { return ends.empty() ? "flies" : ends.front().second; }
+
+    std::vector<Engine::Ref<Projectile>> shots;
+    std::vector<Vector2> starts;
+    std::vector<std::pair<Projectile*, std::string>> ends;
+
+private:
+    void End(Projectile* arrow, const char* how) { ends.emplace_back(arrow, how); }
+};
+
+// The shooter stands at -34,-55, in a rectangle that ends at the height of -23.
+constexpr Vector2 finger{-34, -42};
+
+TEST_F(DrawnShotTest, APathBeginsWhereItLeavesTheShooter) {
+    int cancelled = 0;
+    ShooterInput::OnDrawingCanceled.Add([&cancelled] { ++cancelled; });
+    Touch(TouchPhase::Began, finger);
+    Touch(TouchPhase::Moved, {-34, -30});
+    EXPECT_EQ(FirstShooter().DrawingPathDistance(), 0);
+    Touch(TouchPhase::Ended, {-34, -30});
+    EXPECT_EQ(cancelled, 1);
+    EXPECT_TRUE(shots.empty()) << "it has not left him";
+
+    Touch(TouchPhase::Began, finger);
+    Touch(TouchPhase::Moved, {-34, 17});
+    EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 40, 0.01);
+    Touch(TouchPhase::Moved, finger);
+    EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 40 + 59, 0.01) << "coming back into the rectangle counts";
+    Touch(TouchPhase::Ended, finger);
+    ASSERT_EQ(shots.size(), 1u);
+    EXPECT_NEAR(Distance(starts[0], {-34, -23}), 0, 0.01);
+}
+
+TEST_F(DrawnShotTest, LiftingTheFingerOnAnEarlierPointCutsThePathThere) {
+    Touch(TouchPhase::Began, finger);
+    for (const Vector2 place : {Vector2(-34, 0), Vector2(-10, 0), Vector2(-10, 20), Vector2(-10, 0)})
+        Touch(TouchPhase::Moved, place);
+    EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 23 + 24 + 20 + 20, 0.01);
+    Touch(TouchPhase::Ended, {-10, 0});
+    EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 23 + 24, 0.01);
+}
+
+TEST_F(DrawnShotTest, AnArrowKeepsItsSpeedOnThePathAndFliesOn) {
+    constexpr float speed = 170;
+    const Path way{{-50, 20}, {-46, 20}, {-10, 20}, {-10, 25}, {-10, 55}};  // 75 long
+    const Projectile& arrow = Shoot(way);
+    Frames(3);
+    for (int frame = 0; frame < 18; ++frame) {
+        const Vector2 before = arrow.CurrentPosition();
+        Frames(1);
+        const Vector2 step = arrow.CurrentPosition() - before;
+        EXPECT_NEAR(std::abs(step.x) + std::abs(step.y), speed / 60, 0.1) << "frame " << frame;
+        EXPECT_TRUE(std::abs(arrow.CurrentPosition().y - 20) < 0.1f || std::abs(arrow.CurrentPosition().x + 10) < 0.1f)
+            << "it has left the way";
+    }
+    Play(0.2);
+    EXPECT_NEAR(arrow.CurrentPosition().x, -10, 0.5);
+    EXPECT_GT(arrow.CurrentPosition().y, 65);
+}
+
+TEST_F(DrawnShotTest, WhatAnArrowMeetsDecidesHowItEnds) {
+    constexpr int metalBox = 112, thinEnemy = 12, hostage = 14;
+    using enum ShooterColorType;
+    struct Case {
+        const char* what;
+        int object;  // at 0,20
+        ShooterColorType color;
+        Path way;
+        const char* end;
+    };
+    const Case cases[] = {
+        {"nothing", 0, None, {{-40, 24}, {30, 24}}, "flies"},
+        {"the floor, from above", 0, None, {{-50, -10}, {-50, -70}}, "sticks"},
+        {"the floor, along it", 0, None, {{-62, -50}, {-40, -58}, {-30, -62}}, "breaks"},
+        {"metal", metalBox, None, {{-40, 20}, {30, 20}}, "breaks"},
+        {"an enemy of another colour", thinEnemy, Blue, {{-40, 32}, {30, 32}}, "breaks"},
+        {"a friend of another colour", hostage, Blue, {{-40, 32}, {30, 32}}, "breaks"},
+    };
+    for (const Case& one : cases) {
+        ends.clear();
+        LevelObject* object = one.object ? &Place(one.object, {0, 20, 0}, one.color) : nullptr;
+        Shoot(one.way, Red);
+        Play(0.4);
+        EXPECT_EQ(FirstEnd(), one.end) << one.what;
+        if (object) Level().ClearObjects({object});
+    }
+}
+
+TEST_F(DrawnShotTest, ArrowsOfDifferentColoursBreakEachOther) {
+    Shoot({{-50, 30}, {40, 30}}, ShooterColorType::Red);
+    Shoot({{50, 30}, {-40, 30}}, ShooterColorType::Red);
+    Play(0.5);
+    EXPECT_EQ(FirstEnd(), "flies");
+    const Projectile* red = &Shoot({{-50, 40}, {40, 40}}, ShooterColorType::Red);
+    const Projectile* blue = &Shoot({{50, 40}, {-40, 40}}, ShooterColorType::Blue);
+    Play(0.5);
+    for (const Projectile* arrow : {red, blue})
+        EXPECT_TRUE(std::ranges::any_of(ends, [arrow](const auto& end) { return end.first == arrow; }));
+}
+
+TEST_F(DrawnShotTest, WhoShootsIsSafeFromHisArrowForAMoment) {
+    PlayerData::SetIsUaKillingShootersEnabled(true);
+    const Shooter& shooter = FirstShooter();
+    // Through him and back at once; and through him, a long way round, and through him again.
+    Shoot({{-50, -45}, {-20, -45}, {-60, -45}});
+    Play(0.7);
+    EXPECT_FALSE(shooter.IsHitted());
+    Shoot({{-50, -45}, {-14, -45}, {-14, 10}, {-50, 10}, {-50, -45}, {-14, -45}});
+    Play(0.7);
+    EXPECT_FALSE(shooter.IsHitted());
+    Play(1);
+    EXPECT_TRUE(shooter.IsHitted());
+}
+
+// Two shooters, one above the other.
+class TwoShootersTest : public DrawnShotTest {
+protected:
+    TwoShootersTest() : DrawnShotTest(16) {}
+};
+
+TEST_F(TwoShootersTest, EachKeepsItsPathAndShootsWithTheOther) {
+    Draw({{-38, -49}, {-38, -30}, {-10, -30}});
+    Play(0.5);
+    EXPECT_EQ(shots.size(), 1u);
+    Draw({{-38, 16}, {-38, 50}, {-10, 50}});
+    EXPECT_EQ(shots.size(), 3u);
+    Play(0.5);
+    Draw({{-38, 16}, {-38, 20}});  // no path
+    EXPECT_EQ(shots.size(), 4u) << "only the first one still has one";
+}
+
+}  // namespace
