@@ -17,7 +17,9 @@ constexpr Engine::Vector3 ragdollPositionFinishGame{-1000, -1000, -1000};
 }
 
 void LevelTarget::SetData(const DataRef& data) {
-    settings = IngameData::Settings().levelTargetSettings.Get();
+    static const LevelTargetSettings nothingHurts;  // where content has none
+    const auto& authored = IngameData::Settings().levelTargetSettings;
+    settings = authored ? authored.Get() : &nothingHurts;
     if (Engine::SkeletonAnimation* skeleton = SkeletonAnimation()) {
         skeleton->Owner().SetLocalPosition({});
         if (skeleton->Pose()) skeleton->Pose()->SetToSetupPose();

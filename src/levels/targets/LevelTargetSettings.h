@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string>
 #include <vector>
 
@@ -53,7 +54,7 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
-    float minDamageToDie = 0;
+    float minDamageToDie = std::numeric_limits<float>::max();
     std::vector<BoneTorque> bonesTorque;
     float hittedMinDamageForSkyFallPerfect = 0;
     float minDamageForSkyFallPerfect = 0;
