@@ -61,6 +61,10 @@ std::string PathUtils::ValidatePathSeparators(std::string_view path) {
 std::string PathUtils::FindPathByPattern(const std::string& root, std::string_view given, PathPatternType type) {
     const std::string pattern = ValidatePathSeparators(given);
     if (pattern.empty()) return {};
+    if (type != PathPatternType::File && type != PathPatternType::Directory) {
+        CustomDebug::LogWarning("Unknown path pattern type!");
+        return {};
+    }
     const std::string name = pattern.substr(pattern.rfind('/') + 1);
     const std::string folders = RemoveLastPathComponent(pattern);
     std::vector<std::string> found;

@@ -105,6 +105,11 @@ public:
         : parameterName(std::move(name)),
           parameterType(static_cast<SerializedType>(given.index() + 1)),
           value(std::move(given)) {}
+    // As its number.
+    template <class E>
+    requires std::is_enum_v<E> SerializedValue(E value, std::string name)
+        : SerializedValue(Value(static_cast<int>(value)), std::move(name)) {}
+    // Of a type, with nothing in it yet.
     SerializedValue(SerializedType type, std::string name) : parameterName(std::move(name)) { SetParameterType(type); }
 
     SerializedType ParameterType() const { return parameterType; }

@@ -1,6 +1,9 @@
 #include "core/assets/TextureManager.h"
 
+#include <fstream>
+
 #include "core/assets/AssetLink.h"
+#include "core/store/CustomDebug.h"
 #include "engine/scene/FrameLoop.h"
 
 namespace Modules::General {
@@ -77,6 +80,19 @@ TextureManager::TexturePointer TextureManager::LoadTextureAsync(const std::strin
     const auto file = std::make_shared<AssetStreaming>(imagePath);
     file->GetWWWAsync([number, file](Engine::WebRequest* request) { Finish(number, Decoded(request)); });
     return texture;
+}
+
+TextureManager::TexturePointer TextureManager::LoadTextureEditor(const std::string& imagePath, bool doMipMaps) {
+    std::ifstream file(imagePath, std::ios::binary);
+    if (!file) {
+        CustomDebug::LogError("File <" + imagePath + "> does not exist");
+        CustomDebug::LogError("Image bytes is null");
+        return nullptr;
+    }
+    const Engine::Image image = Engine::Image::FromPng(std::string(std::istreambuf_iterator<char>(file), {}));
+    if (!image.IsEmpty()) return MakeTexture(image, doMipMaps);
+    CustomDebug::LogError("Can't load image");
+    return nullptr;
 }
 
 void TextureManager::UnloadTexture(const TexturePointer& texture) {

@@ -43,6 +43,8 @@ public:
     static TexturePointer LoadTexture(const std::string& imagePath, bool doMipMaps);
     // The same at once; the picture comes later and gives the texture its size.
     static TexturePointer LoadTextureAsync(const std::string& imagePath, bool doMipMaps);
+    // For tools: from any file. Nothing, and a line in the log, when it cannot be read.
+    static TexturePointer LoadTextureEditor(const std::string& imagePath, bool doMipMaps);
     // A picture that is still to come is not put into it any more.
     static void UnloadTexture(const TexturePointer& texture);
 };

@@ -161,6 +161,7 @@ struct TimeSpanExtension {
 
 struct StringExtension {
     static constexpr char UNDERSCORE_SYMBOL = '_';
+    static constexpr int STANDARD_VARIABLE_NAME_MAX_WORDS_COUNT = 5;
     static constexpr char ASCII_NL = '\n';
     static constexpr char ASCII_WS = ' ';
 

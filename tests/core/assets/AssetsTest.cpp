@@ -89,4 +89,6 @@ TEST_F(AssetLinkTest, GivesATextureWhateverBecomesOfItsPicture) {
     Frames(3);
     EXPECT_EQ(later->Width(), width);
     EXPECT_EQ(dropped->Width(), 4);
+    EXPECT_EQ(TextureManager::LoadTextureEditor(Engine::Assets::Folder() + "/splash.png", false)->Width(), width);
+    EXPECT_EQ(TextureManager::LoadTextureEditor(Engine::Assets::Folder() + "/layers.json", false), nullptr);
 }

@@ -42,6 +42,7 @@ TEST(SerializedValue, KeepsItsTypeOverATextForm) {
     EXPECT_EQ(read.ParameterType(), SerializedType::Float);
     EXPECT_EQ(std::get<float>(read.Get()), 2.5f);
 
+    EXPECT_EQ(SerializedValue(Engine::LogType::Error, "log").ParameterType(), SerializedType::Integer);
     SerializedValue area(SerializedType::Rect, "area");
     area.Set(2.5f);
     Engine::JsonReader::Read(Engine::JsonWriter::Write(area), read);
