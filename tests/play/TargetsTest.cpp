@@ -262,4 +262,32 @@ TEST_F(TargetsTest, ATargetThatIsPulledTwiceFeelsEachContactOnce) {
     EXPECT_EQ(contacts.Count(), listeners);
 }
 
+TEST_F(TargetsTest, ALimbComesOffOrBurnsAwayOnce) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
+    enemy.MarkHitted();
+    const auto limb = [&enemy](const std::string& root) -> LevelTargetLimb& {
+        return *enemy.GetLimb(*enemy.Ragdoll2D()->BodyOf(root));
+    };
+    LevelTargetLimb& arm = limb("arm_front");
+    arm.ChopOff(*enemy.Ragdoll2D());
+    EXPECT_TRUE(arm.IsChoppedOff());
+    EXPECT_FALSE(enemy.Ragdoll2D()->BodyOf("arm_front")->Get<Engine::Joint>()->IsEnabled());
+
+    int explosions = 0;
+    LevelTargetLimb& leg = limb("leg_front");
+    leg.OnExploded.Add([&] { ++explosions; });
+    for (int i = 0; i < 2; ++i) leg.StartLaserDestroy();
+    Play(0.5);
+    EXPECT_EQ(explosions, 0);
+    Play(0.5);
+    EXPECT_EQ(explosions, 1);
+    EXPECT_EQ(enemy.ExplodedLimbs(), std::vector<std::string>{"leg_front"});
+    SavePicture("limbs");
+
+    enemy.ReturnToInitialState();
+    EXPECT_FALSE(arm.IsChoppedOff());
+    EXPECT_TRUE(enemy.ExplodedLimbs().empty());
+    EXPECT_TRUE(enemy.GetEnabledSlot("leg_front")->Attachment());
+}
+
 }  // namespace
