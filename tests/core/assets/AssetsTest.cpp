@@ -1,3 +1,6 @@
+#include <fstream>
+#include <sstream>
+
 #include "EngineTest.h"
 #include "core/assets/AssetLink.h"
 #include "core/assets/CSVReader.h"
@@ -34,6 +37,19 @@ TEST(CSVReader, SplitsCellsAndBringsJsonBack) {
     EXPECT_EQ(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), (Cells{"key", json}));
     EXPECT_EQ(CSVReader::SplitCsvGridByRows("a\nb [@comment]\nc"), (Cells{"a", "c"}));
     EXPECT_EQ(CSVReader::SplitCsvGrid("a\nb,c"), (CSVReader::Grid{{"a", "b", ""}, {"", "c", ""}, {"", "", ""}}));
+}
+
+TEST_F(AssetLinkTest, ATableGrowsLineByLineAndIsReadBack) {
+    std::filesystem::current_path(folder);
+    EXPECT_FALSE(CSVReader::SaveLineToCSV("key", "1", "table"));
+    std::filesystem::create_directories("Assets/Resources/Texts");
+    EXPECT_TRUE(CSVReader::SaveLineToCSV("key", "1", "table"));
+    EXPECT_TRUE(CSVReader::SaveLineToCSV("", "2", "table"));
+    std::ostringstream text;
+    text << std::ifstream("Assets/Resources/Texts/table.csv").rdbuf();
+    EXPECT_EQ(text.str(), "key,1\n,2\n");
+    CSVReader::DebugOutputGrid(CSVReader::SplitCsvGrid(text.str()));
+    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Info), "key, 1, ");
 }
 
 TEST_F(AssetLinkTest, TellsWhereAPathLeads) {
