@@ -3,6 +3,7 @@
 #include "PlayTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/physics/Joint.h"
 #include "engine/render/Graphics.h"
 #include "levels/flow/LevelsManager.h"
@@ -288,6 +289,34 @@ TEST_F(TargetsTest, ALimbComesOffOrBurnsAwayOnce) {
     EXPECT_FALSE(arm.IsChoppedOff());
     EXPECT_TRUE(enemy.ExplodedLimbs().empty());
     EXPECT_TRUE(enemy.GetEnabledSlot("leg_front")->Attachment());
+}
+
+TEST_F(TargetsTest, ThoseWhoDieTogetherCryOneAfterTheOther) {
+    const auto cries = [] {
+        int count = 0;
+        for (const auto* source : Engine::Scene::FindAll<Engine::AudioSource>()) {
+            const std::string clip = source->IsPlaying() && source->Clip() ? source->Clip()->Path() : "";
+            if (clip.find("/voice_") != std::string::npos || clip.find("/ouch") != std::string::npos) ++count;
+        }
+        return count;
+    };
+    std::vector<LevelTarget*> enemies;
+    for (const float x : {-20.0f, 0.0f, 20.0f}) enemies.push_back(&Add(thinEnemy, ShooterColorType::Red, {x, 0, 0}));
+    Play(2);
+    ASSERT_EQ(cries(), 0) << "the shooter has greeted";
+    for (LevelTarget* enemy : enemies) enemy->MarkHitted();
+    Frames(1);
+    EXPECT_EQ(cries(), 1);
+    Play(0.14);
+    EXPECT_EQ(cries(), 2);
+
+    // A new drawing forgets these deaths.
+    for (LevelTarget* enemy : enemies) enemy->ReturnToInitialState();
+    Play(2);
+    ASSERT_EQ(cries(), 0);
+    enemies.front()->MarkHitted();
+    Frames(1);
+    EXPECT_EQ(cries(), 1);
 }
 
 }  // namespace
