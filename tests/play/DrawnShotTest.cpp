@@ -105,6 +105,16 @@ TEST_F(DrawnShotTest, AnArrowKeepsItsSpeedOnThePathAndFliesOn) {
     EXPECT_GT(arrow.CurrentPosition().y, 65);
 }
 
+TEST_F(DrawnShotTest, OfAShortStrokeTheArrowNeverTurnsBack) {
+    Draw({finger, {-34, -20}, {-34, -14}});
+    ASSERT_EQ(shots.size(), 1u);
+    for (int frame = 0; frame < 12; ++frame) {
+        const float before = shots[0]->CurrentPosition().y;
+        Frames(1);
+        EXPECT_GT(shots[0]->CurrentPosition().y, before) << "frame " << frame;
+    }
+}
+
 TEST_F(DrawnShotTest, WhatAnArrowMeetsDecidesHowItEnds) {
     constexpr int metalBox = 112, thinEnemy = 12, hostage = 14;
     using enum ShooterColorType;

@@ -297,7 +297,8 @@ std::unique_ptr<Weapon> ContentManagement::CreateShooterWeapon(WeaponType type, 
             CustomDebug::LogFormat("No weapon logic for type {0}. Created Sniper as default", type);
             weapon = std::make_unique<SingleShotWeapon>(WeaponType::Sniper, projectilesSpawnRoot, projectilesCount);
     }
-    weapon->projectileType = SettingsOf(weapon->Type())->ProjectileType();
+    if (const WeaponSettings* settings = SettingsOf(weapon->Type()))
+        weapon->projectileType = settings->ProjectileType();
     weapon->weaponTransform = weaponTransform;
     return weapon;
 }

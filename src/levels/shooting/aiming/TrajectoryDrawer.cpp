@@ -97,14 +97,23 @@ float TrajectoryDrawer::PathDistance() const {
 void TrajectoryDrawer::RefreshTrajectoryLineRenderer() {
     if (!drawSettings || !main.renderer) return;
     const std::vector<Vector3> line = LineSmoother::SmoothLine(trajectory, drawSettings->lineSegmentSize);
-    const auto count = [&line](int points) { return std::min(line.size(), static_cast<size_t>(std::max(points, 0))); };
-    const int overlap = drawSettings->borderRenderersOffsetSegmentsCount;
-    const size_t first = count(drawSettings->beginSegmentsCount - overlap);
-    const size_t last = std::max(first, line.size() - count(drawSettings->endSegmentsCount - overlap));
     const std::span<const Vector3> all(line);
-    main.renderer->SetPoints(all.subspan(first, last - first));
-    begin.renderer->SetPoints(all.first(count(drawSettings->beginSegmentsCount)));
-    end.renderer->SetPoints(all.last(count(drawSettings->endSegmentsCount)));
+    const auto count = [](int points) { return static_cast<size_t>(std::max(points, 0)); };
+    const size_t overlap = count(drawSettings->borderRenderersOffsetSegmentsCount);
+    size_t first = count(drawSettings->beginSegmentsCount);
+    size_t last = count(drawSettings->endSegmentsCount);
+    if (first + last <= all.size()) {
+        const size_t from = first - std::min(first, overlap);
+        const size_t to = all.size() - last + std::min(last, overlap);
+        main.renderer->SetPoints(all.subspan(from, to - from));
+    } else {
+        // A short line has only its two ends. They share it, or the projectile would turn back on its way.
+        first = (all.size() + 1) / 2;
+        last = std::min(all.size() - first + overlap, all.size());
+        main.renderer->Clear();
+    }
+    begin.renderer->SetPoints(all.first(first));
+    end.renderer->SetPoints(all.last(last));
 }
 
 void TrajectoryDrawer::StartDrawing(Vector2 touchPosition) {
