@@ -5,6 +5,7 @@
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/repository/LevelObjectCreator.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;
@@ -49,6 +50,18 @@ TEST_F(NewDrawingTest, LeavesNothingBehindHoweverOftenThePlayerTries) {
         EXPECT_EQ(Level().LevelObjects().size(), objects);
         EXPECT_EQ(controllers.PhysicalObjects().AllObjects().size(), 3u);
     }
+}
+
+TEST_F(NewDrawingTest, WhatComesIntoTheRunningLevelTakesPart) {
+    auto record = std::make_shared<LevelObjectData>(*controllers.PhysicalObjects().AllObjects().front()->CurrentData());
+    record->position = {-10, 40, 0};
+    controllers.ObjectCreator().CreateObject(record);
+    ASSERT_EQ(controllers.PhysicalObjects().AllObjects().size(), 4u);
+    const auto& newcomer = controllers.PhysicalObjects().AllObjects().back();
+    EXPECT_EQ(newcomer->Owner().Position(), record->position);
+    newcomer->AddImpuls(record->position, {0, -10});  // objects rest until something touches them
+    Play(1);
+    EXPECT_LT(newcomer->Owner().Position().y, 0);
 }
 
 }  // namespace

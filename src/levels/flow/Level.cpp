@@ -1,6 +1,7 @@
 #include "levels/flow/Level.h"
 
 #include <algorithm>
+#include <charconv>
 
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
@@ -18,6 +19,7 @@
 #include "levels/flow/LevelLoaderExtension.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelAnnouncersController.h"
 #include "levels/progress/LevelContext.h"
@@ -207,6 +209,35 @@ void Level::HandleStartChangeStage() {
 void Level::EndLevel(LevelResult result) {
     levelControllerService->Announcer().Deinitialize();
     OnLevelEnd.Raise(result);
+}
+
+namespace {
+
+template <class F>
+void ForEachBackground(const Level::Objects& objects, F change) {
+    for (const Engine::Ref<LevelObject>& object : objects) {
+        auto* background = dynamic_cast<BackgroundVisualObject*>(object.Get());
+        if (!background) continue;
+        change(*background);
+        background->RefreshUaData();
+    }
+}
+
+}  // namespace
+
+void Level::ChangeBackground(const std::string& backgroundName) {
+    int index = 0;
+    const char* end = backgroundName.data() + backgroundName.size();
+    const auto [rest, error] = std::from_chars(backgroundName.data(), end, index);
+    if (error != std::errc() || rest != end) return;
+    ForEachBackground(levelObjects,
+                      [index](BackgroundVisualObject& background) { background.InitializeSprite(index); });
+}
+
+void Level::ChangeBackgroundColor(Engine::Color color) {
+    ForEachBackground(levelObjects, [color](BackgroundVisualObject& background) {
+        background.ChangeBackgroundColor(color, {500, 500});
+    });
 }
 
 }  // namespace Trazzle

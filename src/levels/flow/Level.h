@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -58,6 +59,10 @@ public:
     // Joins what hangs together in the level.
     void LinkObjects(const LevelData& body);
     void StartObject(LevelObject& object, Engine::Node& levelTransform);
+
+    // For the developer menu: another picture by its number, or a plain colour.
+    void ChangeBackground(const std::string& backgroundName);
+    void ChangeBackgroundColor(Engine::Color color);
 
     void Fields(Engine::FieldVisitor& visit) override { visit("objectsRoot", objectsRoot); }
 
