@@ -36,6 +36,17 @@ void ChangeEverything() {
     CustomPlayerPrefs::SetString("application_version", "0.0.1");
 }
 
+// As after a fault of the disk.
+void DamageEverything() {
+    for (const char* key :
+         {"first_launch", "first_launch_date_time", "last_active_day", "last_background_state_change_time",
+          "last_interstitial_watch_time", "last_real_utc_date", "last_video_watch_time", "today_matches_count_date",
+          "time_validation_last_background_enter_real_utc_time", "bought_pet_skins_update",
+          "bought_shooter_skins_update", "bought_weapons_skins_update", "holded_levels_new_new", "level_progress_data",
+          "muted_categories", "open_modes_info", "player_data_updated", "randomed_levels_data"})
+        CustomPlayerPrefs::SetString(key, "{damaged");
+}
+
 }  // namespace
 
 TEST_F(PlayTest, TheFirstStartPlaysTheFirstLevel) {
@@ -100,4 +111,21 @@ TEST_F(SecondStartTest, TheBackKeyAsksBeforeTheGameEnds) {
     Frames(3);
     EXPECT_TRUE(Modules::UiKit::UiManager::Instance()->PopupManager().IsAnyItemsShown());
     EXPECT_FALSE(Engine::Application::IsQuitting());
+}
+
+class DamagedStartTest : public PlayTest {
+protected:
+    DamagedStartTest() : PlayTest(&FirstRun<&DamageEverything>) {}
+};
+
+TEST_F(DamagedStartTest, LeadsToALevelAllTheSame) {
+    ASSERT_TRUE(WaitForLaunch());
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
+    LevelsManager::Instance()->PlayLevel();
+    Play(1);
+    EXPECT_EQ(LevelsManager::Instance()->Level().CurrentState(), LevelState::Playing);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    Play(3);
+    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
 }

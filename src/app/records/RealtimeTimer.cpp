@@ -3,7 +3,6 @@
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
-#include "engine/base/Log.h"
 #include "presentation/time/TimeValidation.h"
 
 namespace Trazzle {
@@ -25,8 +24,8 @@ bool RealtimeTimer::IsTimerActive() const {
     return CustomPlayerPrefs::HasKey(startTimeKey) && CustomPlayerPrefs::HasKey(finishTimeKey);
 }
 
-Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::GetDateTime(startTimeKey, Now()); }
-Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::GetDateTime(finishTimeKey); }
+Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::FindDateTime(startTimeKey, Now()); }
+Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::FindDateTime(finishTimeKey); }
 
 Engine::TimeSpan RealtimeTimer::TimeLeft() const { return IsTimerActive() ? FinishTime() - Now() : Engine::TimeSpan(); }
 
@@ -46,9 +45,6 @@ void RealtimeTimer::Stop() {
 
 void RealtimeTimer::Initialize() {
     if (isSubscribed) return;
-    // A damaged time would fail in every frame, and take along whoever is told after this timer.
-    const bool isReadable = Engine::Guarded(key, [this] { StartTime(), FinishTime(); });
-    if (!isReadable) Stop();
     SceneActorLifecycle::OnUpdate.Add(this, &RealtimeTimer::SceneActorLifecycle_OnUpdate);
     isSubscribed = true;
 }

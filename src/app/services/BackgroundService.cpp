@@ -8,7 +8,6 @@
 #include "core/platform/PlatformBridges.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 
 namespace Trazzle {
 
@@ -26,11 +25,8 @@ BackgroundService::BackgroundService() {
     ApplicationManager::OnApplicationStarted.Add(this, &BackgroundService::ApplicationManager_OnApplicationStarted);
 }
 
-// Read as the game starts, which a damaged time must not prevent.
 Engine::DateTime BackgroundService::LastBackgroundStateChangeTime() const {
-    Engine::DateTime last = Engine::Clock::Now();
-    Engine::Guarded("BackgroundService", [&] { last = CustomPlayerPrefs::GetDateTime(lastChangeKey, last); });
-    return last;
+    return CustomPlayerPrefs::FindDateTime(lastChangeKey, Engine::Clock::Now());
 }
 
 void BackgroundService::SetLastBackgroundStateChangeTime(Engine::DateTime value) {

@@ -40,7 +40,7 @@ void CommonStatisticsService::SetSessionCount(int value) { CustomPlayerPrefs::Se
 int CommonStatisticsService::TodayMatchesCount() const { return CustomPlayerPrefs::GetInt(todayMatchesKey); }
 void CommonStatisticsService::SetTodayMatchesCount(int value) { CustomPlayerPrefs::SetInt(todayMatchesKey, value); }
 Engine::DateTime CommonStatisticsService::TodayMatchesCountDate() const {
-    return CustomPlayerPrefs::GetDateTime(todayMatchesDateKey);
+    return CustomPlayerPrefs::FindDateTime(todayMatchesDateKey);
 }
 void CommonStatisticsService::SetTodayMatchesCountDate(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(todayMatchesDateKey, value);
@@ -50,7 +50,7 @@ void CommonStatisticsService::SetUniqueLevelsFinishedCount(int value) {
     CustomPlayerPrefs::SetInt(uniqueLevelsKey, value);
 }
 Engine::DateTime CommonStatisticsService::FirstLaunchDateTime() const {
-    return CustomPlayerPrefs::GetDateTime(firstLaunchKey);
+    return CustomPlayerPrefs::FindDateTime(firstLaunchKey);
 }
 void CommonStatisticsService::SetFirstLaunchDateTime(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(firstLaunchKey, value);

@@ -40,6 +40,16 @@ Engine::DateTime CustomPlayerPrefs::GetDateTime(Key key, DateTime defaultValue) 
     return DateTime::FromBinary(packed);
 }
 
+Engine::DateTime CustomPlayerPrefs::FindDateTime(Key key, DateTime defaultValue) {
+    try {
+        return GetDateTime(key, defaultValue);
+    } catch (const std::logic_error&) {  // no number, or one that is no date
+        Engine::PreferenceStore::KeepUnreadable(key);
+        Engine::PreferenceStore::Delete(key);
+        return defaultValue;
+    }
+}
+
 void CustomPlayerPrefs::DeleteKey(Key key) {
     Engine::PreferenceStore::Delete(key);
     Save();

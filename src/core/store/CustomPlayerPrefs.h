@@ -55,6 +55,8 @@ public:
     static double GetDouble(Key key, double defaultValue = 0);
     // Throws std::invalid_argument when the stored text is no date.
     static DateTime GetDateTime(Key key, DateTime defaultValue = DateTime::MinValue());
+    // The default also for a damaged text, which is put aside.
+    static DateTime FindDateTime(Key key, DateTime defaultValue = DateTime::MinValue());
     static std::string GetString(Key key, std::string_view defaultValue = {}) {
         return Engine::PreferenceStore::GetString(key, defaultValue);
     }

@@ -55,9 +55,7 @@ DateTime TimeValidation::ValidUtcNow() const {
 DateTime TimeValidation::CheatUtcNow() const { return Engine::Clock::UtcNow(); }
 
 DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const {
-    DateTime noted = DateTime::MinValue();
-    Engine::Guarded("TimeValidation", [&] { noted = CustomPlayerPrefs::GetDateTime(lastTimeKey); });
-    return noted;
+    return CustomPlayerPrefs::FindDateTime(lastTimeKey);
 }
 
 void TimeValidation::Initialize() {

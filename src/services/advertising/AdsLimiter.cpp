@@ -56,12 +56,12 @@ bool AdsLimiter::CanProposeInterstitial() const {
            !Modules::General::BuildInfo::IsUaBuild;
 }
 
-Engine::DateTime AdsLimiter::LastVideoWatchTime() { return CustomPlayerPrefs::GetDateTime(lastVideoWatchTime); }
+Engine::DateTime AdsLimiter::LastVideoWatchTime() { return CustomPlayerPrefs::FindDateTime(lastVideoWatchTime); }
 void AdsLimiter::SetLastVideoWatchTime(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(lastVideoWatchTime, value);
 }
 Engine::DateTime AdsLimiter::LastInterstitialWatchTime() {
-    return CustomPlayerPrefs::GetDateTime(lastInterstitialWatchTime);
+    return CustomPlayerPrefs::FindDateTime(lastInterstitialWatchTime);
 }
 void AdsLimiter::SetLastInterstitialWatchTime(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(lastInterstitialWatchTime, value);

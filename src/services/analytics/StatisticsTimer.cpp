@@ -33,8 +33,8 @@ void StatisticsTimer::Deinitialize() {
 }
 
 Engine::DateTime StatisticsTimer::RealUtcTime() const { return Engine::Clock::UtcNow() - cheatedTime; }
-Engine::DateTime StatisticsTimer::LastRealUtcTime() { return CustomPlayerPrefs::GetDateTime(lastRealUtcDate); }
-Engine::DateTime StatisticsTimer::LastActiveDay() { return CustomPlayerPrefs::GetDateTime(lastActiveDay); }
+Engine::DateTime StatisticsTimer::LastRealUtcTime() { return CustomPlayerPrefs::FindDateTime(lastRealUtcDate); }
+Engine::DateTime StatisticsTimer::LastActiveDay() { return CustomPlayerPrefs::FindDateTime(lastActiveDay); }
 float StatisticsTimer::SavedGameMinutes() { return CustomPlayerPrefs::GetFloat(minutesInGame); }
 
 float StatisticsTimer::TotalMinutesInGame() const {
