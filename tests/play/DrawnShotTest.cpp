@@ -4,11 +4,14 @@
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
+#include "engine/audio/AudioSource.h"
+#include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterInput.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "services/abtest/CommonMechanicAvailability.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;
@@ -20,7 +23,7 @@ namespace {
 class DrawnShotTest : public LevelPlayTest {
 protected:
     explicit DrawnShotTest(int level = 2) : LevelPlayTest(level) {
-        Draw({{0, 60}, {20, 60}});  // the guide of a new game goes with the first stroke
+        SendGuideAway();
         ProjectileShotComponent::OnShotProduced.Add([this](Projectile* arrow) {
             shots.emplace_back(arrow);
             starts.push_back(arrow->CurrentPosition());
@@ -29,6 +32,8 @@ protected:
         ProjectileStayApplyComponent::OnStopProjectile.Add([this](Projectile* arrow) { End(arrow, "sticks"); });
     }
 
+    // The guide of a new game takes the first stroke.
+    static void SendGuideAway() { Draw({{0, 60}, {20, 60}}); }
     static Shooter& FirstShooter() {
         return *GameServices::Instance()->LevelControllerService().Target().GetShooters().front();
     }
@@ -85,6 +90,56 @@ TEST_F(DrawnShotTest, LiftingTheFingerOnAnEarlierPointCutsThePathThere) {
     EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 23 + 24 + 20 + 20, 0.01);
     Touch(TouchPhase::Ended, {-10, 0});
     EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 23 + 24, 0.01);
+}
+
+TEST_F(DrawnShotTest, ADrawingEndsAtTheLastEnemy) {
+    Touch(TouchPhase::Began, finger);
+    for (const Vector2 place : {Vector2(-34, 20), Vector2(30, 20), Vector2(32, -45)}) {
+        EXPECT_TRUE(shots.empty());
+        Touch(TouchPhase::Moved, place);
+    }
+    EXPECT_EQ(shots.size(), 1u) << "the finger is still down";
+    Touch(TouchPhase::Moved, {-10, 20});
+    EXPECT_EQ(shots.size(), 1u);
+
+    // The same finger takes hold of the shooter again.
+    Touch(TouchPhase::Moved, finger);
+    Touch(TouchPhase::Moved, {-34, 7});
+    EXPECT_NEAR(FirstShooter().DrawingPathDistance(), 30, 0.01);
+}
+
+TEST_F(DrawnShotTest, AFingerThatGetsLostLeavesNothing) {
+    Touch(TouchPhase::Began, finger);
+    Touch(TouchPhase::Moved, {-34, 20});
+    EXPECT_GT(FirstShooter().DrawingPathDistance(), 0);
+    Engine::Input::FeedFocusLoss();
+    Frames(1);
+    EXPECT_EQ(FirstShooter().DrawingPathDistance(), 0);
+    Play(0.3);
+    EXPECT_TRUE(shots.empty());
+}
+
+TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
+    const auto isHeard = [] {
+        return std::ranges::any_of(Engine::Scene::FindAll<Engine::AudioSource>(), [](const auto* source) {
+            return source->IsPlaying() && source->Clip()->Path() == "sounds/ingame/draw_loop";
+        });
+    };
+    for (int drawing = 0; drawing < 2; ++drawing) {
+        Touch(TouchPhase::Began, finger);
+        for (int i = 0; i < 15; ++i) {
+            Touch(TouchPhase::Moved, {-34 + 3 * static_cast<float>(i), 20});
+            EXPECT_TRUE(isHeard()) << "move " << i << " of drawing " << drawing;
+        }
+        Touch(TouchPhase::Ended, {8, 20});
+        EXPECT_FALSE(isHeard());
+    }
+    Touch(TouchPhase::Began, finger);
+    Touch(TouchPhase::Moved, {-34, 20});
+    Play(0.2);
+    EXPECT_FALSE(isHeard()) << "it rests";
+    Touch(TouchPhase::Moved, {-10, 20});
+    EXPECT_TRUE(isHeard());
 }
 
 TEST_F(DrawnShotTest, AnArrowKeepsItsSpeedOnThePathAndFliesOn) {
@@ -184,6 +239,23 @@ TEST_F(TwoShootersTest, EachKeepsItsPathAndShootsWithTheOther) {
     Play(0.5);
     Draw({{-38, 16}, {-38, 20}});  // no path
     EXPECT_EQ(shots.size(), 4u) << "only the first one still has one";
+}
+
+TEST_F(TwoShootersTest, ShareTheInkWhereItIsLimited) {
+    LevelPathController::UaAbTestMechanic().ChangeMechanicAvailability(true);
+    LoadLevel(16);
+    SendGuideAway();
+    Touch(TouchPhase::Began, {-38, -49});
+    Touch(TouchPhase::Moved, {-38, 40});
+    for (int i = 0; i < 9; ++i) {
+        EXPECT_TRUE(shots.empty());
+        Touch(TouchPhase::Moved, {i % 2 ? -38.0f : 22.0f, 41 + static_cast<float>(i)});
+    }
+    EXPECT_EQ(shots.size(), 1u) << "600 are drawn, and the finger is still down";
+    Touch(TouchPhase::Ended, {22, 49});
+
+    Draw({{-38, 16}, {-38, 50}, {-10, 50}});
+    EXPECT_EQ(shots.size(), 1u) << "nothing is left for the other one";
 }
 
 }  // namespace

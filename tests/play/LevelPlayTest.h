@@ -13,8 +13,12 @@ protected:
 
     // Numbers count from 1.
     explicit LevelPlayTest(int level) {
-        using Trazzle::LevelsManager;
         EXPECT_TRUE(WaitForState(Trazzle::LevelState::Playing));
+        LoadLevel(level);
+    }
+
+    static void LoadLevel(int level) {
+        using Trazzle::LevelsManager;
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, level - 1);
         LevelsManager::Instance()->PlayLevel();

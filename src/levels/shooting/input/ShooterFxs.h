@@ -80,8 +80,7 @@ public:
     void Deinitialize() override {}
 };
 
-// Shooters cannot be hurt.
-// PROVISIONAL: from the start of every play, without exceptions.
+// Shooters are immortal from the start of every play.
 class ShooterImmortalityConstComponent final : public ShooterComponent {
 public:
     void StartGame() override;
