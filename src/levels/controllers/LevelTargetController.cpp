@@ -117,9 +117,13 @@ void LevelTargetController::MarkFriendlyTargetsImmortal() {
     }
 }
 
+void LevelTargetController::IncrementKilledEnemies(LevelTarget* hitTarget) {
+    LevelProgressObserver::TriggerKillEnemy(hitTarget);
+}
+
 void LevelTargetController::HandleDefeated(LevelTarget* target) {
     const LevelTargetType type = target->Type();
-    if (type == LevelTargetType::Enemy) LevelProgressObserver::TriggerKillEnemy(target);
+    if (type == LevelTargetType::Enemy) IncrementKilledEnemies(target);
     OnTargetHitted.Raise(type);
 }
 

@@ -2,6 +2,7 @@
 #include "engine/physics/Physics.h"
 #include "levels/objects/base/PreviousFrameRigidbody2D.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/shooting/aiming/ArcAimSettings.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -44,4 +45,24 @@ TEST_F(PhysicsCalculationTest, ATrackerIsOneStepBehind) {
     tracker.Deinitialize();
     Frames(2);
     EXPECT_EQ(tracker.Velocity(), Vector2(3, 0));
+}
+
+TEST_F(PhysicsCalculationTest, AnAimedThrowComesDownOnItsPoint) {
+    Engine::Physics::SetGravity({0, -10});
+    ArcAimSettings aim;
+    aim.distanceForMinFlyTime = 10;
+    aim.distanceForMaxFlyTime = 30;
+    aim.minProjectileFlyTime = 1;
+    aim.maxProjectileFlyTime = 3;
+    const struct {
+        Vector2 point;
+        float time;
+    } throws[] = {{{40, 5}, 1}, {{-40, 20}, 2}, {{15, -30}, 3}, {{-15, 90}, 3}};
+    for (const auto& [point, time] : throws) {
+        const float angle = PhysicsCalculation::CalculateAngle(point, aim, 2);
+        const float speed = PhysicsCalculation::CalculateAutoAimProjectileSpeed(point, aim, 2);
+        EXPECT_GT(speed, 0);
+        EXPECT_NEAR(speed * std::cos(angle) * time, point.x, 0.01);
+        EXPECT_NEAR(speed * std::sin(angle) * time - 10 * time * time, point.y, 0.01);
+    }
 }

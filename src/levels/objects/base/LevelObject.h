@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/Renderer.h"
+#include "levels/objects/base/LevelObjectInterfaces.h"
 #include "levels/order/GameMode.h"
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/weapons/WeaponType.h"
@@ -15,7 +16,7 @@ namespace Trazzle {
 // Base of everything that a level places. A level takes it from its pool, places it by its record, links it to others,
 // starts it, and gives it back at the end. In between it can move along a path, come and go with the stages of a boss
 // level, and return to where it began.
-class LevelObject : public Engine::Component {
+class LevelObject : public Engine::Component, public IStartGame, public IFinishGame, public IMovable {
 public:
     using LevelObjects = std::vector<LevelObject*>;
     using DataRef = std::shared_ptr<LevelObjectData>;
@@ -52,12 +53,12 @@ public:
     virtual void PreSetData() {}
     virtual void SetData(const DataRef& data);
     virtual void SetLinks(const LevelObjects& linkedObjects) { OnLinksSet.Raise(linkedObjects); }
-    virtual void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform);
-    virtual void FinishGame();
+    void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
+    void FinishGame() override;
     void ReturnToInitialState();
 
-    virtual void StartMoving();
-    void StopMoving();
+    void StartMoving() override;
+    void StopMoving() final;
 
     // The stages of a boss level.
     virtual void PrepareForAppear(const StageLevelObjectData& data);

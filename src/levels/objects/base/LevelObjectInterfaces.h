@@ -3,9 +3,35 @@
 #include "engine/base/Event.h"
 #include "engine/base/Math.h"
 
+namespace Engine {
+class Node;
+}
+
 namespace Trazzle {
 
 class PortalObject;
+enum class GameMode;
+enum class WeaponType;
+
+class IStartGame {
+public:
+    virtual ~IStartGame() = default;
+    virtual void StartGame(GameMode mode, WeaponType weaponType, Engine::Node* levelTransform) = 0;
+};
+
+class IFinishGame {
+public:
+    virtual ~IFinishGame() = default;
+    virtual void FinishGame() = 0;
+};
+
+// What goes its own way.
+class IMovable {
+public:
+    virtual ~IMovable() = default;
+    virtual void StartMoving() = 0;
+    virtual void StopMoving() = 0;
+};
 
 class ILaserDestroyable {
 public:

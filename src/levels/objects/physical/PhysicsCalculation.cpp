@@ -2,15 +2,19 @@
 
 #include <algorithm>
 #include <limits>
+#include <numbers>
 
 #include "app/content/IngameData.h"
+#include "engine/physics/Physics.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/CommonMonolithSettings.h"
+#include "levels/shooting/aiming/ArcAimSettings.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/projectiles/ProjectileSmashSettings.h"
 #include "levels/targets/LevelTarget.h"
+#include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {
 
@@ -41,6 +45,13 @@ struct LimbBodies {
     }
     float MeanMass() const { return mass / static_cast<float>(count); }
 };
+
+float FlyTime(float height, const ArcAimSettings& aim) {
+    const float range = aim.distanceForMaxFlyTime - aim.distanceForMinFlyTime;
+    const float share = range != 0 ? Engine::Clamp01((std::abs(height) - aim.distanceForMinFlyTime) / range) : 0;
+    return Engine::Lerp(aim.minProjectileFlyTime, aim.maxProjectileFlyTime,
+                        AnimationUtility::LinearCurve().Evaluate(share));
+}
 
 float WallMass() {
     const auto& wall = IngameData::Settings().monolith;
@@ -123,6 +134,19 @@ float PhysicsCalculation::AverageLimbVelocityMagnitude(const LevelTargetLimb& li
 
 float PhysicsCalculation::CalculateAcceleration(float beginVelocity, float endVelocity, float time) {
     return (endVelocity - beginVelocity) / std::max(time, std::numeric_limits<float>::denorm_min());
+}
+
+float PhysicsCalculation::CalculateAutoAimProjectileSpeed(Vector2 aimVector, const ArcAimSettings& aimSettings,
+                                                          float gravityScale) {
+    const float time = FlyTime(aimVector.y, aimSettings);
+    return aimVector.x / time / std::cos(CalculateAngle(aimVector, aimSettings, gravityScale));
+}
+
+float PhysicsCalculation::CalculateAngle(Vector2 direction, const ArcAimSettings& aimSettings, float gravityScale) {
+    const float time = FlyTime(direction.y, aimSettings);
+    const float fall = time * time * Engine::Physics::Gravity().y * gravityScale;
+    const float angle = std::atan((2 * direction.y - fall) / (2 * std::abs(direction.x)));
+    return direction.x < 0 ? std::numbers::pi_v<float> - angle : angle;
 }
 
 void PhysicsSolutions::ApplySmashSettings(Projectile& projectile, Vector2 smashPosition,

@@ -10,6 +10,7 @@ class LevelTargetLimb;
 class PhysicalLevelObject;
 class PreviousFrameRigidbody2D;
 class Projectile;
+struct ArcAimSettings;
 
 // How hard things hit each other. Contacts are reported when the bodies have bounced already, so most of this asks how
 // they moved one step before.
@@ -39,6 +40,12 @@ struct PhysicsCalculation {
     static float AverageLimbVelocityMagnitude(const LevelTargetLimb& limb, const LevelTarget& target);
 
     static float CalculateAcceleration(float beginVelocity, float endVelocity, float time);
+
+    // The throw that comes down on a point, given from where it begins. The higher the point, the longer the flight.
+    static float CalculateAutoAimProjectileSpeed(Engine::Vector2 aimVector, const ArcAimSettings& aimSettings,
+                                                 float gravityScale);
+    // Radians.
+    static float CalculateAngle(Engine::Vector2 direction, const ArcAimSettings& aimSettings, float gravityScale);
 };
 
 struct PhysicsSolutions {
