@@ -184,6 +184,28 @@ TEST_F(TargetsTest, AHostageEarnsNothingAndStandsStillOnceTheLevelIsWon) {
     EXPECT_TRUE(PerfectsOf(friendly).empty());
 }
 
+TEST_F(TargetsTest, AHostageOfAWonLevelIsNotStuckInTheNext) {
+    LevelTarget& saved = Add(hostage, ShooterColorType::None, {});
+    saved.SetImmortal(true);
+    saved.FinishGame();
+    LevelTarget& next = Add(hostage, ShooterColorType::None, {0, 1, 0});
+    ASSERT_EQ(&next, &saved) << "the pool gives it again";
+    Play(0.5);
+    EXPECT_NEAR(next.Owner().Position().y, 0, 0.3);
+}
+
+TEST_F(TargetsTest, ABubbleIsUprightAgainAfterItsTargetHasFallen) {
+    const auto tilt = [](const LevelTarget& target) {
+        return std::abs(Engine::DeltaAngle(0, target.Owner().GetBelow<SpeechBubble>()->Owner().Euler().z));
+    };
+    LevelTarget& friendly = Add(hostage, ShooterColorType::None, {});
+    friendly.StandRigidbody()->SetRotation(30);
+    Frames(2);
+    EXPECT_GT(tilt(friendly), 10);
+    friendly.FinishGame();
+    EXPECT_LT(tilt(Add(hostage, ShooterColorType::None, {}, 180)), 1);
+}
+
 TEST_F(TargetsTest, ItRidesOnWhatItIsTiedToUntilItFalls) {
     LevelTarget& friendly = Add(hostage, ShooterColorType::None, {0, 12, 0});
     LevelObject& crate = Place(smallCrate, {0, 6, 0});

@@ -137,6 +137,7 @@ SpeechBubble* ContentManagement::CreateSpeechBubble(Node* parent, Engine::Vector
     if (!bubble) return nullptr;
     bubble->Owner().SetParent(parent);
     bubble->Owner().SetPosition(position);
+    bubble->Owner().SetRotation({});  // its last target may have leant over
     return bubble;
 }
 

@@ -47,6 +47,7 @@ void LevelTargetImmortalityComponent::Enable() {
 
 void LevelTargetImmortalityComponent::Disable() {
     levelTarget->OnShouldSetImmortal.Remove(this, &LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal);
+    LevelTarget_OnShouldSetImmortal(false);  // the body may serve in another level
 }
 
 void LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal(bool immortallityEnabled) {
