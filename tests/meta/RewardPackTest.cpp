@@ -30,6 +30,9 @@ class GivingScreen final : public RewardReceiveScreen {
     Engine::Vector3 GetCurrencyStartPosition(const RewardData&) const override { return {}; }
     void InitializeButtons() override {}
     void DeinitializeButtons() override {}
+
+public:
+    void ShowBalances(Ui::UiHudTop& bar) { uiHudTop = &bar; }
 };
 
 std::string Texts(const Rewards& rewards) {
@@ -55,7 +58,8 @@ protected:
                  "shooterSkinReward": [{"skinType": "Boltwingman", "weight": 1}]},
                 {"shooterSkinReward": [{"skinType": "Archer", "weight": 1}]}
             ]
-        })", pack);
+        })",
+                                    pack);
     }
     Pack pack;
 };
@@ -64,13 +68,13 @@ protected:
 
 TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
     using testing::AnyOf;
-    EXPECT_THAT(Texts(pack.GetRewardPack(0)), AnyOf("Simple_currency_2 shooter_skin_Boltwingman ",
-                                                    "shooter_skin_Boltwingman Simple_currency_2 "));
+    EXPECT_THAT(Texts(pack.GetRewardPack(0)),
+                AnyOf("Simple_currency_2 shooter_skin_Boltwingman ", "shooter_skin_Boltwingman Simple_currency_2 "));
     // The archer is everybody's from the start: both places are filled from the pack.
     pack.SetupWeaponType(WeaponType::Sniper);
     for (const int index : {1, 2, -1})
-        EXPECT_THAT(Texts(pack.GetRewardPack(index)), AnyOf("Simple_currency_10 Premium_currency_5 ",
-                                                            "Premium_currency_5 Simple_currency_10 "))
+        EXPECT_THAT(Texts(pack.GetRewardPack(index)),
+                    AnyOf("Simple_currency_10 Premium_currency_5 ", "Premium_currency_5 Simple_currency_10 "))
             << index;
     pack.SetupWeaponType(WeaponType::BoltwingShotgun);
     EXPECT_THAT(Texts(pack.GetRewardPack(-1)), testing::StartsWith("weapon_skin_ShotgunDefault "));
@@ -113,4 +117,48 @@ TEST_F(RewardPackTest, AGameWithoutAPackGivesNothingButGoesOn) {
     EXPECT_EQ(finished, 3);
     EXPECT_EQ(Engine::Log::Last(Engine::LogType::Error),
               "You should override SpinRouletteSkinRewardPackSettings property to setup reward pack");
+}
+
+TEST_F(RewardPackTest, CurrenciesFlyTogetherAndThenTheBalancesFollow) {
+    const auto* screen = UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(ScreenType::Ingame);
+    ASSERT_TRUE(screen);
+    Ui::UiHudTop& bar = *screen->Owner().GetAllBelow<Ui::UiHudTop>(true).at(0);
+    bar.InitializeCurrencyRefresh(false);
+    bar.RefreshCurrencyVisual(0);
+    auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
+    giver.ShowBalances(bar);
+    const auto shown = [&bar] {
+        return std::pair(bar.FindLastCurrencyCountUiValue(CurrencyType::Simple),
+                         bar.FindLastCurrencyCountUiValue(CurrencyType::Premium));
+    };
+    const auto before = shown();
+    const auto coins = std::make_shared<CurrencyReward>(CurrencyType::Simple, 100.0f);
+    giver.OnShouldApplyReward({coins, nullptr, std::make_shared<CurrencyReward>(CurrencyType::Premium, 7.0f)}, {});
+    Play(0.5);
+    EXPECT_EQ(shown(), before);
+    Play(0.6);
+    EXPECT_EQ(shown(), std::pair(before.first + 100, before.second + 7));
+    EXPECT_TRUE(bar.IsSubscribed());
+
+    // A second flight ends the first.
+    std::string arrived;
+    giver.ApplyCurrencyReward(coins, [&arrived] { arrived += "first "; });
+    giver.ApplyCurrencyReward(coins, [&arrived] { arrived += "second "; });
+    EXPECT_EQ(arrived, "first ");
+    Play(1.1);
+    EXPECT_EQ(arrived, "first second ");
+    EXPECT_EQ(shown().first, before.first + 300);
+}
+
+TEST_F(RewardPackTest, SeveralRewardsAreListedEvenWhenThereIsOnlyOne) {
+    auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
+    for (const Rewards& rewards :
+         {Rewards{std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman)}, Rewards{nullptr}}) {
+        giver.OnShouldApplyReward(rewards, {});
+        Play(0.2);
+        const auto* screen = UiScreenManager::Instance()->LoadedScreen<UiRewardReceiveScreen>(ScreenType::SpinReward);
+        ASSERT_TRUE(screen);
+        EXPECT_TRUE(screen->Owner().Find("Body/Several")->IsActive());
+        EXPECT_FALSE(screen->Owner().Find("Body/Single")->IsActive());
+    }
 }

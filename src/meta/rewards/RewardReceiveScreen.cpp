@@ -18,8 +18,8 @@ using Modules::General::Scheduler;
 
 namespace {
 
-constexpr int trailOrders = 9;            // above the screen
-constexpr float trailHideDelay = 1;       // seconds in which the trail's end arrives
+constexpr int trailOrders = 9;       // above the screen
+constexpr float trailHideDelay = 1;  // seconds in which the trail's end arrives
 constexpr float balanceRollDuration = 0.3f;
 
 CommonRewardSettings& Settings() { return *IngameData::Settings().commonRewardSettings; }
@@ -44,15 +44,19 @@ void RewardReceiveScreen::OnShouldApplyReward(const RewardRef& receivedRewardDat
     if (!receivedRewardData) return callback();
     const RewardRef reward = receivedRewardData;  // the list that holds it may change while it is given
     switch (reward->Type()) {
-        case RewardType::Forcemeter: return ApplyForcemeter(dynamic_cast<ForcemeterReward&>(*reward), callback);
+        case RewardType::Forcemeter:
+            return ApplyForcemeter(dynamic_cast<ForcemeterReward&>(*reward), callback);
         case RewardType::SpinRouletteCash:
         case RewardType::SpinRouletteSkin:
         case RewardType::SpinRouletteWaipon:
             return ApplySpinRoulette(dynamic_cast<SpinRouletteReward&>(*reward), callback);
         case RewardType::ShooterSkin:
         case RewardType::WeaponSkin:
-        case RewardType::PetSkin: reward->Open(); return ShowRewards({reward}, callback);
-        default: break;
+        case RewardType::PetSkin:
+            reward->Open();
+            return ShowRewards([reward](UiRewardReceiveScreen& screen) { screen.SetupReward(reward); }, callback);
+        default:
+            break;
     }
     if (const auto currency = std::dynamic_pointer_cast<CurrencyReward>(reward))
         return ApplyCurrencyReward(currency, callback);
@@ -63,14 +67,16 @@ void RewardReceiveScreen::OnShouldApplyReward(const RewardRef& receivedRewardDat
 
 void RewardReceiveScreen::OnShouldApplyReward(const Rewards& rewardData, const Engine::Action<>& callback) {
     const Rewards rewards = rewardData;
+    CurrencyRewards currencies;
     for (const RewardRef& reward : rewards) {
-        if (const auto currency = std::dynamic_pointer_cast<CurrencyReward>(reward)) {
-            ApplyCurrencyReward(currency, {});
+        if (auto currency = std::dynamic_pointer_cast<CurrencyReward>(reward)) {
+            currencies.push_back(std::move(currency));
         } else if (reward) {
             reward->Open();
         }
     }
-    ShowRewards(rewards, callback);
+    if (!currencies.empty()) FlyToBalance(currencies, {});
+    ShowRewards([rewards](UiRewardReceiveScreen& screen) { screen.SetupReward(rewards); }, callback);
 }
 
 // What is won opens as a game with a pack of this screen. The reward may belong to the content, so it forgets both.
@@ -116,56 +122,57 @@ void RewardReceiveScreen::ApplySpinRoulette(SpinRouletteReward& reward, const En
     reward.SetupHidedCallback({});
 }
 
-void RewardReceiveScreen::ShowRewards(const Rewards& rewards, const Engine::Action<>& callback) {
-    const bool isSingle = rewards.size() == 1 && rewards.front()->Type() != RewardType::Currency;
-    const auto setup = [rewards, isSingle, key = RewardScreenIdleFxKey()](AnimatorView& view) {
+void RewardReceiveScreen::ShowRewards(const Engine::Action<UiRewardReceiveScreen&>& setup,
+                                      const Engine::Action<>& callback) {
+    const auto prepare = [setup, key = RewardScreenIdleFxKey()](AnimatorView& view) {
         auto* screen = dynamic_cast<UiRewardReceiveScreen*>(&view);
         if (!screen) return;
         screen->SetupFxKey(key);
-        isSingle ? screen->SetupReward(rewards.front()) : screen->SetupReward(rewards);
+        setup(*screen);
     };
     const auto finish = [callback](AnimatorView&) { callback(); };
-    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinReward, {}, AnimatorView::Callback(finish),
-                                                AnimatorView::Callback(setup));
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinReward, {}, finish, prepare);
 }
 
 // Flying to the balance
 
-void RewardReceiveScreen::ApplyCurrencyReward(const std::shared_ptr<CurrencyReward>& currencyReward,
-                                              const Engine::Action<>& callback) {
-    const std::shared_ptr<CurrencyReward> reward = currencyReward;
+// A flight that is still under way ends first. Those that start together arrive together, and the balances follow once.
+void RewardReceiveScreen::FlyToBalance(const CurrencyRewards& rewards, const Engine::Action<>& callback) {
     Tweens::Complete(&Owner());
-    if (!uiHudTop) {
+    const bool wasSubscribed = uiHudTop && uiHudTop->IsSubscribed();
+    if (uiHudTop) uiHudTop->DeinitializeCurrencyRefresh();
+    for (const auto& reward : rewards) {
         reward->Open();
         reward->Apply();
-        return callback();
     }
-    const bool wasSubscribed = uiHudTop->IsSubscribed();
-    uiHudTop->DeinitializeCurrencyRefresh();
-    reward->Open();
-    reward->Apply();
-    if (Engine::Node* root = GetCurrencyBounceRoot(reward->currencyType)) {
-        const auto scale = [root = Engine::Ref<Engine::Node>(root)](Vector3 value) {
-            if (root) root->SetLocalScale(value);
-        };
-        Settings().scaleInCurrencyAnimation.Play({this, scale}, this,
-                                                 {this, &RewardReceiveScreen::OnCurrencyRootScaledIn});
-        Settings().scaleOutCurrencyAnimation.Play({this, scale}, this);
-    }
+    if (!uiHudTop) return callback();
     const auto arrive = [this, wasSubscribed, callback] {
         uiHudTop->InitializeCurrencyRefresh(false);
         if (!wasSubscribed) uiHudTop->DeinitializeCurrencyRefresh();
         uiHudTop->RefreshCurrencyVisual(balanceRollDuration);
         callback();
     };
-    PlayTrailFx(*reward, GetCurrencyStartPosition(*reward), {this, arrive}, trailHideDelay);
+    size_t left = rewards.size();
+    for (const auto& reward : rewards) {
+        Bounce(reward->currencyType);
+        const Engine::Action<> onArrived = --left == 0 ? Engine::Action<>(this, arrive) : nullptr;
+        PlayTrailFx(*reward, GetCurrencyStartPosition(*reward), onArrived, trailHideDelay);
+    }
+}
+
+void RewardReceiveScreen::Bounce(CurrencyType currencyType) {
+    Engine::Node* root = GetCurrencyBounceRoot(currencyType);
+    if (!root) return;
+    const Engine::Action<Vector3> scale(root, &Engine::Node::SetLocalScale);
+    Settings().scaleInCurrencyAnimation.Play(scale, this, {this, &RewardReceiveScreen::OnCurrencyRootScaledIn});
+    Settings().scaleOutCurrencyAnimation.Play(scale, this);
 }
 
 void RewardReceiveScreen::PlayTrailFx(CurrencyType currencyType, Vector3 start, const Engine::Action<>& callback,
                                       float additionalTrailHideDelay) {
     VectorAnimation& animation = Settings().moneyTrailAnimation;
-    const Effects::EffectLoan trail = EffectManager::Instance()->CreateSystem(
-        TrailFxKey(currencyType), true, start, {}, &Owner(), TransformMode::World, false);
+    const Effects::EffectLoan trail = EffectManager::Instance()->CreateSystem(TrailFxKey(currencyType), true, start, {},
+                                                                              &Owner(), TransformMode::World, false);
     if (!trail) {
         Scheduler::Instance().CallMethodWithDelay(this, callback, animation.Time());
         return;

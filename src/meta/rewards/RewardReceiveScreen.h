@@ -6,6 +6,8 @@
 
 namespace Trazzle {
 
+class UiRewardReceiveScreen;
+
 // Base of the screens that hand rewards to the player. It knows how each kind is given and shown.
 class RewardReceiveScreen : public AnimatorScreen {
 public:
@@ -17,7 +19,9 @@ public:
     // All at once.
     void OnShouldApplyReward(const Rewards& rewardData, const Engine::Action<>& callback);
     // Flies to the balance, if the screen shows one.
-    void ApplyCurrencyReward(const std::shared_ptr<CurrencyReward>& currencyReward, const Engine::Action<>& callback);
+    void ApplyCurrencyReward(const std::shared_ptr<CurrencyReward>& currencyReward, const Engine::Action<>& callback) {
+        FlyToBalance({currencyReward}, callback);
+    }
 
     void Deinitialize() override;
     void Fields(Engine::FieldVisitor& visit) override;
@@ -48,9 +52,13 @@ protected:
     Engine::Ref<Ui::UiHudTop> uiHudTop;
 
 private:
+    using CurrencyRewards = std::vector<std::shared_ptr<CurrencyReward>>;
+
     void ApplyForcemeter(ForcemeterReward& reward, const Engine::Action<>& callback);
     void ApplySpinRoulette(SpinRouletteReward& reward, const Engine::Action<>& callback);
-    void ShowRewards(const Rewards& rewards, const Engine::Action<>& callback);
+    void ShowRewards(const Engine::Action<UiRewardReceiveScreen&>& setup, const Engine::Action<>& callback);
+    void FlyToBalance(const CurrencyRewards& rewards, const Engine::Action<>& callback);
+    void Bounce(CurrencyType currencyType);
 };
 
 }  // namespace Trazzle
