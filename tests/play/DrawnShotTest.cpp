@@ -4,11 +4,13 @@
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
+#include "app/services/PlayerStatisticService.h"
 #include "engine/audio/AudioSource.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterInput.h"
+#include "levels/shooting/input/ShooterSkinComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "services/abtest/CommonMechanicAvailability.h"
@@ -117,6 +119,30 @@ TEST_F(DrawnShotTest, AFingerThatGetsLostLeavesNothing) {
     EXPECT_EQ(FirstShooter().DrawingPathDistance(), 0);
     Play(0.3);
     EXPECT_TRUE(shots.empty());
+}
+
+TEST_F(DrawnShotTest, TheShooterTurnsToWhereHeAimsAndStaysSo) {
+    Shooter& shooter = FirstShooter();
+    const auto aim = [](Vector2 place) {
+        Draw({finger, place});
+        return FirstShooter().LookingSide();
+    };
+    EXPECT_EQ(aim({10, -20}), ShooterLookSide::Right);
+    EXPECT_EQ(aim({-52, -40}), ShooterLookSide::Left);
+    EXPECT_NEAR(std::abs(shooter.Owner().Euler().y), 180, 0.1);
+    EXPECT_EQ(aim({10, -20}), ShooterLookSide::Right);
+    EXPECT_NEAR(shooter.Owner().Euler().y, 0, 0.1);
+
+    // A new look of the same build changes his clothes only.
+    std::vector<WeaponSkinType> applied;
+    ShooterSkinComponent::OnWeaponSkinApplied.Add([&](WeaponSkinType weapon) { applied.push_back(weapon); });
+    const auto* figure = shooter.SkeletonAnimation();
+    GameServices::Instance()->PlayerStatisticService().PlayerData().SetCurrentSkin(ShooterSkinType::Knight);
+    EXPECT_EQ(applied, std::vector{WeaponSkinType::BowDefault});
+    EXPECT_EQ(shooter.SkeletonAnimation(), figure);
+    shots.clear();
+    EXPECT_EQ(aim({-52, -40}), ShooterLookSide::Left);
+    EXPECT_EQ(shots.size(), 1u);
 }
 
 TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
