@@ -259,6 +259,46 @@ TEST_F(TargetsTest, AMockingBubbleOpensTowardsTheMiddleAndGoes) {
     EXPECT_FALSE(enemy.Owner().GetBelow<SpeechBubbleLoserHandler>());
 }
 
+TEST_F(TargetsTest, ItsFaceShowsWhetherItIsDeadOrOnlyFell) {
+    const auto mouth = [](const LevelTarget& target) {
+        return target.SkeletonAnimation()->Pose()->FindSlot("mouth")->AttachmentName();
+    };
+    const auto face = [](const LevelTarget& target) {
+        const Engine::TrackEntry* entry = target.SkeletonAnimation()->State()->Current(1);
+        return entry ? entry->Name() : "";
+    };
+    LevelTarget& killed = Add(thinEnemy, ShooterColorType::Red, {-20, 0, 0});
+    LevelTarget& fallen = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
+    Play(0.1);
+    const std::string before = mouth(killed);
+    killed.MarkHitted();
+    fallen.ApplyRagdoll();
+    const std::string dead = mouth(killed);
+    EXPECT_NE(dead, before);
+    EXPECT_EQ(face(fallen), "pain_start");
+    Play(1);
+    EXPECT_EQ(mouth(killed), dead);
+    EXPECT_EQ(face(killed), "") << "it is frozen";
+    SavePicture("faces");
+}
+
+TEST_F(TargetsTest, TheyDanceWhenThePlayerLosesAndHostagesWhenHeWins) {
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {-20, 0, 0});
+    LevelTarget& friendly = Add(hostage, ShooterColorType::None, {20, 0, 0});
+    const auto seen = [](const LevelTarget& target) {
+        const std::string name = target.SkeletonAnimation()->State()->Current(0)->Name();
+        return name.substr(0, name.find('_'));
+    };
+    Level::OnLevelStateChanged.Raise(LevelState::AllTargetsHitted);
+    EXPECT_EQ(seen(enemy), "idle");
+    EXPECT_EQ(seen(friendly), "win");
+    for (const LevelState lost : {LevelState::FriendlyDeath, LevelState::OutOfAmmo}) {
+        Level::OnLevelStateChanged.Raise(lost);
+        EXPECT_EQ(seen(enemy), "dance");
+        EXPECT_EQ(seen(friendly), "defeat");
+    }
+}
+
 TEST_F(TargetsTest, ItLaughsOnceInAPlayAlsoAfterItWasHit) {
     LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
     Projectile* broken = Shoot(ShooterColorType::Blue, {{-60, 60}, {60, 60}});
