@@ -5,6 +5,7 @@
 #include "app/content/ContentManagement.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/Joint.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/PerfectsManager.h"
@@ -220,6 +221,34 @@ TEST_F(TargetsTest, ItRidesOnWhatItIsTiedToUntilItFalls) {
     crate.Rigidbody2D()->SetVelocity({-150, 0});
     Play(0.3);
     EXPECT_GT(friendly.FocusPostion().x, crate.Owner().Position().x + 20);
+}
+
+TEST_F(TargetsTest, AHostageRidesOnAPlatformThatStopsWhenTheLevelIsWon) {
+    auto path = std::make_shared<LevelObjectData>();
+    path->index = smallCrate;
+    path->position = {0, 20, 0};
+    path->moveSettings.path = {{0, 20, 0}, {60, 20, 0}};
+    path->moveSettings.totalMoveDuration = 3;
+    auto rider = std::make_shared<LevelObjectData>();
+    rider->index = hostage;
+    rider->position = {0, 26, 0};
+    Level& level = LevelsManager::Instance()->Level();
+    LevelObject& platform = *level.CreateObject(path);
+    auto& friendly = dynamic_cast<LevelTarget&>(*level.CreateObject(rider));
+    Engine::Physics::SyncTransforms();
+    friendly.SetLinks({&platform});
+    for (LevelObject* object : {&platform, static_cast<LevelObject*>(&friendly)})
+        level.StartObject(*object, level.Owner());
+
+    Play(1);
+    const float way = platform.Owner().Position().x;
+    EXPECT_NEAR(way, 20, 2);
+    EXPECT_NEAR(friendly.Owner().Position().x, way, 1);
+    EXPECT_FALSE(friendly.Ragdoll2D()->IsActive());
+    friendly.SetImmortal(true);
+    Play(0.5);
+    EXPECT_NEAR(platform.Owner().Position().x, way, 1);
+    EXPECT_NEAR(friendly.Owner().Position().x, way, 1);
 }
 
 TEST_F(TargetsTest, WhomTheShooterCanHitStandsOutUntilAfterTheShot) {

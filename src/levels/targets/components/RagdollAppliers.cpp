@@ -4,6 +4,7 @@
 
 #include "app/content/IngameData.h"
 #include "app/shell/SceneActorLifecycle.h"
+#include "engine/physics/Joint.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -48,6 +49,9 @@ void ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted(Colli
 
 float ImpulsRagdollApplyLevelTargetComponent::GetPhysicalObjectImpuls(const CollidableObject& collidableObject) const {
     const PhysicalLevelObject* object = collidableObject.PhysicalLevelObject();
+    // A platform on its path has no velocity of its own, but whom it carries moves along with it.
+    const auto* tie = levelTarget->Get<Engine::FixedJoint>();
+    if (object && tie && tie->ConnectedBody() == object->Rigidbody2D()) return 0;
     const PreviousFrameRigidbody2D* own = levelTarget->StandPreviousFrameRigidbody2D();
     const PreviousFrameRigidbody2D* other = object ? object->PreviousFrameRigidbody2D() : nullptr;
     return own && other ? PhysicsCalculation::GetImpulsMagnitude(*own, *other) : 0;
