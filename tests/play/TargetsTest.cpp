@@ -8,6 +8,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/hazards/PortalObject.h"
 #include "levels/progress/PerfectsManager.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
@@ -249,6 +250,29 @@ TEST_F(TargetsTest, AHostageRidesOnAPlatformThatStopsWhenTheLevelIsWon) {
     Play(0.5);
     EXPECT_NEAR(platform.Owner().Position().x, way, 1);
     EXPECT_NEAR(friendly.Owner().Position().x, way, 1);
+}
+
+TEST_F(TargetsTest, APortalTakesWholeFigures) {
+    const auto portal = [](Vector3 position) -> PortalObject& {
+        PortalObject& made = Engine::Node::Create("Portal").Add<PortalObject>();
+        made.Owner().SetPosition(position);
+        return made;
+    };
+    PortalObject& entrance = portal({0, 0, 0});
+    PortalObject& exit = portal({80, 40, 0});
+    LevelTarget& standing = Add(thinEnemy, ShooterColorType::Red, {0, 8, 0});
+    LevelTarget& fallen = Add(thinEnemy, ShooterColorType::Red, {-30, 30, 0});
+    fallen.ApplyRagdoll();
+    Play(0.1);
+    for (LevelTarget* target : {&standing, &fallen}) {
+        EXPECT_TRUE(target->TryTeleportTarget(entrance, exit));
+        EXPECT_FALSE(target->TryTeleportTarget(exit, entrance)) << "not back at once";
+        EXPECT_NEAR(target->FocusPostion().x, 80, 1);
+        EXPECT_GT(target->FocusPostion().y, 40);
+    }
+    Play(0.5);
+    for (const auto& body : fallen.Ragdoll2D()->Bodies())
+        EXPECT_LT(Distance(body->Position(), fallen.FocusPostion().XY()), 25) << body->Owner().Name();
 }
 
 TEST_F(TargetsTest, WhomTheShooterCanHitStandsOutUntilAfterTheShot) {
