@@ -4,9 +4,12 @@
 #include "app/content/IngameData.h"
 #include "app/records/PlayerCurrencyData.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
 #include "app/services/PlayerStatisticService.h"
+#include "app/shell/TouchManager.h"
 #include "devmenu/MazewickDevContent.h"
 #include "engine/render/SpriteRenderer.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/hazards/PortalObject.h"
@@ -19,7 +22,9 @@
 #include "levels/objects/walls/CommonMonolithSettings.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "levels/objects/walls/MonolithUtility.h"
+#include "levels/repository/LevelHeader.h"
 #include "levels/shooting/projectiles/Projectile.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -256,6 +261,61 @@ TEST_F(LevelObjectsTest, InABossLevelObjectsComeFromAboveAndFallAway) {
     crate->FreeFallObject(true);
     Play(1);
     EXPECT_LT(crate->Owner().Position().y, 5) << "through the floor";
+}
+
+TEST_F(LevelObjectsTest, ABossLevelGoesFromStageToStageAndBackToTheLast) {
+    const auto settings = std::make_shared<BossLevelSettings>();
+    settings->delayBetweenStages = 0.5f;
+    settings->objectFreeFallGravityScale = 10;
+    const_cast<IngameData::SettingsGroup&>(IngameData::Settings()).bossLevelSettings = settings.get();
+    LevelHeader header;
+    header.stagesCount = 2;
+    LevelData data;
+    const auto add = [&](float x, int createdStage, bool falls) {
+        const Record record = MakeRecord(woodBox, {x, 6, 0});
+        record->createdStageIndex = createdStage;
+        record->stageData.resize(2);
+        for (StageLevelObjectData& stage : record->stageData) stage.position = record->position;
+        record->stageData[1].isFreeFall = falls;
+        data.levelObjectsData.push_back(record);
+        Add(record);
+    };
+    add(-30, 0, false);
+    add(0, 0, true);
+    add(30, 1, false);
+    const auto find = [&](size_t place) -> LevelObject* {
+        for (const auto& object : OurLevel().LevelObjects()) {
+            if (object->EqualData(data.levelObjectsData[place].get())) return object.Get();
+        }
+        return nullptr;
+    };
+    LevelStageController& stages = GameServices::Instance()->LevelControllerService().Stage();
+    stages.SetupLevelHeader(header);
+    stages.SetupLevelObjects(OurLevel().LevelObjects());
+    stages.SetupLevelData(data);
+    stages.ApplyStage(0);
+    Play(0.3);
+    EXPECT_EQ(OurLevel().CurrentState(), LevelState::Playing);
+    EXPECT_FALSE(TouchManager::Instance()->IsEnabled());
+    EXPECT_GT(find(2)->Owner().Position().y, 100) << "its stage is yet to come";
+    Play(0.5);
+    EXPECT_TRUE(TouchManager::Instance()->IsEnabled());
+
+    stages.ApplyStage(1);
+    EXPECT_EQ(OurLevel().CurrentState(), LevelState::StageChanging);
+    Play(4);
+    EXPECT_EQ(OurLevel().CurrentState(), LevelState::Playing);
+    EXPECT_NEAR(find(2)->Owner().Position().y, 6, 0.3);
+    EXPECT_FALSE(find(1)) << "it has left the level through the floor";
+
+    dynamic_cast<PhysicalLevelObject*>(find(0))->DestroyObject();
+    EXPECT_FALSE(find(0));
+    stages.ReturnToStage(1);
+    ASSERT_TRUE(find(0)) << "made anew";
+    EXPECT_FALSE(find(1));
+    Play(1);
+    EXPECT_NEAR(find(0)->Owner().Position().y, 6, 0.3);
+    EXPECT_NEAR(find(2)->Owner().Position().y, 6, 0.3);
 }
 
 TEST_F(LevelObjectsTest, TheDeveloperMenuChangesTheLookUntilItIsReset) {

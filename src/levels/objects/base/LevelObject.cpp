@@ -168,6 +168,7 @@ void LevelObject::FreeFallObject(bool isImmediately) {
             SetRigidbodySimulated(true);
             rigidbody2D->SetType(Engine::BodyType::Dynamic);
             rigidbody2D->SetGravityScale(BossSettings().objectFreeFallGravityScale);
+            rigidbody2D->AddImpulse({});  // wakes it, where it has slept since the level began
         }
         SetCollidersEnabled(false);
         OnFreeFall();
