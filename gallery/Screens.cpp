@@ -7,6 +7,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
+#include "meta/rewards/UiRewardReceiveScreen.h"
 #include "screens/core/TransitionView.h"
 #include "screens/core/UiCamera.h"
 #include "screens/core/ViewManager.h"
@@ -162,6 +163,17 @@ const ScreenPage lost("lost", "After a lost level", [](Node& root) {
 });
 const ScreenPage pause("pause", "Paused", [](Node& root) { PreviewResult(root, "Pause", {}); });
 const ScreenPage skin("skin", "A look that was reached", [](Node& root) { PreviewResult(root, "Skin", {}); });
+
+const ScreenPage reward("reward", "A look that was won", [](Node& root) {
+    auto& screen = Open<UiRewardReceiveScreen>(root, "screens/reward");
+    screen.SetupReward(std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman));
+});
+const ScreenPage rewards("rewards", "A look and currencies that were won", [](Node& root) {
+    auto& screen = Open<UiRewardReceiveScreen>(root, "screens/reward");
+    screen.SetupReward({std::make_shared<WeaponSkinReward>(WeaponSkinType::ShotgunDefault),
+                        std::make_shared<CurrencyReward>(CurrencyType::Simple, 1250.0f),
+                        std::make_shared<CurrencyReward>(CurrencyType::Premium, 12.0f)});
+});
 
 const ScreenPage tutorial("tutorial", "How a weapon works", [](Node& root) {
     Preview(root, "screens/tutorial",

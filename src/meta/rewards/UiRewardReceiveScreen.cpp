@@ -86,7 +86,9 @@ void UiRewardReceiveScreenSkinHandler::SetupWeaponSkin(WeaponSkinType type) cons
     Engine::Sprite* sprite = nullptr;
     const bool isLarge = settings.TryGetSkinUiResultSprite(type, sprite);
     Engine::UiImage& icon = *data.weaponSkinIcon;
-    icon.SetPicture(isLarge ? sprite : settings.GetSkinUiSprite(type));
+    if (!isLarge) sprite = settings.GetSkinUiSprite(type);
+    icon.SetEnabled(sprite != nullptr);
+    icon.SetPicture(sprite);
     const float scale = isLarge ? 1 : smallIconScale;
     icon.Owner().SetLocalScale({scale, scale, scale});
     icon.SetNativeSize();
