@@ -47,6 +47,9 @@ void DamageEverything() {
         CustomPlayerPrefs::SetString(key, "{damaged");
 }
 
+// As with content that had more looks.
+void WearWhatIsGone() { Player().PlayerData().SetCurrentSkin(ShooterSkinType::Ninja); }
+
 }  // namespace
 
 TEST_F(PlayTest, TheFirstStartPlaysTheFirstLevel) {
@@ -128,4 +131,14 @@ TEST_F(DamagedStartTest, LeadsToALevelAllTheSame) {
     LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
     Play(3);
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
+}
+
+class GoneLookTest : public PlayTest {
+protected:
+    GoneLookTest() : PlayTest(&FirstRun<&WearWhatIsGone>) {}
+};
+
+TEST_F(GoneLookTest, GivesWayToTheUsualOne) {
+    ASSERT_TRUE(WaitForLaunch());
+    EXPECT_EQ(Player().PlayerData().CurrentSkin(), PlayerData::DefaultShooterSkin);
 }

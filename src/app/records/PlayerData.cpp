@@ -1,5 +1,6 @@
 #include "app/records/PlayerData.h"
 
+#include "app/content/IngameData.h"
 #include "app/services/LevelEnvironment.h"
 #include "core/platform/BuildInfo.h"
 #include "core/store/CustomDebug.h"
@@ -8,6 +9,7 @@
 #include "levels/order/LegacyHolders.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
+#include "meta/skins/ShooterSkinsSettings.h"
 
 namespace Trazzle {
 
@@ -87,7 +89,9 @@ void PlayerDataRecord::Fields(Engine::FieldVisitor& visit) {
 
 PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     : BaseDataSaveHolder("player_data_updated"), levelEnvironment(environment) {
-    if (data.currentSkin == ShooterSkinType::None) {
+    // Or one that content has no figure for any more.
+    const auto& looks = IngameData::Settings().shooterSkinsSettings;
+    if (data.currentSkin == ShooterSkinType::None || (looks && !looks->GetSkinLink(data.currentSkin))) {
         data.currentSkin = DefaultShooterSkin;
         SaveData();
     }
