@@ -3,6 +3,9 @@
 #include "PlayTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
@@ -310,6 +313,21 @@ TEST_F(TargetsTest, AMockingBubbleOpensTowardsTheMiddleAndGoes) {
     EXPECT_TRUE(bubble->Get<Engine::SpriteRenderer>()->IsFlippedX());
     Play(2);
     EXPECT_FALSE(enemy.Owner().GetBelow<SpeechBubbleLoserHandler>());
+}
+
+TEST_F(TargetsTest, AHitLeavesAWoundForThoseWhoWantToSeeBlood) {
+    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    for (const bool isBloodEnabled : {true, false}) {
+        player.SetIsBloodEnabled(isBloodEnabled);
+        LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
+        const Engine::Slot& wound = *enemy.SkeletonAnimation()->Pose()->FindSlot("wound_head");
+        EXPECT_FALSE(wound.Attachment());
+        Shoot(ShooterColorType::Red, {{-60, 22}, {70, 22}});
+        Play(0.5);
+        EXPECT_TRUE(enemy.IsHitted());
+        EXPECT_EQ(wound.Attachment() != nullptr, isBloodEnabled);
+        enemy.FinishGame();
+    }
 }
 
 TEST_F(TargetsTest, ItsFaceShowsWhetherItIsDeadOrOnlyFell) {
