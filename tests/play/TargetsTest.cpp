@@ -18,6 +18,7 @@
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/SpeechBubble.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -327,6 +328,22 @@ TEST_F(TargetsTest, AHitLeavesAWoundForThoseWhoWantToSeeBlood) {
         EXPECT_TRUE(enemy.IsHitted());
         EXPECT_EQ(wound.Attachment() != nullptr, isBloodEnabled);
         enemy.FinishGame();
+    }
+}
+
+TEST_F(TargetsTest, AHeavyBlowTakesALimbOffUnlessThatIsSwitchedOff) {
+    for (const bool isDismemberEnabled : {true, false}) {
+        LimbsVisualDamageLevelTargetComponent::isDismemberEnabled = isDismemberEnabled;
+        LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
+        LevelObject& crate = Place(smallCrate, {-40, 14, 0});
+        crate.Rigidbody2D()->SetMass(400);
+        crate.Rigidbody2D()->SetVelocity({400, 0});
+        Play(0.5);
+        EXPECT_TRUE(enemy.IsHitted());
+        EXPECT_EQ(!enemy.ExplodedLimbs().empty(), isDismemberEnabled);
+        SavePicture(isDismemberEnabled ? "torn" : "whole");
+        enemy.FinishGame();
+        crate.FinishGame();
     }
 }
 
