@@ -134,6 +134,7 @@ TEST(Texts, AmountsInShort) {
                  {999, "999", "999"},        {1000, "1K", "1K"},          {1234, "1.23K", "1.23K"},
                  {12345, "12.35K", "12.3K"}, {123456, "123.46K", "123K"}, {999999, "1000K", "1000K"},
                  {2.5e9f, "2.5B", "2.5B"},   {3e15f, "3aa", "3aa"}};
+    EXPECT_FALSE(FloatExtension::ToShortFormat(std::numeric_limits<float>::infinity()).empty());
     for (const auto& c : cases) {
         EXPECT_EQ(FloatExtension::ToShortFormat(c.value), c.text);
         EXPECT_EQ(FloatExtension::ToShortFormat(c.value, true), c.threeDigits);

@@ -4,6 +4,8 @@
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/input/Input.h"
+#include "engine/render/LineRenderer.h"
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/LayoutGroup.h"
 #include "levels/objects/base/ShooterColorType.h"
@@ -11,11 +13,15 @@
 #include "presentation/device/VibrationManager.h"
 #include "presentation/skeletons/CustomBoneFollower.h"
 #include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/ButtonSound.h"
+#include "presentation/ui/DraggableObject.h"
+#include "presentation/ui/IphoneXCellInfo.h"
 #include "presentation/ui/RubberScrollHelper.h"
 #include "presentation/ui/ScreenChangesMonitor.h"
 #include "presentation/ui/ScrollElementsMoveUtility.h"
 #include "presentation/ui/SettingsScreenButton.h"
 #include "presentation/ui/UserInputField.h"
+#include "presentation/utility/CommonUtility.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -106,6 +112,11 @@ TEST_F(WidgetsTest, ScrollingTakesTheContentToItsEnds) {
     EXPECT_TRUE(isOver);
     EXPECT_TRUE(scroll.IsEnabled());
     EXPECT_NEAR(content.AnchoredPosition().y, 500, 0.01f);
+
+    ScrollHelper plain(scroll, canvas, nullptr);
+    plain.Scroll(helper.ScrollBottomPosition(), helper.ScrollTopPosition(), animation);
+    Play(0.3);
+    EXPECT_NEAR(content.AnchoredPosition().y, 0, 0.01f);
 
     helper.AddCallback([](PointerEventData&) {}, PointerEventType::Drag);
     EXPECT_EQ(Log::Last(LogType::Error), "Event Trigger was not setted");
@@ -240,4 +251,63 @@ TEST_F(WidgetsTest, SkeletonsPlayWhatTheyHave) {
     Frames(2);
     EXPECT_LT(Distance(outside.Position().XY(), skeleton.BonePosition(head).XY()), 0.01f);
     EXPECT_FALSE(follower.SetBone("tail"));
+}
+
+TEST_F(WidgetsTest, ADraggedObjectIsWhereTheFingerIs) {
+    auto& object = Node::Create("object").Add<DraggableObject>();
+    auto& camera = Node::Create("camera").Add<Camera>();
+    int drags = 0;
+    object.OnDragged.Add([&](DraggableObject&) { ++drags; });
+    Input::FeedMouse({30, 40}, true);
+    Frames(1);
+    const Vector2 pointer = Input::PointerPosition();
+    PointerEventData data;
+    object.OnDrag(data);
+    EXPECT_EQ(object.Owner().Position(), Vector3(pointer));
+    object.SetupCamera(&camera);
+    object.OnDrag(data);
+    EXPECT_EQ(object.Owner().Position(), Vector3(camera.ScreenToWorld(pointer).XY()));
+    EXPECT_EQ(drags, 2);
+}
+
+TEST_F(WidgetsTest, ACellForANotchGrowsOnce) {
+    Node& cell = Box("cell", nullptr, {100, 100}).Owner();
+    auto& element = cell.Add<LayoutElement>();
+    element.SetPreferredHeight(100);
+    element.SetPreferredWidth(50);
+    auto& info = cell.Add<IphoneXCellInfo>();
+    Author(info, R"({"additionalHeight": 20, "additionalWidth": 5})", cell);
+    info.RecalculateValues();
+    info.RecalculateValues();
+    EXPECT_EQ(element.PreferredHeight(), 120);
+    EXPECT_EQ(element.PreferredWidth(), 55);
+}
+
+TEST_F(WidgetsTest, AllButtonsGetOneSound) {
+    Node& panel = Box("panel", nullptr, {400, 400}).Owner();
+    auto& shown = Box("shown", &panel, {10, 10}).Owner().Add<Button>();
+    auto& hidden = Box("hidden", &panel, {10, 10}).Owner().Add<Button>();
+    shown.Owner().Add<Helpers::ButtonSound>();
+    hidden.Owner().SetActive(false);
+    auto& setter = panel.Add<Helpers::ButtonSoundInspectorSetter>();
+    setter.SetupSoundKey();
+    for (const Button* button : {&shown, &hidden}) EXPECT_EQ(button->Owner().GetAll<Helpers::ButtonSound>().size(), 1u);
+}
+
+TEST_F(WidgetsTest, DebugLinesGoByThemselves) {
+    const auto lines = [] { return Renderer::All().size(); };
+    CommonUtility::DrawArrow({}, {10, 0}, {}, 30, 2);
+    ASSERT_EQ(lines(), 3u);
+    for (const size_t ray : {1u, 2u}) {
+        const Vector3 end = dynamic_cast<LineRenderer&>(*Renderer::All()[ray]).Points()[1];
+        EXPECT_NEAR(Distance(end.XY(), {10, 0}), 2 * std::sqrt(2.0f), 0.001f);
+        EXPECT_NEAR(end.x, 10 - std::sqrt(6.0f), 0.001f) << "it points back along the shaft";
+    }
+    CommonUtility::DrawRect({0, 0, 4, 3}, {}, 0.5f);
+    CommonUtility::DrawCross({}, 2, 0.5f, {});
+    CommonUtility::DrawCircle({}, 5, 6, {}, true, 0.5f);
+    Frames(2);
+    EXPECT_EQ(lines(), 4u + 2 + 7);
+    Play(0.6);
+    EXPECT_EQ(lines(), 0u);
 }

@@ -29,6 +29,7 @@
 #include "levels/targets/LevelTargetSettings.h"
 #include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "liveops/board_mansion_event/BoltwingSettings.h"
 #include "liveops/board_mansion_event/MansionRewardPackSettings.h"
 #include "liveops/season_league/HappyHoursVisualSettings.h"
 #include "liveops/season_league/LeagueRewardSettings.h"
@@ -56,6 +57,7 @@ void IngameData::Initialize() {
 void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
     visit("liveOpsLevelsOrder", liveOpsLevelsOrder);
     visit("currencyAnnouncerSettings", currencyAnnouncerSettings);
+    visit("settings", settings);
 }
 
 void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {

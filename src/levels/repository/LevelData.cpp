@@ -59,6 +59,17 @@ void LevelData::Fields(Engine::FieldVisitor& visit) {
     }
 }
 
+void LevelData::Refresh() {
+    static constexpr std::string_view broken = "\"CurrencyType\":2,\"CurrencyCount\":10.0}}";
+    for (const auto& object : levelObjectsData) {
+        std::string& info = object->additionalInfo;
+        for (size_t at = info.find(broken); at != std::string::npos; at = info.find(broken, at)) {
+            at += broken.size() - 1;
+            info.erase(at, 1);
+        }
+    }
+}
+
 int LevelData::FindPlace(const std::string& name, Engine::FieldVisitor& visit) const {
     for (size_t i = 0; i < levelObjectsData.size(); ++i) {
         if (levelObjectsData[i]->name == name) return static_cast<int>(i);

@@ -44,6 +44,8 @@ struct LevelData {
     float pathDistance = 0;  // of the path that may be drawn
 
     void Fields(Engine::FieldVisitor& visit);
+    // Mends coins whose settings were once written with a bracket too many.
+    void Refresh();
 
 private:
     int FindPlace(const std::string& name, Engine::FieldVisitor& visit) const;

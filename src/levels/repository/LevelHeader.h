@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/Asset.h"
 #include "levels/order/GameMode.h"
 #include "levels/repository/LevelData.h"
@@ -31,6 +33,15 @@ private:
 class LevelBody final : public Engine::Asset {
 public:
     LevelData data;
+
+    // For authors. Objects that go take their links with them.
+    void LeaveOnlyMonolith(int monolithLevelObjectIndex);
+    // Adds a background where there is none, or in place of the one there.
+    void UpdateBackground(int visualIndex, int levelObjectIndex, bool shouldOverride);
+    void SwapLevelObjectIndexes(int from, int to);
+
+private:
+    void Keep(const std::function<bool(const LevelObjectData&)>& isKept);
 };
 
 }  // namespace Trazzle

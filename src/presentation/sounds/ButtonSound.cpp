@@ -5,6 +5,7 @@
 namespace Trazzle::Helpers {
 
 static const Engine::ComponentClass<ButtonSound> buttonSound("ButtonSound");
+static const Engine::ComponentClass<ButtonSoundInspectorSetter> buttonSoundSetter("ButtonSoundInspectorSetter");
 
 void ButtonSound::Fields(Engine::FieldVisitor& visit) {
     visit("currentButton", currentButton);
@@ -22,6 +23,13 @@ void ButtonSound::OnDestroyed() {
 
 void ButtonSound::PlaySound() {
     if (SoundManager* sounds = SoundManager::InstanceIfExist()) sounds->PlaySound(onClickSound);
+}
+
+void ButtonSoundInspectorSetter::SetupSoundKey() {
+    for (const Engine::Button* button : Owner().GetAllBelow<Engine::Button>(true)) {
+        auto* sound = button->Get<ButtonSound>();
+        (sound ? *sound : button->Owner().Add<ButtonSound>()).SetupAudioKey(key);
+    }
 }
 
 }  // namespace Trazzle::Helpers

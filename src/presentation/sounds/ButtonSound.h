@@ -22,4 +22,15 @@ private:
     std::string onClickSound;
 };
 
+// For authors: gives all buttons from its node down the same sound.
+class ButtonSoundInspectorSetter final : public Engine::Component {
+public:
+    void SetupSoundKey();
+
+    void Fields(Engine::FieldVisitor& visit) override { visit("key", key); }
+
+private:
+    std::string key;
+};
+
 }  // namespace Trazzle::Helpers

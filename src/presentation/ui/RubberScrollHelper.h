@@ -7,18 +7,33 @@
 
 namespace Trazzle {
 
+// A scroll view whose events others hear.
+class IScrollHelper : public Engine::Tracked {
+public:
+    using PointerCallback = Engine::Action<Engine::PointerEventData&>;
+
+    virtual Engine::Canvas* MainCanvas() const = 0;
+    virtual Engine::RectTransform& ViewportRectTransform() const = 0;
+    // Only for kinds of events that the view's trigger was authored with; others are logged.
+    virtual void AddCallback(const PointerCallback& callback, Engine::PointerEventType eventTriggerType) = 0;
+    virtual void RemoveCallback(const PointerCallback& callback, Engine::PointerEventType eventTriggerType) = 0;
+    virtual void AddOnValueChangedCallback(const Engine::Action<Engine::Vector2>& callback) = 0;
+    virtual void RemoveOnValueChangedCallback(const Engine::Action<Engine::Vector2>& callback) = 0;
+    // Seen from the viewport.
+    virtual Engine::Vector3 GetElementViewPosition(const Engine::RectTransform& target) const = 0;
+};
+
 // Places to which the content of a scroll view can be moved, and the move there. Made anew when the canvas changes
 // size.
-class RubberScrollHelper final : public Engine::Tracked {
+class RubberScrollHelper : public IScrollHelper {
 public:
     using Vector3 = Engine::Vector3;
-    using PointerCallback = Engine::Action<Engine::PointerEventData&>;
 
     // The trigger hands on the pointer events of the scroll view; it may be missing.
     RubberScrollHelper(Engine::ScrollRect& scrollRect, Engine::Canvas& canvas, Engine::EventTrigger* eventTrigger);
 
-    Engine::Canvas* MainCanvas() const { return mainCanvas.Get(); }
-    Engine::RectTransform& ViewportRectTransform() const { return scrollRect->Viewport(); }
+    Engine::Canvas* MainCanvas() const override { return mainCanvas.Get(); }
+    Engine::RectTransform& ViewportRectTransform() const override { return scrollRect->Viewport(); }
 
     // Anchored positions of the content that show its top, its bottom, or bring a part of it to the view's origin or to
     // the middle.
@@ -26,8 +41,7 @@ public:
     Vector3 ScrollBottomPosition() const;
     Vector3 GetSnapPosition(const Engine::RectTransform& target) const;
     Vector3 GetCentredSnapPosition(const Engine::RectTransform& target) const;
-    // Seen from the viewport.
-    Vector3 GetElementViewPosition(const Engine::RectTransform& target) const;
+    Vector3 GetElementViewPosition(const Engine::RectTransform& target) const override;
     // The content becomes as high as the layout, and so much larger.
     void ExpandContent(const Engine::RectTransform& centralLineLayout, Engine::Vector2 additionalSizeDelta);
 
@@ -35,13 +49,12 @@ public:
     void Scroll(Vector3 beginPosition, Vector3 endPosition, VectorAnimation& animation, Engine::Key handler,
                 const Engine::Action<>& callback = nullptr, const Engine::Action<Vector3>& onScroll = nullptr);
 
-    // Only for kinds of events that the trigger was authored with; others are logged.
-    void AddCallback(const PointerCallback& callback, Engine::PointerEventType eventTriggerType);
-    void RemoveCallback(const PointerCallback& callback, Engine::PointerEventType eventTriggerType);
-    void AddOnValueChangedCallback(const Engine::Action<Engine::Vector2>& callback) {
+    void AddCallback(const PointerCallback& callback, Engine::PointerEventType eventTriggerType) override;
+    void RemoveCallback(const PointerCallback& callback, Engine::PointerEventType eventTriggerType) override;
+    void AddOnValueChangedCallback(const Engine::Action<Engine::Vector2>& callback) override {
         scrollRect->OnValueChanged.Add(callback);
     }
-    void RemoveOnValueChangedCallback(const Engine::Action<Engine::Vector2>& callback) {
+    void RemoveOnValueChangedCallback(const Engine::Action<Engine::Vector2>& callback) override {
         scrollRect->OnValueChanged.Remove(callback);
     }
 
@@ -53,6 +66,17 @@ private:
     Engine::Ref<Engine::EventTrigger> eventTrigger;
     Engine::Ref<Engine::Canvas> mainCanvas;
     float canvasHeight;
+};
+
+// The same for a plain scroll view; the move belongs to the helper itself.
+class ScrollHelper final : public RubberScrollHelper {
+public:
+    using RubberScrollHelper::RubberScrollHelper;
+
+    void Scroll(Vector3 beginPosition, Vector3 endPosition, VectorAnimation& animation,
+                const Engine::Action<>& callback = nullptr) {
+        RubberScrollHelper::Scroll(beginPosition, endPosition, animation, this, callback);
+    }
 };
 
 }  // namespace Trazzle

@@ -20,7 +20,7 @@ public:
 // when the finger is lifted above it.
 class ScrollRectButtonsHolder final : public Engine::Tracked {
 public:
-    ScrollRectButtonsHolder(RubberScrollHelper& scrollHelper, std::vector<Engine::Ref<IScrollButton>> scrollButtons)
+    ScrollRectButtonsHolder(IScrollHelper& scrollHelper, std::vector<Engine::Ref<IScrollButton>> scrollButtons)
         : scrollHelper(&scrollHelper), scrollButtons(std::move(scrollButtons)) {}
 
     void Initialize();
@@ -35,7 +35,7 @@ private:
         return startDragRect.Contains(data.current.worldPoint.XY());
     }
 
-    Engine::Ref<RubberScrollHelper> scrollHelper;
+    Engine::Ref<IScrollHelper> scrollHelper;
     std::vector<Engine::Ref<IScrollButton>> scrollButtons;
     Engine::Rect startDragRect;  // of the button on which the drag began
 };

@@ -6,6 +6,7 @@
 namespace Trazzle {
 
 static const Engine::ComponentClass<UserInputField> userInputField("UserInputField");
+static const Engine::ComponentClass<UiDemoScreenUserInputField> demoField("UiDemoScreenUserInputField");
 
 void UserInputField::Fields(Engine::FieldVisitor& visit) {
     visit("root", root);
@@ -53,6 +54,28 @@ void UserInputField::Submit(const std::string& given) {
 
 void UserInputField::ShowError(const std::string& message) {
     if (errorMessageText) errorMessageText->SetText(message);
+}
+
+void UiDemoScreenUserInputField::Fields(Engine::FieldVisitor& visit) {
+    visit("userInputField", userInputField);
+    visit("result", result);
+    visit("eventText", eventText);
+}
+
+void UiDemoScreenUserInputField::OnCreated() {
+    userInputField->Initialize();
+    userInputField->OnInputSubmited.Add(this, &UiDemoScreenUserInputField::UserInputField_OnInputSubmited);
+}
+
+void UiDemoScreenUserInputField::OnDestroyed() {
+    if (!userInputField) return;
+    userInputField->Deinitialize();
+    userInputField->OnInputSubmited.Remove(this, &UiDemoScreenUserInputField::UserInputField_OnInputSubmited);
+}
+
+void UiDemoScreenUserInputField::UserInputField_OnInputSubmited(const std::string& text) {
+    result->SetText(text);
+    eventText->SetText("OnInputSubmited");
 }
 
 }  // namespace Trazzle

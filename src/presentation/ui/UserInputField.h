@@ -33,4 +33,19 @@ private:
     std::string startSelectedText;
 };
 
+// Shows what a field gives.
+class UiDemoScreenUserInputField final : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& visit) override;
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void UserInputField_OnInputSubmited(const std::string& text);
+
+    Engine::Ref<UserInputField> userInputField;
+    Engine::Ref<Engine::UiText> result;
+    Engine::Ref<Engine::UiText> eventText;
+};
+
 }  // namespace Trazzle

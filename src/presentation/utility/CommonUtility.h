@@ -165,6 +165,14 @@ struct CommonUtility {
     // The longer side of what it covers in the world.
     static float ColliderOffset(const Engine::Collider& sourceCollider);
 
+    // --- Lines for whoever looks for a fault, above the level. Without a duration they last one frame. ---
+
+    static void DrawRect(const Rect& rect, std::optional<Engine::Color> color, float duration);
+    static void DrawCircle(Vector3 centerPostition, float radius, int segmentsCount, Engine::Color color,
+                           bool shouldDrawRadius, float duration);
+    static void DrawArrow(Vector3 from, Vector3 to, Engine::Color color, float arrowHeadAngle, float arrowHeadLength);
+    static void DrawCross(Vector3 position, float size, float duration, Engine::Color color);
+
 private:
     static int ElementIndex(const std::string& path, size_t open, size_t close, int defaultValue);
 };

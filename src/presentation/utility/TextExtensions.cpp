@@ -13,7 +13,7 @@ using Modules::General::CustomDebug;
 std::string FloatExtension::ToShortFormat(float value, bool isThreeDigits) {
     static constexpr std::string_view large = "KMBT";
     size_t divisions = 0;
-    for (; value >= 1000; value *= 0.001f) ++divisions;
+    for (; value >= 1000 && std::isfinite(value); value *= 0.001f) ++divisions;
     std::string suffix;
     if (divisions > 0 && divisions <= large.size()) suffix = large[divisions - 1];
     if (divisions > large.size() && divisions <= 30) suffix.assign(2, static_cast<char>('a' + divisions - 5));

@@ -85,6 +85,34 @@ TEST_F(LevelContentTest, AnUnknownNameOrTemplateIsReported) {
     EXPECT_NE(problems.find("\"lower\""), std::string::npos) << problems;
 }
 
+TEST(LevelBody, ObjectsThatGoTakeTheirLinksWithThem) {
+    LevelBody body;
+    auto& objects = body.data.levelObjectsData;
+    for (const int index : {5, 7, 5, 5}) objects.emplace_back(std::make_shared<LevelObjectData>())->index = index;
+    const auto last = objects.back();
+    body.data.linkerData.links = {{2, {1, 3}}, {1, {0}}};
+    body.LeaveOnlyMonolith(5);
+    ASSERT_EQ(objects.size(), 3u);
+    ASSERT_EQ(body.data.linkerData.links.size(), 1u);
+    EXPECT_EQ(body.data.linkerData.links[0].mainObject, 1);
+    EXPECT_EQ(body.data.linkerData.links[0].linkedObjects, std::vector{2});
+    EXPECT_EQ(objects[2], last);
+
+    body.UpdateBackground(3, 9, false);
+    body.UpdateBackground(4, 9, false);
+    EXPECT_EQ(objects.size(), 4u);
+    EXPECT_EQ(objects.back()->additionalInfo, R"({"spriteIndex":3,"sortingOrder":-1})");
+    body.UpdateBackground(4, 9, true);
+    EXPECT_EQ(objects.size(), 4u);
+    EXPECT_EQ(objects.back()->additionalInfo, R"({"spriteIndex":4,"sortingOrder":-1})");
+    body.SwapLevelObjectIndexes(9, 5);
+    EXPECT_EQ(objects.back()->index, 5);
+
+    last->additionalInfo = R"({"a":{"CurrencyType":2,"CurrencyCount":10.0}}})";
+    body.data.Refresh();
+    EXPECT_EQ(last->additionalInfo, R"({"a":{"CurrencyType":2,"CurrencyCount":10.0}})");
+}
+
 }  // namespace
 
 class TestLevelObject final : public LevelObject {};
