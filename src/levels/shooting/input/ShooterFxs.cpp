@@ -14,6 +14,7 @@
 #include "levels/shooting/input/ShootersInputLevelController.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "meta/skins/SubscriptionRewardSettings.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/skeletons/SkelanimUtility.h"
 
@@ -172,6 +173,17 @@ bool ShooterIdleFxsComponent::ShouldEnable() const {
 std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterIdleFxsComponent::GetFxKeyAndBoneNames() const {
     return IngameData::Settings().shooterSkinsFxsSettings->FindFxsKeyAndBoneName(Player().CurrentSkin(),
                                                                                  shooter->ColorType());
+}
+
+bool ShooterSubscriptionIdleFxsComponent::ShouldEnable() const {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    return context && !GameModeExtension::IsSceneMode(context->SceneMode()) &&
+           SubscriptionRewardSettings::Instance().IsSkinForSubscription(Player().CurrentSkin());
+}
+
+std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterSubscriptionIdleFxsComponent::GetFxKeyAndBoneNames()
+    const {
+    return {SubscriptionRewardSettings::Instance().FindFxsKeyAndBoneName(shooter->ColorType())};
 }
 
 void ShooterImmortalityConstComponent::StartGame() { shooter->SetImmortal(true); }

@@ -64,6 +64,12 @@ class ShooterIdleFxsComponent final : public ShooterIdleFxsAbstractComponent {
     std::vector<KeyAndBone> GetFxKeyAndBoneNames() const override;
 };
 
+// The same for the looks that come with the subscription.
+class ShooterSubscriptionIdleFxsComponent final : public ShooterIdleFxsAbstractComponent {
+    bool ShouldEnable() const override;
+    std::vector<KeyAndBone> GetFxKeyAndBoneNames() const override;
+};
+
 // The dust of a reload.
 // PROVISIONAL: nothing is reloaded yet.
 class ReloadVfxComponent final : public ShooterComponent {
