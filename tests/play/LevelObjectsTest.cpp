@@ -13,7 +13,9 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/hazards/PortalObject.h"
+#include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/physical/ConnectionComponents.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
@@ -172,6 +174,33 @@ TEST_F(LevelObjectsTest, GlueHoldsUntilAProjectileTouches) {
     Linker::SetLinks(objects, data);
     EXPECT_EQ(linked, std::vector<const LevelObject*>{objects[1]});
     Linker::ClearSavedLinks();
+}
+
+TEST_F(LevelObjectsTest, SpikesBreakWithTheirCarrierAndStopItsSuccessor) {
+    Engine::Node& node = Engine::Node::Create("spikes");
+    node.SetPosition({0, 20, 0});
+    auto& body = node.Add<Engine::Rigidbody>();
+    body.SetType(Engine::BodyType::Kinematic);
+    auto& collider = node.Add<Engine::BoxCollider>();
+    collider.SetSize({10, 10});
+    auto& spikes = node.Add<Spikes>();
+    int broken = 0;
+    spikes.OnDestroy.Add([&](PhysicalLevelObject*) { ++broken; });
+    const auto connection =
+        std::make_shared<ConnectedObjectComponent>(std::vector{Engine::Ref<Engine::Collider>(&collider)});
+    connection->Initialize(nullptr, &body, &spikes);
+    connection->Enable();
+
+    const auto carrier = Drop(woodBox, {0, 50, 0});
+    carrier->Rigidbody2D()->SetType(Engine::BodyType::Kinematic);
+    spikes.OnShouldConnectObject.Raise(carrier.Get());
+    carrier->DestroyObject();
+    EXPECT_EQ(broken, 1);
+    connection->Disable();
+    const auto next = Drop(woodBox, {0, 45, 0});
+    EXPECT_EQ(next, carrier) << "out of the pool";
+    Play(1.5);
+    EXPECT_NEAR(next->Owner().Position().y, 31, 0.5) << "it rests on them";
 }
 
 TEST_F(LevelObjectsTest, ACoinIsCollectedOnceAndNotByThings) {

@@ -91,7 +91,6 @@ void ConnectedObjectComponent::Disable() {
     if (fixedJoint2D) {
         fixedJoint2D->Destroy();
         fixedJoint2D = nullptr;
-        SetCollisionsIgnored(false);
     }
     ForgetConnectedObject();
 }
@@ -116,7 +115,9 @@ void ConnectedObjectComponent::SetCollisionsIgnored(bool isIgnored) {
     }
 }
 
+// Their colliders go on to other objects, which must meet again.
 PhysicalLevelObject* ConnectedObjectComponent::ForgetConnectedObject() {
+    SetCollisionsIgnored(false);
     PhysicalLevelObject* object = std::exchange(connectedPhysicalObject, nullptr).Get();
     if (object) object->OnPreDestroy.Remove(this, &ConnectedObjectComponent::ConnectedObject_OnPreDestroy);
     return object;

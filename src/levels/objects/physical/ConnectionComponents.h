@@ -28,6 +28,10 @@ public:
     static inline Engine::Event<PhysicalLevelObject*> OnShouldCorrose;
     static inline Engine::Event<PhysicalLevelObject*> OnShouldLaserDestroy;
 
+    ConnectedObjectComponent() = default;
+    explicit ConnectedObjectComponent(std::vector<Engine::Ref<Engine::Collider>> colliders2D)
+        : colliders2D(std::move(colliders2D)) {}
+
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
     void Enable() override;
     void Disable() override;
