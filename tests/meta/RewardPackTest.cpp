@@ -162,3 +162,29 @@ TEST_F(RewardPackTest, SeveralRewardsAreListedEvenWhenThereIsOnlyOne) {
         EXPECT_FALSE(screen->Owner().Find("Body/Single")->IsActive());
     }
 }
+
+TEST_F(RewardPackTest, SeveralRewardsAreSummedUpAndPutOnTogether) {
+    auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
+    const auto coins = [](float value) { return std::make_shared<CurrencyReward>(CurrencyType::Simple, value); };
+    int finished = 0;
+    giver.OnShouldApplyReward({coins(100), std::make_shared<WeaponSkinReward>(WeaponSkinType::ShotgunDefault),
+                               std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman), coins(25)},
+                              [&finished] { ++finished; });
+    Play(0.6);
+    const auto* screen = UiScreenManager::Instance()->LoadedScreen<UiRewardReceiveScreen>(ScreenType::SpinReward);
+    ASSERT_TRUE(screen);
+    const Engine::Node& panel = *screen->Owner().Find("Body/Several");
+    EXPECT_EQ(panel.Find("Rows/Coins/Amount")->Get<Engine::UiText>()->Text(), "125");
+    EXPECT_FALSE(panel.Find("Rows/Gems")->IsActive());
+    // The first look stands there, three times as large as its small picture.
+    EXPECT_TRUE(panel.Find("Weapon")->IsActive());
+    EXPECT_EQ(panel.Find("Weapon")->LocalScale().x, 3);
+    EXPECT_FALSE(panel.Find("Shooter")->IsActive());
+
+    auto& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Boltwingman);
+    panel.Find("Apply")->Get<Engine::Button>()->Click();
+    EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Boltwingman);
+    EXPECT_EQ(player.GetCurrentWeaponSkin(WeaponType::BoltwingShotgun), WeaponSkinType::ShotgunDefault);
+    EXPECT_TRUE(WaitFor([&finished] { return finished == 1; }));
+}

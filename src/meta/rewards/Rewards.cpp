@@ -148,24 +148,33 @@ void ForcemeterReward::Open() {
 }
 
 void SpinRouletteReward::Open() {
-    if (!sequenceRewardPackSettings)
-        return CustomDebug::LogError("No reward pack data set for spin roulette reward.");
+    if (!sequenceRewardPackSettings) return CustomDebug::LogError("No reward pack data set for spin roulette reward.");
     GameServices::Instance()->ProposalsLoader().SpinRouletteRewardDataShow(GameMode::Draw, sequenceRewardPackSettings,
                                                                            hidedCallback);
 }
 
 RewardRef RewardDataInspectorSerialization::RewardData() const {
     switch (rewardType) {
-        case RewardType::Currency: return currencyReward;
-        case RewardType::ShooterSkin: return shooterSkinReward;
-        case RewardType::WeaponSkin: return weaponSkinReward;
-        case RewardType::PetSkin: return petSkinReward;
-        case RewardType::Forcemeter: return forcemeterReward;
-        case RewardType::SpinRoulette: return spinRouletteReward;
-        case RewardType::SpinRouletteCash: return spinRouletteCashReward;
-        case RewardType::SpinRouletteSkin: return spinRouletteSkinReward;
-        case RewardType::SpinRouletteWaipon: return spinRouletteWaiponReward;
-        case RewardType::None: break;
+        case RewardType::Currency:
+            return currencyReward;
+        case RewardType::ShooterSkin:
+            return shooterSkinReward;
+        case RewardType::WeaponSkin:
+            return weaponSkinReward;
+        case RewardType::PetSkin:
+            return petSkinReward;
+        case RewardType::Forcemeter:
+            return forcemeterReward;
+        case RewardType::SpinRoulette:
+            return spinRouletteReward;
+        case RewardType::SpinRouletteCash:
+            return spinRouletteCashReward;
+        case RewardType::SpinRouletteSkin:
+            return spinRouletteSkinReward;
+        case RewardType::SpinRouletteWaipon:
+            return spinRouletteWaiponReward;
+        case RewardType::None:
+            break;
     }
     Engine::Log::Error(
         Engine::Format("No data found for rewardType {0} in {1}", rewardType, "RewardDataInspectorSerialization"));
@@ -193,13 +202,11 @@ RewardRef RewardDataUtility::GetRandomReward(Rewards& data) {
 }
 
 void RewardDataUtility::OpenRewards(const Rewards& data) {
-    for (const RewardRef& reward : data)
-        reward ? reward->Open() : CustomDebug::Log("Attempt to open NULL reward");
+    for (const RewardRef& reward : data) reward ? reward->Open() : CustomDebug::Log("Attempt to open NULL reward");
 }
 
 void RewardDataUtility::ApplyRewards(const Rewards& data) {
-    for (const RewardRef& reward : data)
-        reward ? reward->Apply() : CustomDebug::Log("Attempt to apply NULL reward");
+    for (const RewardRef& reward : data) reward ? reward->Apply() : CustomDebug::Log("Attempt to apply NULL reward");
 }
 
 bool RewardDataUtility::IsLegacyReward(const Rewards& data) {

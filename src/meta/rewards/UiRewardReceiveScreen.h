@@ -70,7 +70,9 @@ public:
     void Enable() override { data.rootObject->SetActive(true); }
     void Disable() override { data.rootObject->SetActive(false); }
     void Deinitialize() override { Disable(); }
-    void InitializeButtons() override { data.applyButton->OnClick.Add(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick); }
+    void InitializeButtons() override {
+        data.applyButton->OnClick.Add(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
+    }
     void DeinitializeButtons() override {
         data.applyButton->OnClick.Remove(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
     }
