@@ -168,6 +168,10 @@ const ScreenPage reward("reward", "A look that was won", [](Node& root) {
     auto& screen = Open<UiRewardReceiveScreen>(root, "screens/reward");
     screen.SetupReward(std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman));
 });
+const ScreenPage pet("pet", "A pet that was won", [](Node& root) {
+    auto& screen = Open<UiRewardReceiveScreen>(root, "screens/reward");
+    screen.SetupReward(std::make_shared<PetSkinReward>(PetSkinType::SmallDragon));
+});
 const ScreenPage rewards("rewards", "A look and currencies that were won", [](Node& root) {
     auto& screen = Open<UiRewardReceiveScreen>(root, "screens/reward");
     screen.SetupReward({std::make_shared<WeaponSkinReward>(WeaponSkinType::ShotgunDefault),

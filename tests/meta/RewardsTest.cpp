@@ -1,3 +1,4 @@
+#include "app/content/IngameData.h"
 #include "app/records/PlayerCurrencyData.h"
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
@@ -5,6 +6,7 @@
 #include "app/services/ShopService.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "meta/rewards/Rewards.h"
+#include "meta/skins/PetSkinsSettings.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
 #include "play/PlayTest.h"
@@ -68,6 +70,17 @@ TEST_F(RewardsTest, OpeningGivesThemToThePlayer) {
     EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Ninja);
 }
 
+TEST_F(RewardsTest, EveryPetCanBeShown) {
+    const auto& pets = IngameData::Settings().pets;
+    using enum PetSkinType;
+    for (const PetSkinType pet : {PartyCat, SmallDragon, ParrotPirate, SphereDron, PixelChicken}) {
+        EXPECT_NE(PetSkinReward(pet).GetUiSprite(), nullptr) << Engine::NameOf(pet);
+        EXPECT_NE(pets.uiSettings->FindMainMenuSkeletonData(pet), nullptr) << Engine::NameOf(pet);
+        EXPECT_FALSE(pets.skinsSettings->GetTrailFxsKey(pet, ShooterColorType::Green).empty()) << Engine::NameOf(pet);
+    }
+    EXPECT_EQ(pets.uiSettings->FindMainMenuSprite(None), pets.uiSettings->FindMainMenuSprite(PartyCat));
+}
+
 TEST_F(RewardsTest, APriceIsMetByAnEqualBalance) {
     auto& currencies = GameServices::Instance()->PlayerStatisticService().CurrencyData();
     CurrencyReward reward(CurrencyType::Premium, 1);
@@ -82,8 +95,10 @@ TEST_F(RewardsTest, APriceIsMetByAnEqualBalance) {
 
 TEST_F(RewardsTest, LooksThatAreThereAlreadyAreTakenOutOfAnOffer) {
     const auto shooter = [](ShooterSkinType type) { return std::make_shared<ShooterSkinReward>(type); };
-    const Rewards offer{shooter(ShooterSkinType::Ninja), std::make_shared<CurrencyReward>(), shooter(ShooterSkinType::Monk)};
-    const Rewards known{std::make_shared<WeaponSkinReward>(WeaponSkinType::SwordDefault), shooter(ShooterSkinType::Ninja)};
+    const Rewards offer{shooter(ShooterSkinType::Ninja), std::make_shared<CurrencyReward>(),
+                        shooter(ShooterSkinType::Monk)};
+    const Rewards known{std::make_shared<WeaponSkinReward>(WeaponSkinType::SwordDefault),
+                        shooter(ShooterSkinType::Ninja)};
     EXPECT_EQ(Texts(RewardDataUtility::RemoveIgnoredCharacterSkinRewards(offer, known)),
               "Simple_currency_0 shooter_skin_Monk ");
     EXPECT_EQ(RewardDataUtility::RemoveIgnoredWeaponSkinRewards(offer, known).size(), 3u);
