@@ -82,3 +82,15 @@ TEST_F(LevelRoadTest, ALostLevelBeginsAgain) {
     EXPECT_EQ(State(), LevelState::Playing);
     EXPECT_TRUE(IsOpen(ScreenType::Ingame));
 }
+
+TEST_F(LevelRoadTest, ThereIsNoPauseBetweenALostLevelAndItsScreen) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    Play(0.2);
+    Press(ScreenType::Ingame, "Head/Pause");
+    EXPECT_EQ(State(), LevelState::EndPlaying);
+    Press(ScreenType::Result, "Body/Lose/Buttons/Again");
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(ScreenType::Result); }));
+    Play(1.5);
+    EXPECT_EQ(State(), LevelState::Playing);
+    EXPECT_FALSE(IsOpen(ScreenType::Result)) << "once is enough";
+}

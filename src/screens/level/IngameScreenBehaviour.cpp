@@ -91,11 +91,12 @@ void BaseIngameScreenBehaviour::DeinitializeButtons() {
 // Pause
 
 void BaseIngameScreenBehaviour::PauseButton_OnClick() {
+    Level& level = LevelsManager::Instance()->Level();
+    const LevelState before = level.CurrentState();
+    if (before == LevelState::EndPlaying) return;  // its result is about to be shown
     TouchManager::Instance()->SetEnabled(false);
     GameManager::Instance()->SetGamePaused(true, this);
     isPausing = true;
-    Level& level = LevelsManager::Instance()->Level();
-    const LevelState before = level.CurrentState();
     level.ChangeState(LevelState::Paused);
     const auto onHided = [this, before](AnimatorView&) {
         Resume();
