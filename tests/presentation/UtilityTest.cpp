@@ -100,7 +100,8 @@ TEST(CommonUtility, ListsAndTexts) {
     EXPECT_EQ(U::SafeGet(list, 2), 3);
     EXPECT_EQ(U::SafeGet(list, 3), 0);
     EXPECT_EQ(U::SafeGet(list, -1), 0);
-    std::vector<int> put = list;
+    std::vector<int> put;
+    for (const int i : list) U::Put(put, i, [](int) { return false; });
     U::Put(put, 9, [](int i) { return i % 2 == 1; });
     U::Put(put, 8, [](int i) { return i == 100; });
     EXPECT_THAT(put, testing::ElementsAre(9, 2, 3, 8));
