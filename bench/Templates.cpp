@@ -1,9 +1,8 @@
-#include "engine/scene/Template.h"
-
 #include "Measured.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Template.h"
 
 using namespace Engine;
 
@@ -14,7 +13,8 @@ std::unique_ptr<Node> MakeCrate() {
     std::unique_ptr<Node> crate = Node::CreatePrototype("crate");
     crate->Add<Rigidbody>();
     crate->Add<BoxCollider>();
-    for (const char* part : {"Body", "Shine", "Cracks", "Shadow"}) Node::Create(part, crate.get()).Add<SpriteRenderer>();
+    for (const char* part : {"Body", "Shine", "Cracks", "Shadow"})
+        Node::Create(part, crate.get()).Add<SpriteRenderer>();
     return crate;
 }
 

@@ -64,7 +64,8 @@ int Save(const std::string& folder, const std::string& only) {
         std::ofstream file(folder + "/" + page.name + ".png", std::ios::binary);
         file << picture.ToPng();
         const bool isSaved = file.good() && !picture.IsEmpty();
-        std::printf("%s %s: %d draw calls\n", isSaved ? "saved" : "FAILED", page.name.c_str(), Graphics::LastFrame().drawCalls);
+        std::printf("%s %s: %d draw calls\n", isSaved ? "saved" : "FAILED", page.name.c_str(),
+                    Graphics::LastFrame().drawCalls);
         failed += !isSaved;
     }
     return failed;

@@ -72,8 +72,8 @@ bool AD::IsVideoReady(Text adName, bool isForUI) {
 void AD::OpenVideo(Text adName, OnPlayed onPlayed) {
     GameTJ::VideoAD_Play(adName);
     if (GameTest::isSkipVideoAd) return onOpenAdCallback(adName, true, onPlayed);
-    ADManager::Instance().OpenAd(
-        adName, [adName, onPlayed](bool isPlayed) { onOpenAdCallback(adName, isPlayed, onPlayed); });
+    ADManager::Instance().OpenAd(adName,
+                                 [adName, onPlayed](bool isPlayed) { onOpenAdCallback(adName, isPlayed, onPlayed); });
 }
 
 void AD::ReadyThenOpenVideo(Text adName, OnPlayed onPlayed, Engine::Action<> onNotReady) {

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "PlayTest.h"
+#include "app/services/BackgroundService.h"
 #include "levels/order/GameMode.h"
 #include "meta/rewards/Rewards.h"
 #include "services/analytics/AnalyticHelper.h"
 #include "services/analytics/StatisticsTimer.h"
 #include "services/analytics/TJ.h"
-#include "app/services/BackgroundService.h"
 
 using namespace Trazzle;
 

@@ -109,7 +109,8 @@ TEST_F(ContentBuildTest, MakesATemplateOfEachRowAndLinksToAll) {
         "template": {"scale": "$scale", "components": [{"type": "Thing", "size": "$size"}], "children": [{"name": "$x"}]},
         "rows": {"big": {"size": [3, 4], "scale": 2}, "small": {"size": 1}}
     })");
-    Write("kinds/all.table.json", R"({"kind": "settings", "template": {"type": "$is"}, "rows": {"x": {"is": "Wood"}}})");
+    Write("kinds/all.table.json",
+          R"({"kind": "settings", "template": {"type": "$is"}, "rows": {"x": {"is": "Wood"}}})");
     Write("list.settings.json", R"({"links": [{"assetGUID": "things/*"}, {"assetGUID": "other"}]})");
     ASSERT_EQ(Build(), "");
     EXPECT_EQ(Read("kinds/x.settings.json"), Json::parse(R"({"type": "Wood"})"));

@@ -20,8 +20,9 @@ Image ReadPage(const std::string& file) {
     if (packed.size() <= sizeof size) throw std::runtime_error(file + " is missing or cut short");
     std::memcpy(size, packed.data(), sizeof size);
     Image image = Image::Blank(size[0], size[1]);
-    const int used = LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
-                                         static_cast<int>(packed.size() - sizeof size), static_cast<int>(image.pixels.size()));
+    const int used =
+        LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
+                            static_cast<int>(packed.size() - sizeof size), static_cast<int>(image.pixels.size()));
     if (used != static_cast<int>(image.pixels.size())) throw std::runtime_error(file + " is damaged");
     return image;
 }

@@ -9,7 +9,7 @@ namespace Trazzle {
 class ShooterSettings final : public Engine::SettingsAsset {
 public:
     struct Input {
-        float shotRendererMagnitude = 0;     // the length of a straight aim line
+        float shotRendererMagnitude = 0;        // the length of a straight aim line
         float minDistanceBetweenPoints = 0.1f;  // in pixels; shorter moves are ignored
 
         void Fields(Engine::FieldVisitor& visit) {

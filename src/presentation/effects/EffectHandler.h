@@ -94,7 +94,7 @@ private:
     std::vector<Engine::Ref<Engine::TrailRenderer>> trailsRenderers;
     std::vector<RendererInfo> particlesRenderers;
     std::vector<Setup> setups;  // of the particle systems
-    float unit = 1;  // how large one unit of the template is where it plays now
+    float unit = 1;             // how large one unit of the template is where it plays now
     bool inPool = false;
     int loanNumber = 0;
 };

@@ -54,9 +54,7 @@ DateTime TimeValidation::ValidUtcNow() const {
 
 DateTime TimeValidation::CheatUtcNow() const { return Engine::Clock::UtcNow(); }
 
-DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const {
-    return CustomPlayerPrefs::FindDateTime(lastTimeKey);
-}
+DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const { return CustomPlayerPrefs::FindDateTime(lastTimeKey); }
 
 void TimeValidation::Initialize() {
     Engine::Log::OnMessage.Add(this, &TimeValidation::HandleLog);

@@ -13,10 +13,14 @@ namespace {
 
 std::string TypeWord(AdModule module) {
     switch (module) {
-        case AdModule::None: return "None";
-        case AdModule::Banner: return "banner";
-        case AdModule::Interstitial: return "interstitial";
-        case AdModule::RewardedVideo: return "video";
+        case AdModule::None:
+            return "None";
+        case AdModule::Banner:
+            return "banner";
+        case AdModule::Interstitial:
+            return "interstitial";
+        case AdModule::RewardedVideo:
+            return "video";
     }
     return {};
 }

@@ -72,8 +72,9 @@ private:
         implementor.OnAdShow.Add(this, &AdvertisingController::AdvertisingService_OnAdShow);
         implementor.OnAdHide.Add(this, [this](IAdvertisingService& service, AdModule module, AdActionResultType result,
                                               Text error, Text id) {
-            General::CustomDebug::Log(Engine::Format("On {0} AdHide: AdType = {1}; AdId = {2}; Result = {3}; Error: {4};",
-                                                     service.ServiceName(), module, id, result, error));
+            General::CustomDebug::Log(
+                Engine::Format("On {0} AdHide: AdType = {1}; AdId = {2}; Result = {3}; Error: {4};",
+                               service.ServiceName(), module, id, result, error));
             OnAdHide.Raise(module, result, error, id);
             advertisingHideCallback(result);
         });

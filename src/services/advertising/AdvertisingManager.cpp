@@ -44,9 +44,13 @@ void BaseAdvertisingManager::InitializeServices(const General::AdvertisingServic
 bool BaseAdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, Text placementName) {
     switch (module) {
         case AdModule::Banner:
-        case AdModule::Interstitial: return true;
-        case AdModule::RewardedVideo: return IsRewardedVideoAvailable(placementName, true);
-        default: ReportUnknown(module); return false;
+        case AdModule::Interstitial:
+            return true;
+        case AdModule::RewardedVideo:
+            return IsRewardedVideoAvailable(placementName, true);
+        default:
+            ReportUnknown(module);
+            return false;
     }
 }
 
@@ -55,27 +59,33 @@ void BaseAdvertisingManager::TryShowAdByModule(AdModule module, Text adShowingPl
         case AdModule::RewardedVideo:
             if (!IsRewardedVideoAvailable(adShowingPlacement, false)) return callback(AdActionResultType::NotAvailable);
             return rewardedVideoController.ShowVideo(adShowingPlacement, callback);
-        case AdModule::Interstitial: return interstitialController.ShowInterstitial(adShowingPlacement, callback);
+        case AdModule::Interstitial:
+            return interstitialController.ShowInterstitial(adShowingPlacement, callback);
         case AdModule::Banner:
             bannerController.SetAdvertisingPlacement(adShowingPlacement);
             return BannerController::ShowBanner(callback);
-        default: ReportUnknown(module);
+        default:
+            ReportUnknown(module);
     }
 }
 
 void BaseAdvertisingManager::TryHideAdByModule(AdModule module, AdCallback callback) {
     switch (module) {
-        case AdModule::RewardedVideo: return RewardedVideoController::HideRewardedVideo(callback);
-        case AdModule::Interstitial: return InterstitialController::HideInterstitial(callback);
-        case AdModule::Banner: return BannerController::HideBanner(callback);
-        default: ReportUnknown(module);
+        case AdModule::RewardedVideo:
+            return RewardedVideoController::HideRewardedVideo(callback);
+        case AdModule::Interstitial:
+            return InterstitialController::HideInterstitial(callback);
+        case AdModule::Banner:
+            return BannerController::HideBanner(callback);
+        default:
+            ReportUnknown(module);
     }
 }
 
 bool BaseAdvertisingManager::IsBannerShowing() { return Qe::AD::isBannerShowing(); }
 
-void BaseAdvertisingManager::Controller_OnAdRespond(AdModule adModule, int, AdActionResultType responseResultType,
-                                                    Text, Text) {
+void BaseAdvertisingManager::Controller_OnAdRespond(AdModule adModule, int, AdActionResultType responseResultType, Text,
+                                                    Text) {
     OnAdRespond.Raise(adModule, responseResultType);
 }
 
@@ -88,9 +98,7 @@ void BaseAdvertisingManager::Controller_OnAdHide(AdModule adModule, AdActionResu
     OnAdHide.Raise(adModule, responseResultType);
 }
 
-General::IAdvertisingManager* AdvertisingManager::Instance() {
-    return General::Services::AdvertisingManager().Get();
-}
+General::IAdvertisingManager* AdvertisingManager::Instance() { return General::Services::AdvertisingManager().Get(); }
 
 void AdvertisingManager::Register(
     Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
@@ -126,8 +134,7 @@ General::Abstraction::RewardedVideoPlacementSettings AdvertisingManager::GetPlac
 
 IAdvertisingNecessaryInfo& AdvertisingManager::AdvertisingNecessaryInfo() const {
     if (!advertisingNecessaryInfo)
-        throw std::logic_error(
-            "Empty value for advertisingNecessaryInfo. You should call Initialize before use them.");
+        throw std::logic_error("Empty value for advertisingNecessaryInfo. You should call Initialize before use them.");
     return *advertisingNecessaryInfo;
 }
 

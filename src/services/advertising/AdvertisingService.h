@@ -38,7 +38,7 @@ public:
     Engine::Event<IAdvertisingService&, AdModule, int, AdActionResultType, Text, Text>
         OnAdRespond;  // delay, result, error, id
     Engine::Event<IAdvertisingService&, AdModule, AdActionResultType, int, Text, Text>
-        OnAdShow;  // result, delay, error, id
+        OnAdShow;                                                                            // result, delay, error, id
     Engine::Event<IAdvertisingService&, AdModule, AdActionResultType, Text, Text> OnAdHide;  // result, error, id
     Engine::Event<IAdvertisingService&, AdModule, Text> OnAdClick;                           // id
     Engine::Event<IAdvertisingService&, AdModule, int, Text> OnAdExpire;                     // delay, id

@@ -23,8 +23,8 @@ public:
     IAdsHelperService* AdsHelper();
 
 protected:
-    void Controller_OnAdShow(AdModule adModule, AdActionResultType responseResultType, int delay,
-                             Text errorDescription, Text adIdentifier, Text advertisingPlacement) override;
+    void Controller_OnAdShow(AdModule adModule, AdActionResultType responseResultType, int delay, Text errorDescription,
+                             Text adIdentifier, Text advertisingPlacement) override;
     void Controller_OnAdHide(AdModule adModule, AdActionResultType responseResultType, Text errorDescription,
                              Text adIdentifier) override;
 

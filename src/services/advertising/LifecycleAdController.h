@@ -11,8 +11,8 @@ namespace Trazzle {
 // itself the count stands still.
 class LifecycleAdController final : public Engine::Tracked {
 public:
-    static constexpr ScreenType ScreensToLockTimer[] = {ScreenType::SeasonPassScreen, ScreenType::SubscriptionScreenRoot,
-                                                        ScreenType::ShopMenu};
+    static constexpr ScreenType ScreensToLockTimer[] = {ScreenType::SeasonPassScreen,
+                                                        ScreenType::SubscriptionScreenRoot, ScreenType::ShopMenu};
     static constexpr float InactivityTimerCheckDeltaTime = 1;
 
     LifecycleAdController();

@@ -30,8 +30,8 @@ public:
     static void SendLevelFinish(int levelNumber, int levelTimeInSeconds, LevelResult levelResult, Text levelId = {},
                                 const EventParameters& optionalParameters = {});
     static void SendSubLevelStart(int levelNumber, int subLevelNumber, Text levelId = {});
-    static void SendSubLevelFinish(int levelNumber, int subLevelNumber, int matchTimeInSeconds,
-                                   LevelResult matchResult, Text levelId = {});
+    static void SendSubLevelFinish(int levelNumber, int subLevelNumber, int matchTimeInSeconds, LevelResult matchResult,
+                                   Text levelId = {});
     static void SendUnlockContent(int levelNumber, UnlockType unlockType, Text contentCategory, Text contentName);
 
 private:

@@ -24,12 +24,18 @@ constexpr int notReported = -1;
 
 int TypeOfStageMode(GameMode mode) {
     switch (mode) {
-        case GameMode::Draw: return 0;
-        case GameMode::BoltwingLegacyShotgun: return 1;
-        case GameMode::BoltwingLegacySniper: return 2;
-        case GameMode::BoltwingLegacyGravygun: return 3;
-        case GameMode::BoltwingLegacyPortalgun: return 4;
-        default: return notReported;
+        case GameMode::Draw:
+            return 0;
+        case GameMode::BoltwingLegacyShotgun:
+            return 1;
+        case GameMode::BoltwingLegacySniper:
+            return 2;
+        case GameMode::BoltwingLegacyGravygun:
+            return 3;
+        case GameMode::BoltwingLegacyPortalgun:
+            return 4;
+        default:
+            return notReported;
     }
 }
 
@@ -52,8 +58,7 @@ void TJ::StageStart() {
     isRestarted = isSkiped = isDoubleReward = false;
     useWeapon = GameModeExtension::ToNameIndex(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));
     useSkin = GameModeExtension::ToNameIndex(services.PlayerStatisticService().PlayerData().CurrentSkin());
-    GameTJ::CustomEvent("self_start", "start", "1",
-                        {"type", std::to_string(type), "level", std::to_string(stageId)});
+    GameTJ::CustomEvent("self_start", "start", "1", {"type", std::to_string(type), "level", std::to_string(stageId)});
 }
 
 void TJ::StageEnd(bool isPassed) {
@@ -73,8 +78,7 @@ void TJ::StageResult() {
                                 {"level", level, "result", Flag(isStagePassed), "refresh", Flag(isRestarted),
                                  "doubleGold", Flag(isDoubleReward)});
         } else {
-            const std::string seconds =
-                std::to_string(static_cast<int>(std::nearbyint(stageEndTime - stageStartTime)));
+            const std::string seconds = std::to_string(static_cast<int>(std::nearbyint(stageEndTime - stageStartTime)));
             GameTJ::CustomEvent("self_inGame", "level", level,
                                 {"time", seconds, "skip", Flag(isSkiped), "doubleGold", Flag(isDoubleReward), "useSkin",
                                  std::to_string(useSkin), "useArm", std::to_string(useWeapon)});

@@ -5,8 +5,8 @@
 
 namespace Trazzle {
 
-// Tells the publisher's statistics how the player gets on: one stage at a time, which is reported when its result screen
-// hides.
+// Tells the publisher's statistics how the player gets on: one stage at a time, which is reported when its result
+// screen hides.
 class TJ {
 public:
     // Notes of the screens on the running stage.

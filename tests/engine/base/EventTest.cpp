@@ -1,6 +1,6 @@
-#include "engine/base/Event.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/base/Event.h"
 
 using namespace Engine;
 

@@ -1,6 +1,5 @@
-#include "engine/scene/Node.h"
-
 #include "EngineTest.h"
+#include "engine/scene/Node.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 

@@ -1,6 +1,5 @@
-#include "engine/scene/Routine.h"
-
 #include "EngineTest.h"
+#include "engine/scene/Routine.h"
 #include "engine/scene/Scene.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
-#include "levels/shooting/aiming/LineSmoother.h"
-
 #include <gtest/gtest.h>
+
+#include "levels/shooting/aiming/LineSmoother.h"
 
 using Engine::Vector3;
 using Trazzle::LineSmoother;

@@ -34,8 +34,8 @@ std::vector<Vector3> LineSmoother::SmoothLine(const std::vector<Vector3>& points
         const Vector3 from = Tangent(points, i);
         const Vector3 to = Tangent(points, i + 1);
         for (int piece = 1; piece < pieces; ++piece)
-            line.push_back(Hermite(points[i], from, points[i + 1], to,
-                                   static_cast<float>(piece) / static_cast<float>(pieces)));
+            line.push_back(
+                Hermite(points[i], from, points[i + 1], to, static_cast<float>(piece) / static_cast<float>(pieces)));
     }
     return line;
 }

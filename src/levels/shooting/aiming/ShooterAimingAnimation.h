@@ -33,7 +33,9 @@ public:
 
     // Where drawn and aimed directions start; nothing, after a line in the log, for weapons of others.
     Engine::Node* GetAimStartPosition(WeaponType type) const;
-    Engine::Node* ProjectileSpawnTransform() const { return projectileSpawnRoot ? &projectileSpawnRoot->Owner() : nullptr; }
+    Engine::Node* ProjectileSpawnTransform() const {
+        return projectileSpawnRoot ? &projectileSpawnRoot->Owner() : nullptr;
+    }
     CustomBoneFollower* ProjectileEffectBoneFollower() const { return projectileEffectBoneFollower.Get(); }
     Engine::Node* ProjectileEffectSpawnTransform() const { return projectileEffectSpawnRoot.Get(); }
     Engine::Node* WeaponRoot() const { return weaponRoot.Get(); }

@@ -86,8 +86,8 @@ void ShooterLineAimingDrawer::Initialize(Engine::Node* levelTransform, WeaponTyp
 }
 
 void ShooterLineAimingDrawer::ApplySettings(WeaponType type) {
-    renderOffset = IngameData::Settings().projectileSkinsSettings->GetAimRayOffset(
-        WeaponTypeExtension::ToWeaponSkinType(type));
+    renderOffset =
+        IngameData::Settings().projectileSkinsSettings->GetAimRayOffset(WeaponTypeExtension::ToWeaponSkinType(type));
     const WeaponSettings* settings = IngameData::Settings().modesInfo->GetSettings(type);
     const auto* line = dynamic_cast<const IProjectileLineRendererSettings*>(settings);
     if (!line) {

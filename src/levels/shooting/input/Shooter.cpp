@@ -35,9 +35,7 @@ const LevelContext* Context() { return GameServices::Instance()->LevelEnvironmen
 bool IsAimingMode() { return Context() && GameModeExtension::IsBoltwingLiveOps(Context()->Mode()); }
 
 // The shot of these is aimed, not drawn.
-bool IsAimed(WeaponType type) {
-    return type >= WeaponType::BoltwingShotgun && type <= WeaponType::BoltwingesPortalgun;
-}
+bool IsAimed(WeaponType type) { return type >= WeaponType::BoltwingShotgun && type <= WeaponType::BoltwingesPortalgun; }
 
 }  // namespace
 
@@ -225,8 +223,8 @@ void Shooter::Shot() {
 // The path fades only after a win.
 void Shooter::Level_OnLevelStateChanged(LevelState state) {
     using enum LevelState;
-    isDisabledAiming = state == AllTargetsHitted || state == EndPlaying || state == OutOfAmmo ||
-                       (state == Tutorial && IsAimingMode());
+    isDisabledAiming =
+        state == AllTargetsHitted || state == EndPlaying || state == OutOfAmmo || (state == Tutorial && IsAimingMode());
     if (!isDisabledAiming) return AllowShoot();
     ForbidShoot();
     aimingDrawer->ClearDraw(state != AllTargetsHitted);

@@ -41,11 +41,15 @@ public:
 
     ShooterLookSide LookingSide() const { return currentLookSide; }
     void SetLookingSide(ShooterLookSide value);
-    Engine::Vector2 CurrentDirection() const { return aimingDrawer ? aimingDrawer->CurrentDirection() : Engine::Vector2(); }
+    Engine::Vector2 CurrentDirection() const {
+        return aimingDrawer ? aimingDrawer->CurrentDirection() : Engine::Vector2();
+    }
     // The ink of its path.
     float DrawingPathDistance() const { return aimingDrawer ? aimingDrawer->PathDistance() : 0; }
 
-    ShooterAimingAnimation* AimingAnimation() const { return currentSkinLink ? currentSkinLink->AimingAnimation() : nullptr; }
+    ShooterAimingAnimation* AimingAnimation() const {
+        return currentSkinLink ? currentSkinLink->AimingAnimation() : nullptr;
+    }
     Engine::Node* ProjectileSpawnTransform() const;
     Engine::Node* ProjectileEffectSpawnTransform() const;
     CustomBoneFollower* ProjectileEffectBoneFollowewr() const;

@@ -32,14 +32,12 @@ void ShooterAnimation::StartGame() {
                           (!GameModeExtension::IsModeOpen(context->Mode()) ||
                            GameModeExtension::IsExcludedFromLoad(shooter->CurrentGameMode()));
     if (isSilent) return;
-    ShooterSkinComponent::OnWeaponSkinApplied.Add(this,
-                                                  &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
+    ShooterSkinComponent::OnWeaponSkinApplied.Add(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
     Level::OnLevelStateChanged.Add(this, &ShooterAnimation::Level_OnLevelStateChanged);
 }
 
 void ShooterAnimation::Deinitialize() {
-    ShooterSkinComponent::OnWeaponSkinApplied.Remove(this,
-                                                     &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
+    ShooterSkinComponent::OnWeaponSkinApplied.Remove(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
     Level::OnLevelStateChanged.Remove(this, &ShooterAnimation::Level_OnLevelStateChanged);
     ForgetGreeting();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
@@ -79,21 +77,24 @@ void ShooterAnimation::PlayFearAnimation(WeaponSkinType weaponSkinType) {
     const std::string name = animationSettings ? animationSettings->RandomFearAnimation() : std::string();
     Engine::TrackEntry* entry = PlayAnimation(AnimationIndex, name, false);
     if (!entry) return PlayGreetingAnimation(weaponSkinType);
-    SkelanimUtility::AddCompleteCallback(*entry, {this, [this, weaponSkinType] {
-                                                      SkelanimUtility::SafeRefreshSkeleton(
-                                                          *shooter->SkeletonAnimation());
-                                                      PlayGreetingAnimation(weaponSkinType);
-                                                  }});
+    SkelanimUtility::AddCompleteCallback(*entry,
+                                         {this, [this, weaponSkinType] {
+                                              SkelanimUtility::SafeRefreshSkeleton(*shooter->SkeletonAnimation());
+                                              PlayGreetingAnimation(weaponSkinType);
+                                          }});
 }
 
 void ShooterAnimation::Level_OnLevelStateChanged(LevelState state) {
     if (!animationSettings) return;
     switch (state) {
         case LevelState::AllTargetsHitted:
-        case LevelState::StageChanging: return PlayResultAnimation(animationSettings->RandomWinName());
+        case LevelState::StageChanging:
+            return PlayResultAnimation(animationSettings->RandomWinName());
         case LevelState::OutOfAmmo:
-        case LevelState::FriendlyDeath: return PlayResultAnimation(animationSettings->RandomLoseName());
-        default: return;
+        case LevelState::FriendlyDeath:
+            return PlayResultAnimation(animationSettings->RandomLoseName());
+        default:
+            return;
     }
 }
 

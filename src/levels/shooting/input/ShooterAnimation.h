@@ -16,8 +16,8 @@ class ShooterAnimation final : public ShooterComponent {
 public:
     static constexpr int AnimationIndex = 0;
     static constexpr const char* IdleEmptyAnimation = "idle_empty";
-    static constexpr const char* DanceAnimations[] = {"dance_best_mates", "dance_dab", "dance_floss", "dance_jubilation",
-                                                      "dance_take_the_l"};
+    static constexpr const char* DanceAnimations[] = {"dance_best_mates", "dance_dab", "dance_floss",
+                                                      "dance_jubilation", "dance_take_the_l"};
     static inline Engine::Event<> OnShouldEnableAttachments;
 
     // For the shooters that other screens show.

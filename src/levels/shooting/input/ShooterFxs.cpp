@@ -72,7 +72,8 @@ void ShooterFxsComponent::Level_OnLevelStateChanged(LevelState state) {
             StopMonitorProjectiles();
             StartMonitorProjectiles();
             return;
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -90,9 +91,7 @@ void ShooterFxsComponent::PlayFx() {
     if (effectHandler) effectHandler->Play(true);
 }
 
-void ShooterFxsComponent::StopFx() {
-    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
-}
+void ShooterFxsComponent::StopFx() { EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {})); }
 
 void ShooterIdleFxsAbstractComponent::StartGame() {
     if (ShouldEnable()) {
@@ -127,8 +126,8 @@ void ShooterIdleFxsAbstractComponent::PlayFxs() {
         const auto root = std::ranges::find_if(
             effectRoots, [&pair](const auto& node) { return node && node->Name() == pair.boneName + "Fx"; });
         Engine::Node* parent = root != effectRoots.end() ? root->Get() : &shooter->Owner();
-        const Effects::EffectLoan effect = EffectManager::Instance()->CreateSystem(pair.fxKey, true, {}, {}, parent,
-                                                                                   TransformMode::Local, false);
+        const Effects::EffectLoan effect =
+            EffectManager::Instance()->CreateSystem(pair.fxKey, true, {}, {}, parent, TransformMode::Local, false);
         if (!effect) continue;
         effect->Play(true);
         effectHandlers.push_back(effect);

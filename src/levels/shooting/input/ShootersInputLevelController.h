@@ -37,8 +37,8 @@ private:
     bool isInitialized = false;
 };
 
-// Gives the finger to the shooter it takes hold of. A drawing ends when the finger is lifted, when there is no ink left,
-// and when it has crossed every enemy of the shooter's colour.
+// Gives the finger to the shooter it takes hold of. A drawing ends when the finger is lifted, when there is no ink
+// left, and when it has crossed every enemy of the shooter's colour.
 class ShootersInputLevelController final : public SwitchableLevelController {
 public:
     // All with a place on the screen.

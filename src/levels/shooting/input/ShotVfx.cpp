@@ -54,10 +54,9 @@ Engine::Quaternion ShotVfx::EffectRotation() const {
 
 Effects::EffectLoan ShotVfx::PlayFx(Engine::Vector2) {
     if (!shotEffectName.empty()) {
-        effectHandler = EffectManager::Instance()->CreateSystem(shotEffectName, false, EffectPosition(),
-                                                                EffectRotation(),
-                                                                shooter->ProjectileEffectSpawnTransform(),
-                                                                TransformMode::World, false);
+        effectHandler = EffectManager::Instance()->CreateSystem(
+            shotEffectName, false, EffectPosition(), EffectRotation(), shooter->ProjectileEffectSpawnTransform(),
+            TransformMode::World, false);
         if (effectHandler) effectHandler->Play(true);
     }
     SoundManager::Instance()->PlayOneShot(shotSoundEffectName);

@@ -46,8 +46,8 @@ void ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D(Engine::Nod
 void ProjectileCircleColliderComponent::ApplySettings(const WeaponSettings& settings) {
     if (!circleCollider2D) return;
     if (circleCollider2D->IsTrigger()) {
-        if (const auto* offered = Ask<IProjectileTriggerColliderRadiusSettings>(
-                settings, "IProjectileTriggerColliderRadiusSettings"))
+        if (const auto* offered =
+                Ask<IProjectileTriggerColliderRadiusSettings>(settings, "IProjectileTriggerColliderRadiusSettings"))
             circleCollider2D->SetRadius(offered->TriggerColliderRadius());
     } else if (const auto* offered = Ask<IProjectilePhysicsColliderRadiusSettings>(
                    settings, "IProjectilePhysicsColliderRadiusSettings")) {

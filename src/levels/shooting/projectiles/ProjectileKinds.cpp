@@ -54,35 +54,33 @@ Projectile::Components SniperProjectile::CoreComponents() const {
 Projectile::Components BoltwingSniperBulletProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
     CollisionNotifier* physics = physicsCollisionNotifier.Get();
-    return {
-        Make<SniperTriggerImpuls>(physics),
-        Make<ProjectileRigidbodySettingsComponent>(),
-        Make<ProjectileEnemyApplyRagdollComponent>(notifier),
-        Make<ProjectileShooterTrail>(),
-        Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
-        Make<ProjectileSfxCollisionComponent>(physics, typesToRebound),
-        Make<ProjectileLaserHitComponent>(mainRenderer.Get()),
-        Make<ProjectileDestroyBossLevelComponent>(),
-        Make<ProjectileConstShotComponent>(),
-        Make<ProjectileReboundComponent>(physics, typesToRebound),
-        Make<ProjectileCollisionVelocitySaveComponent>(physics, mainRigidbody2D.Get()),
-        Make<ProjectilePhysicsMaterialComponent>(),
-        Make<ProjectileRotation>(),
-        Make<ProjectileCircleColliderComponent>(triggerCollider.Get()),
-        Make<ProjectileCircleColliderComponent>(physicsCollider.Get())};
+    return {Make<SniperTriggerImpuls>(physics),
+            Make<ProjectileRigidbodySettingsComponent>(),
+            Make<ProjectileEnemyApplyRagdollComponent>(notifier),
+            Make<ProjectileShooterTrail>(),
+            Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
+            Make<ProjectileSfxCollisionComponent>(physics, typesToRebound),
+            Make<ProjectileLaserHitComponent>(mainRenderer.Get()),
+            Make<ProjectileDestroyBossLevelComponent>(),
+            Make<ProjectileConstShotComponent>(),
+            Make<ProjectileReboundComponent>(physics, typesToRebound),
+            Make<ProjectileCollisionVelocitySaveComponent>(physics, mainRigidbody2D.Get()),
+            Make<ProjectilePhysicsMaterialComponent>(),
+            Make<ProjectileRotation>(),
+            Make<ProjectileCircleColliderComponent>(triggerCollider.Get()),
+            Make<ProjectileCircleColliderComponent>(physicsCollider.Get())};
 }
 
 Projectile::Components BoltwingShotgunProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
-    return {
-        Make<ShotgunTriggerImpuls>(notifier),
-        Make<ProjectileConstShotComponent>(),
-        Make<ProjectileRigidbodySettingsComponent>(),
-        Make<ProjectileEnemyApplyRagdollComponent>(notifier),
-        Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
-        Make<ProjectileShooterTrail>(),
-        Make<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
-        Make<ProjectileCircleColliderComponent>(triggerCollider.Get())};
+    return {Make<ShotgunTriggerImpuls>(notifier),
+            Make<ProjectileConstShotComponent>(),
+            Make<ProjectileRigidbodySettingsComponent>(),
+            Make<ProjectileEnemyApplyRagdollComponent>(notifier),
+            Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
+            Make<ProjectileShooterTrail>(),
+            Make<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
+            Make<ProjectileCircleColliderComponent>(triggerCollider.Get())};
 }
 
 void SniperProjectile::Fields(Engine::FieldVisitor& visit) {
