@@ -10,6 +10,8 @@
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
+#include "publisher/AD.h"
+#include "publisher/sdk/DesktopAds.h"
 
 using namespace Engine;
 
@@ -27,8 +29,16 @@ namespace {
 
 Ref<Node> shown;
 
+// They stay when the page that asked for them goes, and would cover the next one.
+void CloseAdvertisements() {
+    if (Vq::DesktopAds::OwnsBackKey()) Qe::AD::CloseAD(Qe::AdNames::Video_SkipStage);
+    if (Qe::AD::isBannerShowing()) Qe::AD::CloseBanner();
+    if (Qe::AD::isLoadMsgOpened()) Qe::AD::CloseLoadMsg();
+}
+
 void Show(const GalleryPage& page) {
     if (shown) shown->DestroyNow();
+    CloseAdvertisements();
     Random::Shared().Seed(1);
     Clock::SetTimeScale(1);
     Node& root = Node::Create(page.name);
@@ -55,6 +65,7 @@ int Save(const std::string& folder, const std::string& only) {
     for (const GalleryPage& page : GalleryPage::All()) {
         if (!only.empty() && page.name != only) continue;
         Graphics::Resize(540, 960);  // a page may choose another size
+        Input::FeedFocusLoss();      // and leave a finger down
         Show(page);
         for (int frame = 0; frame < page.pictureAfter * 60 + 1; ++frame) {
             Clock::Advance(1.0 / 60);

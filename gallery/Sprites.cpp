@@ -32,7 +32,7 @@ const GalleryPage sprites("sprites", "Sprites in every mode", [](Node& root) {
     sized(green, {0, 66}, SpriteMode::Sliced, {90, 18});
     sized(gold, {-30, 44}, SpriteMode::Sliced, {7, 18});
     sized(gold, {10, 44}, SpriteMode::Sliced, {60, 18});
-    sized(gold, {0, 20}, SpriteMode::Tiled, {90, 20});
+    sized(*Assets::Load<Sprite>("art/props/crate_wood"), {0, 20}, SpriteMode::Tiled, {90, 20});
 
     float x = -45;
     for (const FillMethod method : {FillMethod::Horizontal, FillMethod::Vertical, FillMethod::Radial}) {
