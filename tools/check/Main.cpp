@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -45,14 +46,20 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "usage: content_check CONTENT\n");
         return 2;
     }
+    // Of its own, since other checks may run at the same time.
+    std::string folder = std::filesystem::temp_directory_path() / "trazzle-content-check-XXXXXX";
+    if (!mkdtemp(folder.data())) {
+        std::perror(folder.c_str());
+        return 2;
+    }
     Application::Options options;
     options.isUnseen = true;
     options.contentFolder = arguments[1];
-    options.dataFolder = std::filesystem::temp_directory_path() / "trazzle-content-check";
+    options.dataFolder = folder;
     Application::Start(options);
     CheckContent();
     const int errors = Log::Count(LogType::Error) + Log::Count(LogType::Exception);
     Application::Stop();
-    std::filesystem::remove_all(options.dataFolder);
+    std::filesystem::remove_all(folder);
     return errors > 0 ? 1 : 0;
 }
