@@ -84,6 +84,9 @@ void UpdateTouches() {
         touch.movement = {};
     }
     std::erase_if(state.touchReports, Take);
+    for (const Touch& touch : state.touches) {
+        if (touch.phase != TouchPhase::Stationary) state.pointer = touch.position;
+    }
 }
 
 bool TakeKey(const KeyReport& report) {

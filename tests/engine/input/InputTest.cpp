@@ -58,13 +58,15 @@ TEST_F(InputTest, OnlyTheFirstFingerCountsWithoutMultiTouch) {
     NextFrame();
 
     Input::SetMultiTouch(false);
-    Input::FeedTouch(0, TouchPhase::Began, {});
-    Input::FeedTouch(1, TouchPhase::Began, {});
+    Input::FeedTouch(0, TouchPhase::Began, {3, 4});
+    Input::FeedTouch(1, TouchPhase::Began, {8, 8});
     EXPECT_EQ(NextFrame(), "0 Began");
-    Input::FeedTouch(0, TouchPhase::Ended, {});
+    EXPECT_EQ(Input::PointerPosition(), Vector2(3, 4));
+    Input::FeedTouch(0, TouchPhase::Ended, {5, 4});
     EXPECT_EQ(NextFrame(), "0 Ended");
     Input::FeedTouch(1, TouchPhase::Moved, {9, 9});
     EXPECT_EQ(NextFrame(), "");
+    EXPECT_EQ(Input::PointerPosition(), Vector2(5, 4));
 }
 
 TEST_F(InputTest, LosingTheFocusCancelsTouchesAndReleasesKeys) {
