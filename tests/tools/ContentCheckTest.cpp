@@ -39,6 +39,8 @@ TEST_F(ContentCheckTest, NamesFileAndFieldOfWhatIsBroken) {
         {R"({"type": "SkeletonAnimation", "skeleton": "skeletons/worm", "animation": "fly"})",
          "SkeletonAnimation: the skeleton has no animation \"fly\""},
         {R"({"type": "Animator", "controller": "moves/blink"})", "Animator: blink: there is nothing at \"Eye\""},
+        {R"({"type": "Button", "onClick": [{"target": "@:Button", "method": "Fly"}]})",
+         "Button: there is no method \"Fly\" to be clicked"},
         {R"({"type": "UiText", "term": "menu/nowhere"})", "UiText: there is no text \"menu/nowhere\""},
     };
     std::string file = "templates/a0";
@@ -54,4 +56,22 @@ TEST_F(ContentCheckTest, NamesFileAndFieldOfWhatIsBroken) {
         EXPECT_NE(told.find(file + ": " + complaint), std::string::npos) << component << "\n" << told;
         ++file.back();
     }
+}
+
+// The names of animations, bones and events that settings keep for a skeleton.
+TEST_F(ContentCheckTest, NamesWhatASkeletonDoesNotKnow) {
+    Write("settings/worm.settings.json", R"({"type": "EnemyAnimationNames", "skeletonData": "skeletons/worm",
+        "idleAnimationName": "crawl", "danceAnimations": ["crawl", "twist"], "panicAnimations": [{"main": "hide"}]})");
+    Write("templates/worm.template.json", R"({"components": [
+        {"type": "SkeletonAnimation", "skeleton": "skeletons/worm"},
+        {"type": "LevelTargetLimbPart", "boneName": "root"}, {"type": "LevelTargetLimbPart", "boneName": "leg"}]})");
+    ASSERT_EQ(Build(), "");
+    const std::string told = Check();
+    EXPECT_NE(status, 0);
+    for (const char* complaint : {"settings/worm: danceAnimations: skeletons/worm has nothing named \"twist\"",
+                                  "settings/worm: main: skeletons/worm has nothing named \"hide\"",
+                                  "templates/worm: LevelTargetLimbPart: the skeleton has no bone \"leg\""})
+        EXPECT_NE(told.find(complaint), std::string::npos) << complaint << "\n" << told;
+    EXPECT_EQ(told.find("\"crawl\""), std::string::npos) << told;
+    EXPECT_EQ(told.find("\"root\""), std::string::npos) << told;
 }

@@ -2,10 +2,17 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentMethods.h"
+#include "engine/storage/ContentCheck.h"
 
 namespace Engine {
 
 static const ComponentClass<Button> button("Button");
+static const ContentCheck check([](Button& button, ContentCheck::Problems& problems) {
+    for (const Button::Listener& listener : button.Listeners()) {
+        if (!listener.target || !Methods::Has(*listener.target, listener.method))
+            problems.push_back("there is no method \"" + listener.method + "\" to be clicked");
+    }
+});
 
 void Button::Click() {
     const std::vector<Listener> authored = listeners;
