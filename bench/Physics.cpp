@@ -1,10 +1,6 @@
 #include "engine/physics/Physics.h"
 
-#include <benchmark/benchmark.h>
-
-#include <filesystem>
-
-#include "engine/Application.h"
+#include "Measured.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Joint.h"
 #include "engine/scene/FrameLoop.h"
@@ -17,24 +13,22 @@ namespace {
 class Level {
 public:
     Level() {
-        Application::Options options;
-        options.isUnseen = true;
-        options.dataFolder = std::filesystem::temp_directory_path() / "trazzle-bench";
-        Application::Start(options);
-        Node& wall = Node::Create("wall");
+        StartEngine();
+        root = &Node::Create("level");
+        Node& wall = Node::Create("wall", root);
         std::vector<Vector2> outline;
         for (int i = 0; i <= 20; ++i) outline.emplace_back(i * 5.0f - 50, 0);
         outline.insert(outline.end(), {{50, -20}, {-50, -20}, {-50, 0}});
         wall.Add<EdgeCollider>().SetPoints(outline);
         for (int i = 0; i < 40; ++i) {
-            Node& crate = Node::Create("crate");
+            Node& crate = Node::Create("crate", root);
             crate.SetPosition({(i % 8) * 12.0f - 42, 5.1f + (i / 8) * 10.1f});
             crate.Add<BoxCollider>().SetSize({10, 10});
             crates.push_back(&crate.Add<Rigidbody>());
             crates.back()->SetGravityScale(10);
         }
         for (int i = 0; i < 10; ++i) {
-            Node& figure = Node::Create("figure");
+            Node& figure = Node::Create("figure", root);
             figure.SetPosition({i * 10.0f - 45, 100});
             figure.Add<Rigidbody>().SetType(BodyType::Static);
             for (int k = 0; k < 12; ++k) {
@@ -47,12 +41,13 @@ public:
         }
         Step(120);
     }
-    ~Level() { Application::Stop(); }
+    ~Level() { root->DestroyNow(); }
 
     void Step(int count = 1) {
         for (int i = 0; i < count; ++i) FrameLoop::At(Phase::Simulate).Raise(1 / 60.0f);
     }
 
+    Node* root;
     std::vector<Rigidbody*> crates;
     std::vector<Node*> limbs;
 };

@@ -1,4 +1,4 @@
-#include "Measured.h"
+#include "../Measured.h"
 #include "app/shell/ApplicationManager.h"
 #include "app/shell/GameManager.h"
 #include "engine/base/Clock.h"
