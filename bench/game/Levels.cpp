@@ -72,7 +72,7 @@ void RebuildForANewDrawing(benchmark::State& state) {
 }
 BENCHMARK(RebuildForANewDrawing)->Unit(benchmark::kMicrosecond);
 
-// With the drawing of the picture, which takes most of it where there is no graphics card.
+// Logic, physics, and the list of what to draw; without a window nothing is painted.
 void IdleFrameOfALevel(benchmark::State& state) {
     LargeLevel level;
     const int64_t before = AllocationCount();
