@@ -65,8 +65,8 @@ Asset* Assets::Find(std::string_view path) {
         if (std::unique_ptr<Asset> asset = loader->second(entry->second)) Add(entry->first, std::move(asset));
     });
     state.loading.pop_back();
-    const auto found = state.loaded.find(path);
-    return found == state.loaded.end() ? nullptr : found->second.get();
+    // What cannot be loaded stays away, instead of being read and complained about again.
+    return state.loaded.try_emplace(entry->first).first->second.get();
 }
 
 const Assets::Entry* Assets::FindEntry(std::string_view path) {
@@ -110,8 +110,10 @@ void Assets::Close() {
 }
 
 void Assets::Report(std::string_view path, bool isOtherClass) {
-    Log::Once(LogType::Error,
-              (isOtherClass ? "The asset is of another class: " : "There is no asset ") + std::string(path));
+    const char* problem = isOtherClass   ? "The asset is of another class: "
+                          : Exists(path) ? "The asset cannot be loaded: "
+                                         : "There is no asset ";
+    Log::Once(LogType::Error, problem + std::string(path));
 }
 
 }  // namespace Engine
