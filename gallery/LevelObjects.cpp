@@ -2,6 +2,7 @@
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/Template.h"
+#include "levels/modes/BonusView.h"
 
 using namespace Engine;
 
@@ -32,6 +33,20 @@ void ShowLevelObjects(Node& root) {
     Place(root, "coin", {0, 60});
 }
 
+// They are gone after a moment.
+void ShowBonuses(Node& root) {
+    using enum Trazzle::EnemyBonusType;
+    Place(root, "background", {});
+    Place(root, "coin", {-30, 40});
+    float x = -15;
+    for (const auto type : {Time, SoftCurrency, HardCurrency}) {
+        Node& bonus = Instantiate(Assets::Load<Template>("templates/bonus")->Root(), &root);
+        bonus.SetPosition({x += 15, 40});
+        bonus.Get<Trazzle::BonusView>()->Initialize(type);
+    }
+}
+
 const GalleryPage page("level_objects", "Crates, balls, planks and barrels", ShowLevelObjects);
+const GalleryPage bonuses("bonuses", "What enemies drop", ShowBonuses, 0.4);
 
 }  // namespace

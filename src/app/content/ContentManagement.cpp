@@ -163,6 +163,8 @@ BonusView* ContentManagement::CreateBonusView(EnemyBonusType type, Engine::Vecto
     return view;
 }
 
+void ContentManagement::DestroyBonusView(BonusView* view) { Push(view); }
+
 CornerGraphic* ContentManagement::CreateCorner(const CornerInfo& info, Node* parent) {
     CornerGraphic* corner = Pop<CornerGraphic>(CustomBlueprintType::Corner);
     if (!corner) return nullptr;

@@ -65,6 +65,7 @@ public:
     Engine::TextRenderer* CreateCurrencyAnnouncer(Engine::Vector3 position);
     MonopolyCurrencyAnnouncer* CreateCurrencyMonopolyAnnouncer(Engine::Node* parent);
     BonusView* CreateBonusView(EnemyBonusType type, Engine::Vector3 position);
+    void DestroyBonusView(BonusView* view);
     CornerGraphic* CreateCorner(const CornerInfo& info, Engine::Node* parent);
     void DestroyCorner(CornerGraphic* corner);
     UiSeasonEventLevelElement* CreateUiSeasonEventLevelElement(Engine::Node* parent);

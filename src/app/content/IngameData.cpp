@@ -8,6 +8,7 @@
 #include "levels/flow/CommonLevelSettings.h"
 #include "levels/flow/SkipAnimationSettings.h"
 #include "levels/modes/BonusLevelSettings.h"
+#include "levels/modes/LevelBirdHuntSettings.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"
@@ -115,6 +116,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("levelGraphicSettings", levelGraphicSettings);
     visit("projectileSmashShakeSettings", projectileSmashShakeSettings);
     visit("bonusLevelSettings", bonusLevelSettings);
+    visit("levelBirdHuntSettings", levelBirdHuntSettings);
     visit("levelTargetAnimationNamesSettings", levelTargetAnimationNamesSettings);
     visit("skipAnimationSettings", skipAnimationSettings);
     visit("mansionRewardPackSettings", mansionRewardPackSettings);

@@ -54,4 +54,11 @@ void PlayerMansionData::UpgradeMansionRoomObject(int roomIndex, MansionRoomObjec
     }
 }
 
+void PlayerMansionData::MarkObjectUpgradeHardEntered(int roomIndex, MansionRoomObjectType objectType) {
+    if (PlayerRoomData* room = FindMansionRoomData(roomIndex)) {
+        room->MarkObjectUpgradeHardEntered(objectType);
+        SaveData();
+    }
+}
+
 }  // namespace Trazzle

@@ -26,6 +26,7 @@ public:
     bool WasRoomCompleted(int roomIndex);
     int FindMansionRoomObjectUpgrades(int roomIndex, MansionRoomObjectType objectType);
     void UpgradeMansionRoomObject(int roomIndex, MansionRoomObjectType objectType);
+    void MarkObjectUpgradeHardEntered(int roomIndex, MansionRoomObjectType objectType);
 };
 
 }  // namespace Trazzle

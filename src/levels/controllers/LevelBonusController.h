@@ -2,24 +2,35 @@
 
 #include "levels/controllers/ILevelController.h"
 #include "levels/controllers/TimeBonusPickUpListener.h"
+#include "levels/modes/BonusCreator.h"
+#include "levels/modes/BonusGenerator.h"
 
 namespace Trazzle {
 
 // Bonuses that enemies drop.
-// PROVISIONAL: every one of them is a dummy, and none is seen.
 class LevelBonusController final : public Engine::Tracked, public ILevelController {
 public:
     explicit LevelBonusController(IPlayerStatisticService& playerStatistic)
         : timeBonusPickUpListener(playerStatistic) {}
 
     ITimeBonusPickUpListener* TimeBonusPickUpListener() { return &timeBonusPickUpListener; }
-    EnemyBonusType RandomBonus() const { return EnemyBonusType::Dummy; }
+    EnemyBonusType RandomBonus() const { return bonusGenerator.RandomBonus(); }
 
-    void Initialize() override { timeBonusPickUpListener.Initialize(); }
-    void Deinitialize() override { timeBonusPickUpListener.Deinitialize(); }
+    void Initialize() override {
+        bonusGenerator.Initialize();
+        timeBonusPickUpListener.Initialize();
+        bonusCreator.Initialize();
+    }
+    void Deinitialize() override {
+        bonusGenerator.Deinitialize();
+        timeBonusPickUpListener.Deinitialize();
+        bonusCreator.Deinitialize();
+    }
 
 private:
+    BonusGenerator bonusGenerator;
     Trazzle::TimeBonusPickUpListener timeBonusPickUpListener;
+    BonusCreator bonusCreator;
 };
 
 }  // namespace Trazzle

@@ -17,6 +17,7 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelLoaderExtension.h"
+#include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/visual/BackgroundVisualObject.h"
@@ -100,7 +101,6 @@ LevelObject* Level::CreateObject(const Record& record) {
     return object;
 }
 
-// PROVISIONAL: the wall of a bonus level is not looked for.
 void Level::Register(LevelObject& object) {
     const LevelContext& context = *levelEnvironment->Context();
     if (auto* shooter = dynamic_cast<Shooter*>(&object)) {
@@ -112,6 +112,8 @@ void Level::Register(LevelObject& object) {
         levelControllerService->Target().Add(target);
     } else if (auto* physical = dynamic_cast<PhysicalLevelObject*>(&object)) {
         levelControllerService->PhysicalObjects().Add(physical);
+    } else if (auto* wall = dynamic_cast<LevelObjectMonolith*>(&object)) {
+        levelControllerService->BonusLevelController().AddMonolith(*wall);
     }
 }
 

@@ -9,6 +9,8 @@
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/CommonLevelSettings.h"
 #include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/modes/BonusLevelSettings.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
@@ -58,6 +60,44 @@ private:
     Engine::Ref<Shooter> shooter;
 };
 
+// A friend's death does not end it: the player draws anew, and the stage begins again.
+class BossLevelEndHandler final : public CommonLevelEndHandler {
+public:
+    using CommonLevelEndHandler::CommonLevelEndHandler;
+
+private:
+    bool IsDecided(LevelState state) const override {
+        return state == LevelState::AllTargetsHitted || state == LevelState::EndPlaying;
+    }
+    void Lose() override { changeState(LevelState::FriendlyDeath); }
+    void Win() override {
+        targetController.MarkFriendlyTargetsImmortal();
+        Schedule(Settings().bossLevelEndDelay, LevelResult::Complete);
+    }
+};
+
+// Cannot be lost, and is over after its last stage.
+class BonusLevelEndHandler final : public ILevelEndHandler {
+public:
+    explicit BonusLevelEndHandler(BonusLevelController& controller) : controller(controller) {}
+
+    void Initialize() override {
+        controller.OnBonusLevelFinished.Add(this, &BonusLevelEndHandler::HandleBonusLevelFinished);
+    }
+    void Deinitialize() override {
+        controller.OnBonusLevelFinished.Remove(this, &BonusLevelEndHandler::HandleBonusLevelFinished);
+        Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    }
+
+private:
+    void HandleBonusLevelFinished() {
+        Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { OnEnded.Raise(LevelResult::Complete); }},
+                                                  IngameData::Settings().bonusLevelSettings->levelEndDelay);
+    }
+
+    BonusLevelController& controller;
+};
+
 }  // namespace
 
 CommonLevelEndHandler::CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
@@ -74,20 +114,24 @@ void CommonLevelEndHandler::Deinitialize() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
+bool CommonLevelEndHandler::IsDecided(LevelState state) const {
+    return state == LevelState::AllTargetsHitted || state == LevelState::FriendlyDeath ||
+           state == LevelState::EndPlaying;
+}
+
 void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
-    const LevelState state = level.CurrentState();
-    if (state == LevelState::AllTargetsHitted || state == LevelState::FriendlyDeath || state == LevelState::EndPlaying)
-        return;
-    if (LevelTargetTypeExtension::IsFriendly(type)) return Lose();
-    if (!LevelTargetTypeExtension::IsEnemy(type) || !targetController.IsAllEnemiesHitted()) return;
+    if (IsDecided(level.CurrentState())) return;
+    const bool isLost = LevelTargetTypeExtension::IsFriendly(type);
+    const bool isWon = LevelTargetTypeExtension::IsEnemy(type) && targetController.IsAllEnemiesHitted();
+    if (!isLost && !isWon) return;
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    if (isLost) return Lose();
     changeState(LevelState::AllTargetsHitted);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::Win},
                                               Settings().GetGameplayDelay(Context().Mode()));
 }
 
 void CommonLevelEndHandler::Lose() {
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     changeState(LevelState::FriendlyDeath);
     SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
     OnEnded.Raise(LevelResult::Lose);
@@ -103,11 +147,14 @@ void CommonLevelEndHandler::Schedule(float delay, LevelResult result) {
     Scheduler::Instance().CallMethodWithDelay(this, {this, [this, result] { OnEnded.Raise(result); }}, delay);
 }
 
-// PROVISIONAL: boss and bonus levels end like all others.
 std::unique_ptr<ILevelEndHandler> LevelEndHandlerExtension::DefineEnder(Level& level,
                                                                         Engine::Action<LevelState> onStateChange) {
     if (GameModeExtension::IsBoltwingLiveOps(Context().Mode()))
         return std::make_unique<LiveOpsCommonEndHandler>(level, std::move(onStateChange));
+    if (Context().IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
+    if (Context().IsBonusLevel())
+        return std::make_unique<BonusLevelEndHandler>(
+            GameServices::Instance()->LevelControllerService().BonusLevelController());
     return std::make_unique<CommonLevelEndHandler>(level, std::move(onStateChange));
 }
 

@@ -31,6 +31,10 @@ public:
     void Deinitialize() override;
 
 protected:
+    // Further hits do not count.
+    virtual bool IsDecided(LevelState state) const;
+    virtual void Lose();
+    virtual void Win();
     void Schedule(float delay, LevelResult result);
 
     Level& level;
@@ -39,8 +43,6 @@ protected:
 
 private:
     void HandleTargetHitted(LevelTargetType type);
-    void Lose();
-    void Win();
 };
 
 struct LevelEndHandlerExtension {

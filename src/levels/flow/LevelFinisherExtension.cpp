@@ -1,23 +1,21 @@
 #include "levels/flow/LevelFinisherExtension.h"
 
-#include "app/records/PlayerData.h"
-#include "app/services/AbTestService.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "levels/flow/AfterLevelRoute.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
+#include "liveops/board_mansion_event/BoltwingProposeController.h"
 #include "meta/rewards/ProposalResultController.h"
 #include "meta/rewards/ProposalService.h"
 #include "meta/rewards/ProposalsLoader.h"
 #include "screens/core/UiScreenManager.h"
-#include "services/abtest/AbTestData.h"
 
 namespace Trazzle {
 
@@ -28,25 +26,21 @@ namespace {
 
 const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 const LevelProgress& Progress() { return *GameServices::Instance()->LevelEnvironment().Progress(); }
-GameMode LastPlayedMode() { return GameServices::Instance()->PlayerStatisticService().PlayerData().LastPlayedMode(); }
-
-void PlayNextLevel() {
-    const GameMode mode = LastPlayedMode();
-    LevelsManager::Instance()->LoadLevel(mode, GameModeExtension::GetCurrentLevelIndex(mode));
-    LevelsManager::Instance()->PlayLevel();
-}
-
-void ShowMenu(GameMode mode) {
-    LevelsManager::Instance()->LoadScene(mode, GameMode::MenuScene);
-    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
-}
 
 class LeaveLevelFinisher final : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> onFinished) override {
         const GameMode mode = Context().Mode();
         onFinished();
-        ShowMenu(mode);
+        AfterLevelRoute::ShowMenu(mode);
+    }
+};
+
+class BoltwingLeaveLevelFinisher final : public ILevelFinisher {
+public:
+    void FinishLevel(Engine::Action<> onFinished) override {
+        onFinished();
+        AfterLevelRoute::ShowMap();
     }
 };
 
@@ -62,15 +56,31 @@ public:
 };
 
 // From one sublevel straight to the next.
-class CommonAnimatedLevelFinisher final : public ILevelFinisher {
+class AnimatedLevelFinisher : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> onFinished) override {
         UiScreenManager::Instance()->HideScreenImmediately(ScreenType::Result);
         UiScreenManager::Instance()->HideAll();
-        FromLevelToLevel::PlayTransition({this, [onFinished] {
+        FromLevelToLevel::PlayTransition({this, [this, onFinished] {
                                               onFinished();
-                                              PlayNextLevel();
+                                              LoadNextLevelAction();
                                           }});
+    }
+
+private:
+    virtual void LoadNextLevelAction() = 0;
+};
+
+class CommonAnimatedLevelFinisher final : public AnimatedLevelFinisher {
+    void LoadNextLevelAction() override { AfterLevelRoute::PlayNextLevel(); }
+};
+
+class BoltwingAnimatedLevelFinisher final : public AnimatedLevelFinisher {
+    void LoadNextLevelAction() override {
+        const auto [mode, index] =
+            GameServices::Instance()->ProposalService().BoltwingProposeController().CurrentModeAndIndexToPlay();
+        LevelsManager::Instance()->LoadLevel(mode, index);
+        LevelsManager::Instance()->PlayLevel();
     }
 };
 
@@ -110,7 +120,6 @@ private:
 };
 
 // Shows what the level has brought, then goes where the player is wanted next.
-// PROVISIONAL: no event follows a level yet.
 class SucceedLevelFinisher : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> callback) override {
@@ -136,13 +145,12 @@ private:
     }
 
     void OnScreenHided() {
-        const bool isMenuNext = ShouldReturnToMenu();
+        route.Plan();
         onFinished();
-        if (isMenuNext) return ShowMenu(LastPlayedMode());
-        PlayNextLevel();
+        route.Start();
     }
 
-    static bool ShouldReturnToMenu();
+    AfterLevelRoute route;
 };
 
 // May offer something before the result.
@@ -186,31 +194,22 @@ private:
     }
 };
 
-bool SucceedLevelFinisher::ShouldReturnToMenu() {
-    if (Progress().WasAnotherModeTransition()) return true;
-    switch (GameServices::Instance()->AbTestService().CommonData().menuReturnType) {
-        case MenuReturnType::ReturnAfterEveryLevel:
-            return Context().IsEndOfLevel() ||
-                   LevelResultExtension::IsLevelOrProposalAccomplished(Progress().LevelResultState());
-        case MenuReturnType::ReturnAfterBoss:
-            return Context().IsBossLevel();
-        case MenuReturnType::ReturnAfterIngameProposal:
-            return GameModeExtension::IsProposalSceneMode(Context().SceneMode());
-        default:
-            return false;
-    }
-}
-
 }  // namespace
 
 std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher() {
     const LevelResult result = Progress().LevelResultState();
+    const bool isLiveOps = GameModeExtension::IsBoltwingLiveOps(Context().Mode());
     if (result == LevelResult::Lose) return std::make_unique<LoseLevelFinisher>();
     if (result == LevelResult::Reload) return std::make_unique<ReloadLevelFinisher>();
-    if (result == LevelResult::ProposalEnd) return std::make_unique<SucceedLevelFinisher>();
-    if (!LevelResultExtension::IsLevelAccomplished(result)) return std::make_unique<LeaveLevelFinisher>();
-    if (Context().IsEndOfLevel()) return std::make_unique<CompleteLevelFinisher>();
-    return std::make_unique<CommonAnimatedLevelFinisher>();
+    if (result == LevelResult::Leave && isLiveOps) return std::make_unique<BoltwingLeaveLevelFinisher>();
+    if (!LevelResultExtension::IsLevelOrProposalAccomplished(result)) return std::make_unique<LeaveLevelFinisher>();
+    if (result != LevelResult::ProposalEnd && !Context().IsEndOfLevel()) {
+        if (isLiveOps) return std::make_unique<BoltwingAnimatedLevelFinisher>();
+        return std::make_unique<CommonAnimatedLevelFinisher>();
+    }
+    // Nothing is offered after a level of the aiming event.
+    if (result == LevelResult::ProposalEnd || isLiveOps) return std::make_unique<SucceedLevelFinisher>();
+    return std::make_unique<CompleteLevelFinisher>();
 }
 
 }  // namespace Trazzle

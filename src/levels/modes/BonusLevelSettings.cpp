@@ -25,6 +25,7 @@ void BonusLevelSettings::Fields(Engine::FieldVisitor& visit) {
     visit("outlineMaterial", outlineMaterial);
     visit("outlineColor", outlineColor);
     visit("outlineThresholdAnimation", outlineThresholdAnimation);
+    visit("levelEndDelay", levelEndDelay);
     visit("scaleAnimation", scaleAnimation);
     visit("delayBeforeCurrencyUpdate", delayBeforeCurrencyUpdate);
     visit("currencyUpdateDuration", currencyUpdateDuration);

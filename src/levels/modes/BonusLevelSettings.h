@@ -24,6 +24,7 @@ public:
     Engine::Ref<Engine::Material> outlineMaterial;
     Engine::Color outlineColor;
     FactorAnimation outlineThresholdAnimation;
+    float levelEndDelay = 0;         // seconds, from the end of the last stage
     FactorAnimation scaleAnimation;  // of a thing that a projectile breaks
     // The balance at the top follows a reward so many seconds after it dropped, for so long.
     float delayBeforeCurrencyUpdate = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/SpriteRenderer.h"
 
 namespace Trazzle {
 
@@ -15,14 +16,20 @@ enum class EnemyBonusType {
 };
 ENUM_NAMES(EnemyBonusType, None, Dummy, Time, SoftCurrency, HardCurrency, MansionHammer, MansionKey_Legacy)
 
-// A bonus that an enemy has dropped.
-// PROVISIONAL: it knows its kind only.
+// A bonus that an enemy has dropped: it falls, bounces, and fades. The player has it already.
 class BonusView final : public Engine::Component {
 public:
-    void Initialize(EnemyBonusType type) { bonusType = type; }
+    Engine::Event<BonusView*> OnHide;  // it has faded
+
+    void Initialize(EnemyBonusType type);
+    void Deinitialize();
     EnemyBonusType BonusType() const { return bonusType; }
 
+    void Fields(Engine::FieldVisitor& visit) override;
+
 private:
+    Engine::Ref<Engine::SpriteRenderer> iconSpriteRenderer;
+    Engine::Ref<Engine::Rigidbody> body;
     EnemyBonusType bonusType = EnemyBonusType::None;
 };
 

@@ -1,44 +1,72 @@
 #pragma once
 
+#include <string>
+
 #include "engine/storage/SettingsAsset.h"
 #include "levels/modes/BirdHuntTargetCreator.h"
 #include "levels/modes/BonusView.h"
 
 namespace Trazzle {
 
-// The level in which enemies fly.
-// PROVISIONAL: only where they come from, the time there is, and what they drop.
+// The level in which enemies fly, and what enemies drop.
+// PROVISIONAL: without the way in which they fly.
 class LevelBirdHuntSettings final : public Engine::SettingsAsset {
 public:
     struct EnemyBonus {
         EnemyBonusType enemyBonusType = EnemyBonusType::None;
         float weight = 0;
-        float reward = 0;
+        float reward = 0;  // seconds, or an amount of the currency
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("enemyBonusType", enemyBonusType);
-            visit("weight", weight);
-            visit("reward", reward);
-        }
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    struct BonusPhysicProperties {
+        float bounce = 0;
+        float friction = 0;
+        float mass = 1;
+        float gravityScale = 1;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    // In seconds.
+    struct BonusDisappearance {
+        float delay = 0;
+        float duration = 0;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    struct EnemyBonusGraphic {
+        EnemyBonusType type = EnemyBonusType::None;
+        Engine::Ref<Engine::Sprite> sprite;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    struct BonusVfx {
+        EnemyBonusType type = EnemyBonusType::None;
+        std::string dropVfx;
+        std::string disappearanceVfx;
+
+        void Fields(Engine::FieldVisitor& visit);
     };
 
     std::vector<BirdHuntTargetCreator::CreatorData> creatorData;
     float initialTimerSeconds = 0;
     std::vector<EnemyBonus> enemyBonusList;
+    BonusPhysicProperties bonusPhysicProperties;
+    BonusDisappearance bonusDisappearance;
 
-    // 0 for what is never dropped.
-    float FindRewardValue(EnemyBonusType type) const {
-        for (const EnemyBonus& bonus : enemyBonusList) {
-            if (bonus.enemyBonusType == type) return bonus.reward;
-        }
-        return 0;
-    }
+    // Nothing, 0 or an empty text for what has no entry.
+    float FindRewardValue(EnemyBonusType type) const;
+    Engine::Sprite* GetBonusSprite(EnemyBonusType type) const;
+    std::string BonusDropVfx(EnemyBonusType type) const;
+    std::string BonusDisappearanceVfx(EnemyBonusType type) const;
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("creatorData", creatorData);
-        visit("initialTimerSeconds", initialTimerSeconds);
-        visit("enemyBonusList", enemyBonusList);
-    }
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    const BonusVfx* BonusVfxInfo(EnemyBonusType type) const;
+
+    std::vector<EnemyBonusGraphic> bonusGraphics;
+    std::vector<BonusVfx> bonusVfxInfoList;
 };
 
 }  // namespace Trazzle

@@ -9,6 +9,7 @@ namespace Trazzle {
 class MansionProposeController final : public Engine::Tracked {
 public:
     bool IsAvailable() const { return false; }
+    bool IsEnoughLevelsFinished() const { return false; }
     bool CanForcePropose() const { return false; }
 };
 

@@ -12,6 +12,8 @@ class LeagueLeaderBoard final {
 public:
     // The player begins anew.
     void Reset() {}
+    // The player has not seen yet where he stands.
+    bool IsChangeBoardPosition() const { return false; }
 };
 
 // The league against other players.
@@ -19,6 +21,11 @@ public:
 class LeagueProposeController final : public LiveOpsProposeController {
 public:
     bool IsSkullsCollectAvailable() const { return false; }
+    bool CanForcePropose() const { return false; }
+    // Shows the table. Without a callback it leads to the menu when it is closed.
+    void ProposeLeaderBoard(const Engine::Action<>& callback = {}) { callback(); }
+    // Whether its button in the menu shows the skulls of the last level.
+    void SetShouldPlayMainMenuFx(bool) {}
 
     LeagueLeaderBoard& LeaderBoard() { return leaderBoard; }
     ILeagueRewardClaimController& RewardClaimController() { return rewardClaimController; }

@@ -1,0 +1,94 @@
+#include "levels/controllers/LeaveObjectsHelpers.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/LevelPhysicalObjectsController.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomDebug;
+
+namespace {
+
+const LevelPhysicalObjectsController::Objects& ActiveObjects() {
+    return GameServices::Instance()->LevelControllerService().PhysicalObjects().AllObjects();
+}
+
+float FindTop(const LevelObjectMonolith& monolith) {
+    float top = std::numeric_limits<float>::lowest();
+    for (const Engine::SplinePoint& point : monolith.Spline().Points()) top = std::max(top, point.position.y);
+    return top + monolith.Owner().Position().y;
+}
+
+template <class List, class T>
+bool Contains(const List& list, const T& object) {
+    return std::find(list.begin(), list.end(), object) != list.end();
+}
+
+}  // namespace
+
+LeaveObjectsHelpers::LeaveObjectsHelpers(const LevelObjectMonolith& monolith,
+                                         BonusLevelController& bonusLevelController)
+    : upperMonolithCoordinate(FindTop(monolith)), bonusLevelController(bonusLevelController) {}
+
+void LeaveObjectsHelpers::Initialize() {
+    SceneActorLifecycle::OnUpdate.Add(this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
+    bonusLevelController.OnStageBegun.Add(this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
+    for (const auto& object : ActiveObjects()) {
+        if (object) allObjects[object->CurrentData()->bonusData.stageIndex].push_back(object);
+    }
+    enteredZoneObjects.clear();
+}
+
+void LeaveObjectsHelpers::Deinitialize() {
+    trackedStageIndex = -1;
+    SceneActorLifecycle::OnUpdate.Remove(this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
+    bonusLevelController.OnStageBegun.Remove(this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
+    allObjects.Clear();
+    enteredZoneObjects.clear();
+}
+
+void LeaveObjectsHelpers::BonusLevelController_OnStageBegun(int stageIndex) {
+    if (stageIndex == trackedStageIndex) return CustomDebug::LogFormat("Index: {0} is already tracked", stageIndex);
+    trackedStageIndex = stageIndex;
+    if (!allObjects.Contains(stageIndex))
+        CustomDebug::LogFormat("There are not any objects for stage: {0}", stageIndex);
+    currentStageObjects = allObjects.GetOr(stageIndex, {});
+    if (!enteredZoneObjects.empty()) CustomDebug::Log("Might be an error");
+    enteredZoneObjects.clear();
+}
+
+void LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate(float) {
+    if (IsTrackActive()) CheckLeftZone();
+    if (IsTrackActive()) CheckEnteredZone();
+}
+
+void LeaveObjectsHelpers::CheckLeftZone() {
+    std::erase_if(currentStageObjects, [this](const auto& object) {
+        const bool hasLeft = Contains(enteredZoneObjects, object) && !IsInZone(object);
+        return hasLeft || !object || !Contains(ActiveObjects(), object);
+    });
+    std::erase_if(enteredZoneObjects, [this](const auto& object) { return !IsInZone(object); });
+    if (!currentStageObjects.empty()) return;
+    trackedStageIndex = -1;
+    OnAllObjectsLeftZone.Raise();
+}
+
+void LeaveObjectsHelpers::CheckEnteredZone() {
+    for (const auto& object : currentStageObjects) {
+        if (IsInZone(object) && !Contains(enteredZoneObjects, object)) enteredZoneObjects.push_back(object);
+    }
+}
+
+bool LeaveObjectsHelpers::IsInZone(const Engine::Ref<PhysicalLevelObject>& object) const {
+    return object && object->Owner().Position().y >= upperMonolithCoordinate;
+}
+
+}  // namespace Trazzle

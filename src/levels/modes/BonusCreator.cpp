@@ -1,0 +1,52 @@
+#include "levels/modes/BonusCreator.h"
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
+#include "levels/modes/LevelBirdHuntSettings.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle {
+
+using Effects::EffectManager;
+
+namespace {
+
+const LevelBirdHuntSettings& Settings() { return *IngameData::Settings().levelBirdHuntSettings; }
+
+}  // namespace
+
+void BonusCreator::Initialize() {
+    EnemyBonusDropComponent::OnBonusDrop.Add(this, &BonusCreator::EnemyBonusDropComponent_OnBonusDrop);
+}
+
+void BonusCreator::Deinitialize() {
+    EnemyBonusDropComponent::OnBonusDrop.Remove(this, &BonusCreator::EnemyBonusDropComponent_OnBonusDrop);
+    for (const Engine::Ref<BonusView>& view : std::exchange(bonuses, {})) {
+        if (view) Return(*view);
+    }
+}
+
+void BonusCreator::EnemyBonusDropComponent_OnBonusDrop(const EnemyBonusDropComponent::DropInfo& info) {
+    if (info.type == EnemyBonusType::Dummy) return;
+    EffectManager::Instance()->PlaySystemOnce(Settings().BonusDropVfx(info.type), info.position);
+    BonusView* view = Content::Management().CreateBonusView(info.type, info.position);
+    if (!view) return;
+    view->OnHide.Add(this, &BonusCreator::BonusView_OnHide);
+    bonuses.emplace_back(view);
+}
+
+void BonusCreator::BonusView_OnHide(BonusView* view) {
+    EffectManager::Instance()->PlaySystemOnce(Settings().BonusDisappearanceVfx(view->BonusType()),
+                                              view->Owner().Position());
+    std::erase(bonuses, Engine::Ref<BonusView>(view));
+    Return(*view);
+}
+
+void BonusCreator::Return(BonusView& view) {
+    view.OnHide.Remove(this, &BonusCreator::BonusView_OnHide);
+    view.Deinitialize();
+    Content::Management().DestroyBonusView(&view);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,86 @@
+#include "levels/modes/LevelBirdHuntSettings.h"
+
+#include <algorithm>
+
+#include "core/store/CustomDebug.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<LevelBirdHuntSettings> settings("LevelBirdHuntSettings");
+
+namespace {
+
+template <class T, class Member>
+const T* Find(const std::vector<T>& list, Member member, EnemyBonusType type) {
+    const auto found = std::ranges::find(list, type, member);
+    return found == list.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+float LevelBirdHuntSettings::FindRewardValue(EnemyBonusType type) const {
+    const EnemyBonus* bonus = Find(enemyBonusList, &EnemyBonus::enemyBonusType, type);
+    return bonus ? bonus->reward : 0;
+}
+
+Engine::Sprite* LevelBirdHuntSettings::GetBonusSprite(EnemyBonusType type) const {
+    const EnemyBonusGraphic* graphic = Find(bonusGraphics, &EnemyBonusGraphic::type, type);
+    return graphic ? graphic->sprite.Get() : nullptr;
+}
+
+const LevelBirdHuntSettings::BonusVfx* LevelBirdHuntSettings::BonusVfxInfo(EnemyBonusType type) const {
+    const BonusVfx* vfx = Find(bonusVfxInfoList, &BonusVfx::type, type);
+    if (!vfx) Modules::General::CustomDebug::LogFormat("Cannot find bonus vfx info. For type : {0}", type);
+    return vfx;
+}
+
+std::string LevelBirdHuntSettings::BonusDropVfx(EnemyBonusType type) const {
+    const BonusVfx* vfx = BonusVfxInfo(type);
+    return vfx ? vfx->dropVfx : std::string();
+}
+
+std::string LevelBirdHuntSettings::BonusDisappearanceVfx(EnemyBonusType type) const {
+    const BonusVfx* vfx = BonusVfxInfo(type);
+    return vfx ? vfx->disappearanceVfx : std::string();
+}
+
+void LevelBirdHuntSettings::EnemyBonus::Fields(Engine::FieldVisitor& visit) {
+    visit("enemyBonusType", enemyBonusType);
+    visit("weight", weight);
+    visit("reward", reward);
+}
+
+void LevelBirdHuntSettings::BonusPhysicProperties::Fields(Engine::FieldVisitor& visit) {
+    visit("bounce", bounce);
+    visit("friction", friction);
+    visit("mass", mass);
+    visit("gravityScale", gravityScale);
+}
+
+void LevelBirdHuntSettings::BonusDisappearance::Fields(Engine::FieldVisitor& visit) {
+    visit("delay", delay);
+    visit("duration", duration);
+}
+
+void LevelBirdHuntSettings::EnemyBonusGraphic::Fields(Engine::FieldVisitor& visit) {
+    visit("type", type);
+    visit("sprite", sprite);
+}
+
+void LevelBirdHuntSettings::BonusVfx::Fields(Engine::FieldVisitor& visit) {
+    visit("type", type);
+    visit("dropVfx", dropVfx);
+    visit("disappearanceVfx", disappearanceVfx);
+}
+
+void LevelBirdHuntSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("creatorData", creatorData);
+    visit("initialTimerSeconds", initialTimerSeconds);
+    visit("enemyBonusList", enemyBonusList);
+    visit("bonusPhysicProperties", bonusPhysicProperties);
+    visit("bonusDisappearance", bonusDisappearance);
+    visit("bonusGraphics", bonusGraphics);
+    visit("bonusVfxInfoList", bonusVfxInfoList);
+}
+
+}  // namespace Trazzle
