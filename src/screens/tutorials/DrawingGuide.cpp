@@ -36,6 +36,7 @@ void DrawingGuide::OnUpdate() {
     const float rest = std::max(time - pressDuration - drawDuration, 0.0f) / restDuration;
 
     std::vector<Vector2> points;
+    points.reserve(PointsCount + 1);
     for (int i = 0; i <= PointsCount; ++i) points.push_back(PointAt(share * static_cast<float>(i) / PointsCount));
     line->SetPoints(std::move(points));
     hand->SetLocalPosition(PointAt(share));
