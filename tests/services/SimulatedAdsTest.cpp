@@ -94,6 +94,9 @@ TEST_F(SimulatedAdsTest, ABannerThatComesMeanwhileLeavesTheCloseButtonAlone) {
 
 TEST_F(SimulatedAdsTest, AnInterstitialCannotBeClosedAtOnceAndNoneFollowsSoon) {
     AD::OpenPlaque(AdNames::Plaque_RestartGame);
+    EXPECT_FALSE(Engine::Audio::IsPaused()) << "in the first minute";
+    Frames(1, 60);
+    AD::OpenPlaque(AdNames::Plaque_RestartGame);
     Play(1.9);
     EXPECT_FALSE(CloseButton());
     Play(0.2);
@@ -122,6 +125,7 @@ TEST_F(SimulatedAdsTest, ABannerNeverKeepsAnotherAdvertisementOpen) {
 
     // The next screen comes while the interstitial is up.
     AD::CloseBanner();
+    Frames(1, 60);
     AD::OpenPlaque(AdNames::Plaque_ResultSingleReward);
     Play(1);
     EXPECT_FALSE(banner.IsActive());

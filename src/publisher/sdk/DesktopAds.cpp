@@ -37,7 +37,7 @@ std::deque<Advertisement>& Open() {
 
 bool isBackKeyTaken = false;
 bool isBannerWanted = false;
-double nextInterstitial = 0;
+double nextInterstitial = secondsBetweenInterstitials;  // the first minute belongs to the player
 Engine::OrderedMap<std::string, Engine::Ref<Engine::Node>> nativeAds;
 
 AdModule ModuleOf(const std::string& name) {
