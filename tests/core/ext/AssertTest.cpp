@@ -10,9 +10,11 @@ TEST(Assert, TellsWhatFailedAndWhere) {
         FAIL();
     } catch (const AssertionException& error) {
         EXPECT_STREQ(error.what(), "Assertion exception.\nExpected: '3'\nBut was: '2'");
-        const std::string& trace = error.StackTrace();
-        const std::string all = trace.substr(0, trace.find('\n'));
-        EXPECT_NE(all.find("test_core"), std::string::npos) << trace;
+        std::string trace = error.StackTrace();
+#ifdef __SANITIZE_ADDRESS__  // it puts itself in front
+        trace.erase(0, trace.find('\n') + 1);
+#endif
+        EXPECT_NE(trace.substr(0, trace.find('\n')).find("test_core"), std::string::npos) << trace;
     }
     EXPECT_THROW(Assert::IsNotNull(nullptr, "mine"), AssertionException);
     EXPECT_NO_THROW(Assert::IsNull(nullptr));

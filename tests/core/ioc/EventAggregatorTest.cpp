@@ -50,6 +50,9 @@ TEST(EventAggregator, TellsEachKindOfSubscriberWhatItAskedFor) {
         EXPECT_EQ(typed.calls, "b");
         EXPECT_TRUE(aggregator.RemoveSubscriber<Base>(&typed));
         EXPECT_FALSE(aggregator.RemoveSubscriber<Base>(&typed));
+        // A task that never ends keeps those who wait for it.
+        object.pending.SetResult();
+        typed.pending.SetResult();
     }
 }
 
