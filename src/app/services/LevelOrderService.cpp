@@ -48,9 +48,10 @@ void LevelOrderService::LoadActualData() {
 
 void LevelOrderService::LoadMode(GameMode mode) {
     const ModeData* data = FindMode(mode);
-    if (!data) return;
     const int passes = overflowingHelper.GetOverflowsCount(mode);
+    // Its own order serves the player on, even if the pack has lost the mode.
     const auto* shuffled = passes > 0 ? randomLevelsHelper.RandomedData(mode) : nullptr;
+    if (!shuffled && !data) return;
     // A pass that was counted without an order, as after a loss of the stored one, gets its order now.
     if (passes > 0 && !shuffled) shuffled = &randomLevelsHelper.RegenerateData(data->chapters, mode);
     DataLoader loader =

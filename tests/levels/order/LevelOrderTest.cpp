@@ -142,6 +142,15 @@ TEST_F(LevelOrderTest, APassWithoutAnOrderGetsOne) {
     }
 }
 
+TEST_F(LevelOrderTest, APassedModeGoesOnInAPackWithoutIt) {
+    const std::vector<std::string> second = Names(10);
+    order.abTestModesData.clear();
+    abTests.data.isUsedAlternativeLevels = true;
+    Restart();
+    ASSERT_EQ(service->FindLevelsCount(GameMode::Draw), 10);
+    EXPECT_EQ(Names(10), second);
+}
+
 TEST_F(LevelOrderTest, FindsByTypeAndTellsOfMissingModes) {
     EXPECT_EQ(service->FindData(GameMode::Draw, LevelType::Boss, 1)->NameId, "xb");
     EXPECT_FALSE(service->FindData(GameMode::Draw, LevelType::Bonus, 1));
