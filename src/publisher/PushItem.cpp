@@ -6,6 +6,7 @@
 
 #include "core/store/DeviceInfo.h"
 #include "engine/Application.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/ComponentMethods.h"
 
 namespace Vq {
@@ -18,10 +19,11 @@ namespace {
 constexpr float downloadTimeout = 30;
 
 // The same for the same address in every run.
-std::string CacheFile(const std::string& address) {
+std::string CacheFile(const std::string& address, XYXFileType type) {
     const std::string digits = Modules::General::HashUtilities::Sha1Hash(address).substr(0, 15);
-    return Engine::Application::DataFolder() + "/ImageCache/" + std::to_string(std::stoull(digits, nullptr, 16)) +
-           ".png";
+    const bool isVideo = type == XYXFileType::Video;
+    return Engine::Application::DataFolder() + (isVideo ? "/VideoCache/" : "/ImageCache/") +
+           std::to_string(std::stoull(digits, nullptr, 16)) + (isVideo ? ".mp4" : ".png");
 }
 
 std::string Read(const std::string& file) {
@@ -52,11 +54,29 @@ void PushItem::SetVisible(bool value) {
 
 void PushItem::OnStart() {
     Engine::Log::Info("PushItem Start~~~~~~~~~~");
+    if (mediaPlayer) mediaPlayer->Events.Add(this, &PushItem::MediaPlayer_Events);
     ShowNext(false);
+}
+
+void PushItem::OnUpdate() {
+    unscaledTime += Engine::Clock::UnscaledDeltaTime();
+    if (unscaledTime < 1) return;
+    unscaledTime = 0;
+    if (isVisible && ++cLoopTime >= loopTime) Loop();
+}
+
+void PushItem::Loop() {
+    if (isVisible && dataIndex >= 0 && fileType == XYXFileType::Video) ShowNext(false);
+}
+
+void PushItem::MediaPlayer_Events(MediaPlayer::EventType type) {
+    Engine::Log::Info("OnMediaPlayerEvent " + Engine::NameOf(type));
+    if (type == MediaPlayer::EventType::Started && isVisible) SetVisible(true);
 }
 
 void PushItem::ShowNext(bool performsClick) {
     Engine::Log::Info(std::string("OnClick ") + (performsClick ? "True" : "False"));
+    cLoopTime = 0;
     auto& manager = XyxManager::Instance();
     if (dataIndex >= 0 && performsClick) {
         Engine::Log::Info("handleClick : " + std::to_string(dataIndex));
@@ -71,7 +91,10 @@ void PushItem::ShowNext(bool performsClick) {
     if (dataIndex < 0) return;
     xyxItem = manager.GetPushData(dataIndex, pushKey);
     fileType = xyxItem.icon.ends_with("mp4") ? XYXFileType::Video : XYXFileType::Image;
-    if (fileType == XYXFileType::Image) LoadPicture();
+    const bool isVideo = fileType == XYXFileType::Video;
+    if (mediaPlayer) mediaPlayer->Owner().SetActive(isVideo);
+    if (iconRawImage) iconRawImage->Owner().SetActive(!isVideo);
+    Load();
 }
 
 void PushItem::GiveBack() {
@@ -80,9 +103,10 @@ void PushItem::GiveBack() {
     if (manager) manager->PushToEnablePushData(index, pushKey);
 }
 
-void PushItem::LoadPicture() {
-    const std::string file = CacheFile(xyxItem.icon);
-    if (!ShowPicture(Read(file))) return Download(file);
+void PushItem::Load() {
+    const std::string file = CacheFile(xyxItem.icon, fileType);
+    const bool isThere = fileType == XYXFileType::Video ? ShowVideo(file) : ShowPicture(Read(file));
+    if (!isThere) return Download(file);
     Engine::Log::Info("PushItem OnClick : " + file);
 }
 
@@ -91,10 +115,16 @@ void PushItem::Download(const std::string& file) {
     request = Engine::WebRequest::Send({.url = xyxItem.icon, .timeout = downloadTimeout});
     request->OnDone.Add(this, [this, file](Engine::WebRequest& done) {
         if (&done != request.get()) return;
-        if (done.IsSuccess() && ShowPicture(done.Text())) {
+        if (!done.IsSuccess()) {
+            Engine::Log::Info("download error  =>   " + done.Error());
+        } else if (fileType == XYXFileType::Video) {
+            if (done.Text().empty()) return Engine::Log::Error("SaveVideoCache:data length is 0");
+            Keep(file, done.Text());
+            ShowVideo(file);
+        } else if (ShowPicture(done.Text())) {
             Keep(file, done.Text());
         } else {
-            Engine::Log::Info("download error  =>   " + (done.Error().empty() ? "no picture" : done.Error()));
+            Engine::Log::Info("download error  =>   no picture");
         }
         request = nullptr;
     });
@@ -105,16 +135,28 @@ bool PushItem::ShowPicture(const std::string& bytes) {
     if (image.IsEmpty() || !iconRawImage) return false;
     texture = std::make_unique<Engine::Texture>(image);
     iconRawImage->SetPicture(texture.get());
-    XyxManager::Instance().Exposure(xyxItem.adShowUrl, xyxItem.icon);
-    isLoaded = true;
-    SetVisible(isVisible);
+    HandleLoaded();
     return true;
 }
 
+bool PushItem::ShowVideo(const std::string& file) {
+    if (!mediaPlayer || !mediaPlayer->OpenVideoFromFile(file, true)) return false;
+    HandleLoaded();
+    return true;
+}
+
+void PushItem::HandleLoaded() {
+    XyxManager::Instance().Exposure(xyxItem.adShowUrl, xyxItem.icon);
+    isLoaded = true;
+    SetVisible(isVisible);
+}
+
 void PushItem::Fields(Engine::FieldVisitor& visit) {
+    visit("mediaPlayer", mediaPlayer);
     visit("pushKey", pushKey);
     visit("bindObj", bindObj);
     visit("iconRawImage", iconRawImage);
+    visit("loopTime", loopTime);
 }
 
 }  // namespace Vq

@@ -81,7 +81,7 @@ TEST_F(PushItemTest, ShowsWholePicturesAndKeepsThem) {
     std::string answer = TestServer::Reply(200, "no picture at all");
     TestServer server([&answer](const std::string&) { return answer; });
     const std::string icon = server.Url("/icon.png");
-    SetList(Entry(icon), Entry(server.Url("/film.mp4")));
+    SetList(Entry(icon));
     Engine::Node* block = &AddBlock();
     WaitUntil([] { return Engine::Log::Last(Engine::LogType::Info).starts_with("download error"); });
     EXPECT_FALSE(Shows(*block, "Icon"));
@@ -102,4 +102,20 @@ TEST_F(PushItemTest, ShowsWholePicturesAndKeepsThem) {
     EXPECT_EQ(story, "exposure click " + icon + "; openInnerUrl https://game.example/; exposure show " + icon + "; ");
     EXPECT_TRUE(Shows(*block, "Icon"));
     EXPECT_EQ(server.Requests().size(), requests);
+}
+
+TEST_F(PushItemTest, FilmsFollowOneAnother) {
+    TestServer server([](const std::string&) { return TestServer::Reply(200, "a film"); });
+    const std::string films[] = {server.Url("/a.mp4"), server.Url("/b.mp4")};
+    SetList("", Entry(films[0]) + Entry(films[1]));
+    Engine::Node& block = AddBlock();
+    WaitUntil([&block] { return Shows(block, "Video"); });
+    EXPECT_EQ(story, "exposure show " + films[0] + "; ");
+    EXPECT_FALSE(block.Find("Video/Face/Picture")->IsActive());
+    story.clear();
+    Play(14);
+    EXPECT_EQ(story, "");
+    Play(1.5);
+    WaitUntil([&block] { return Shows(block, "Video"); });
+    EXPECT_EQ(story, "exposure show " + films[1] + "; ") << "nobody has clicked";
 }
