@@ -13,6 +13,10 @@ public:
     static constexpr const char* CSV_EXTENSION = "csv";
     static constexpr const char* PNG_EXTENSION = "png";
     static constexpr const char* CAF_EXTENSION = "caf";
+    static constexpr char CHAR_DOT = '.';
+    static constexpr const char* FORMAT_PATH_ADDITION = "{0}{1}";
+    static constexpr const char* FORMAT_PATH_EXTENSION = "{0}.{1}";
+    static constexpr const char* FORMAT_PATH_BASHSHELL = "\"{0}\"";
     static constexpr const char* WWW_FILE_PREFIX = "file://";
     static constexpr const char* WWW_JAR_PREFIX = "jar:";
     static constexpr std::string_view PATH_SEPARATORS = "/\\";

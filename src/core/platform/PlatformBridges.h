@@ -104,4 +104,9 @@ struct ThreadDispatcher {
     static void CheckThreadAttach(const Engine::Action<>& callback) { callback(); }
 };
 
+// Where a build names what only content uses, so that it is kept. This one keeps everything.
+struct CodeStrippingResolver {
+    static void Initialize() {}
+};
+
 }  // namespace Modules::General
