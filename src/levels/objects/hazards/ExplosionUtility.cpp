@@ -2,9 +2,17 @@
 
 #include <algorithm>
 
+#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "engine/physics/Joint.h"
+#include "engine/physics/Physics.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
+#include "presentation/device/VibrationManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
 
@@ -27,6 +35,72 @@ bool BelongsToLimb(const Engine::Bone* bone, const std::string& root, const Leve
 }
 
 }  // namespace
+
+ExplosionUtility::Reached ExplosionUtility::FindReached(const Engine::Node& explosion, const ExplosionData& data,
+                                                        Colliders& castColliders,
+                                                        const Engine::Collider* exceptedCollider) {
+    Engine::Physics::CircleOverlap(explosion.Position().XY(), data.radius, castColliders,
+                                   DynamiteSettings::ExplosionMask());
+    if (castColliders.size() > MaxColliders) castColliders.resize(MaxColliders);
+    Reached reached;
+    for (const auto& collider : castColliders) {
+        if (collider.Get() == exceptedCollider) continue;
+        CollidableObject* collidable = CollidableObject::Of(*collider);
+        if (collidable && std::ranges::find(DynamiteSettings::ExplosibleTypes, collidable->Type()) !=
+                              DynamiteSettings::ExplosibleTypes.end())
+            reached.emplace_back(collidable);
+    }
+    return reached;
+}
+
+LevelTarget* ExplosionUtility::TargetOf(const CollidableObject* collidable) {
+    if (!collidable) return nullptr;
+    const bool isFigure = collidable->Type() == CollidableObjectType::EnemyTrigger ||
+                          collidable->Type() == CollidableObjectType::EnemyStand;
+    return isFigure ? collidable->LevelTarget() : nullptr;
+}
+
+// An explosion that this one sets off may have thrown something out of the level meanwhile.
+void ExplosionUtility::ApplyExplodeAtPhysicsObjects(const Reached& reached, const Engine::Node& explosion,
+                                                    const ExplosionData& data) {
+    for (const auto& collidable : reached) {
+        if (!collidable || collidable->Type() != CollidableObjectType::PhysicalObject) continue;
+        PhysicalLevelObject* object = collidable->PhysicalLevelObject();
+        if (!object || !object->Owner().IsActive()) continue;
+        const bool isDynamite =
+            object->PhysicalData() && object->PhysicalData()->type == PhysicalLevelObjectType::Dynamite;
+        if (isDynamite || object->Strength() <= data.damage) {
+            object->DestroyObject();
+        } else if (Engine::Rigidbody* body = object->Rigidbody2D()) {
+            body->AddImpulse(GetExplosionForce(explosion, body->Owner(), data, data.explosionForce));
+        }
+    }
+}
+
+void ExplosionUtility::ApplyExplodeAtBodies(const Bodies& bodies, const Engine::Node& explosion,
+                                            const ExplosionData& data) {
+    for (const auto& body : bodies) {
+        if (!body) continue;
+        body->SetVelocity({});
+        body->SetAngularVelocity(0);
+        body->AddImpulse(GetExplosionForce(explosion, body->Owner(), data, data.enemyExplosionForce));
+    }
+}
+
+void ExplosionUtility::PlayExplosion(const Engine::Node& explosion, const std::string& soundKey) {
+    EffectManager::Instance()->PlaySystemOnce("FxObjectBombExplosion", explosion.Position(), explosion.Rotation());
+    SoundManager::Instance()->PlayOneShot(soundKey);
+    VibrationManager::Play(IngameVibrationType::DynamiteExplosion);
+    if (const auto& shakes = IngameData::Settings().cameraShakeSettings)
+        IngameCamera::Instance()->Shake(shakes->dynamiteExplosion, true);
+}
+
+Engine::Vector2 ExplosionUtility::GetExplosionForce(const Engine::Node& explosion, const Engine::Node& affected,
+                                                    const ExplosionData& data, float force) {
+    const Engine::Vector2 way = affected.Position().XY() - explosion.Position().XY();
+    const float closeness = data.radius > 0 ? std::max(1 - way.Length() / data.radius, 0.0f) : 0;
+    return way.Normalized() * (data.distanceDependence.Evaluate(closeness) * force);
+}
 
 void ExplosionUtility::ExplodeLimb(const std::string& boneName, LevelTarget& target) {
     const auto limb = std::ranges::find_if(

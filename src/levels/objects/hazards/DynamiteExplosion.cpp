@@ -1,0 +1,63 @@
+#include "levels/objects/hazards/DynamiteExplosion.h"
+
+#include "app/content/IngameData.h"
+#include "app/records/PlayerData.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/targets/LevelTarget.h"
+
+namespace Trazzle {
+
+static const PhysicalComponentClass<DynamiteExplosion> dynamiteExplosion("DynamiteExplosion");
+
+void DynamiteExplosion::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
+                                   PhysicalLevelObject* sourceObject) {
+    PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
+    const auto& settings = IngameData::Settings().dynamiteSettings;
+    const PhysicalLevelObjectData* kind = sourceObject->PhysicalData();
+    explosionData = settings && kind ? settings->TryFindExplosionData(*kind) : nullptr;
+    if (explosionData) castColliders.reserve(ExplosionUtility::MaxColliders);
+}
+
+void DynamiteExplosion::Enable() {
+    sourceLevelObject->OnPreDestroy.Add(this, &DynamiteExplosion::SourceLevelObject_OnPreDestroy);
+}
+
+void DynamiteExplosion::Disable() {
+    sourceLevelObject->OnPreDestroy.Remove(this, &DynamiteExplosion::SourceLevelObject_OnPreDestroy);
+}
+
+void DynamiteExplosion::SourceLevelObject_OnPreDestroy(PhysicalLevelObject* levelObject) {
+    if (levelObject == sourceLevelObject && !levelObject->IsOutOfZone() && explosionData) Explode();
+}
+
+void DynamiteExplosion::Explode() {
+    const Engine::Node& place = sourceLevelObject->Owner();
+    const auto reached =
+        ExplosionUtility::FindReached(place, *explosionData, castColliders, sourceLevelObject->MainCollider2D());
+    ApplyExplodeAtEnemies(reached);
+    ExplosionUtility::ApplyExplodeAtPhysicsObjects(reached, place, *explosionData);
+    ExplosionUtility::PlayExplosion(place, "Explode_1");
+}
+
+void DynamiteExplosion::ApplyExplodeAtEnemies(const ExplosionUtility::Reached& reached) {
+    ExplosionUtility::Bodies bodies;
+    for (const auto& collidable : reached) {
+        LevelTarget* target = ExplosionUtility::TargetOf(collidable.Get());
+        if (!target) continue;
+        if (target->Type() == LevelTargetType::Shooter && !PlayerData::IsUaKillingShootersEnabled()) continue;
+        const Engine::Ragdoll* ragdoll = target->Ragdoll2D();
+        if (!ragdoll || !ragdoll->IsActive()) {
+            target->ApplyRagdoll();
+            if (!ragdoll || !ragdoll->IsActive()) target->MarkHitted();
+        }
+        auto* part = collidable->Owner().Get<LevelTargetLimbPart>();
+        Engine::Rigidbody* body = part && ragdoll ? ragdoll->BodyOf(part->BoneName()) : nullptr;
+        if (!body) continue;
+        OnLimbPartExploded.Raise(target, part, *explosionData);
+        bodies.emplace_back(body);
+    }
+    ExplosionUtility::ApplyExplodeAtBodies(bodies, sourceLevelObject->Owner(), *explosionData);
+}
+
+}  // namespace Trazzle
