@@ -3,6 +3,7 @@
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
+#include "app/shell/SceneActorLifecycle.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "screens/core/UiScreenManager.h"
@@ -38,6 +39,13 @@ TEST_F(LevelFlowTest, AWonLevelLeadsOverItsResultToTheMenuAndTheNextOne) {
     UiScreenManager::Instance()->HideScreen(ScreenType::Result);
     ASSERT_TRUE(WaitForScreen(ScreenType::MainMenu));
     EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
+    EXPECT_EQ(NextIndex(), 1);
+}
+
+TEST_F(LevelFlowTest, AWinCountsWhenThePlayerClosesTheGameOnItsResult) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    ASSERT_TRUE(WaitForScreen(ScreenType::Result));
+    SceneActorLifecycle::OnQuit.Raise();
     EXPECT_EQ(NextIndex(), 1);
 }
 

@@ -1,10 +1,14 @@
 #include "levels/flow/LevelsManager.h"
 
 #include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
 #include "levels/flow/LevelFinisherExtension.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/order/GameModesInfo.h"
+#include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "screens/core/UiScreenManager.h"
 
@@ -15,7 +19,18 @@ static const Engine::ComponentClass<LevelsManager> levelsManager("LevelsManager"
 LevelsManager::LevelsManager() = default;
 LevelsManager::~LevelsManager() = default;
 
-void LevelsManager::Initialize() { level->Initialize(); }
+void LevelsManager::Initialize() {
+    level->Initialize();
+    SceneActorLifecycle::OnQuit.Add(this, &LevelsManager::HandleQuit);
+}
+
+// Behind its result a won level isn't finished yet. It counts all the same when the player closes the game there.
+void LevelsManager::HandleQuit() {
+    SceneActorLifecycle::OnQuit.Remove(this, &LevelsManager::HandleQuit);
+    if (level->CurrentState() != LevelState::EndPlaying) return;
+    const LevelProgress* progress = GameServices::Instance()->LevelEnvironment().Progress();
+    if (progress && LevelResultExtension::IsLevelAccomplished(progress->LevelResultState())) level->FinishPlayLevel();
+}
 
 void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex) {
     if (Load(gameMode, levelIndex, GameMode::None)) return;

@@ -38,6 +38,7 @@ public:
 private:
     bool Load(GameMode gameMode, int levelIndex, GameMode sceneMode);
     void FinishLevel(LevelResult resultState);
+    void HandleQuit();
 
     Engine::Ref<Trazzle::Level> level;
     std::unique_ptr<ILevelFinisher> finisher;  // of the last result
