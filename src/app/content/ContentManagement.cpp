@@ -9,6 +9,7 @@
 #include "levels/modes/BonusView.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/objects/hazards/PortalObject.h"
+#include "levels/objects/hazards/PortalgunWeapon.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/objects/walls/RopeSegment.h"

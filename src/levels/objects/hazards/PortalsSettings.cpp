@@ -26,12 +26,15 @@ void PortalsSettings::ObjectsPortalData::Fields(Engine::FieldVisitor& visit) {
 
 void PortalsSettings::Fields(Engine::FieldVisitor& visit) {
     visit("portalsCreateOffset", portalsCreateOffset);
+    visit("minPortalWidthForCollision", minPortalWidthForCollision);
+    visit("laserPortalExitOffset", laserPortalExitOffset);
     visit("objectsPortalData", objectsPortalData);
     visit("teleportedObjectsVelocityCoefficient", teleportedObjectsVelocityCoefficient);
     visit("minLevelTargetVelocityMagnitude", minLevelTargetVelocityMagnitude);
     visit("maxLevelTargetVelocityMagnitude", maxLevelTargetVelocityMagnitude);
     visit("levelTargetExitOffset", levelTargetExitOffset);
     visit("delayForNextTeleportation", delayForNextTeleportation);
+    visit("allowedTeleportLimbs", allowedTeleportLimbs);
 }
 
 }  // namespace Trazzle

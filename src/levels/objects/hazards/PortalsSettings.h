@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <string>
 #include <vector>
 
 #include "engine/storage/SettingsAsset.h"
@@ -22,7 +24,9 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
-    float portalsCreateOffset = 0;  // from the wall
+    float portalsCreateOffset = 0;         // from the wall
+    float minPortalWidthForCollision = 0;  // no portal opens on a shorter edge
+    float laserPortalExitOffset = 0;       // of a beam
     std::vector<ObjectsPortalData> objectsPortalData;
     float teleportedObjectsVelocityCoefficient = 1;
 
@@ -31,10 +35,29 @@ public:
     float levelTargetExitOffset = 0;
     float delayForNextTeleportation = 0;  // seconds for which an object that came out is left alone
 
-    // Nothing, after a line in the log, for a kind without an entry.
+    std::vector<std::string> allowedTeleportLimbs;  // by their bones
+
+    // Nothing, after a line in the log, for a kind without an entry; the next ones then answer no, or 0.
     const ObjectsPortalData* FindObjectsPortalData(const PhysicalLevelObjectData& data) const;
+    bool AllowTeleport(const PhysicalLevelObjectData& data) const { return DataOf(data).allowTeleport; }
+    float FindExitOffset(const PhysicalLevelObjectData& data) const { return DataOf(data).exitOffset; }
+    float MinVelocityMagnitudeForPortalExit(const PhysicalLevelObjectData& data) const {
+        return DataOf(data).minVelocityMagnitudeForPortalExit;
+    }
+    float MaxVelocityMagnitudeForPortalExit(const PhysicalLevelObjectData& data) const {
+        return DataOf(data).maxVelocityMagnitudeForPortalExit;
+    }
+    bool AllowTeleportLimb(const std::string& boneName) const {
+        return std::ranges::find(allowedTeleportLimbs, boneName) != allowedTeleportLimbs.end();
+    }
 
     void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    ObjectsPortalData DataOf(const PhysicalLevelObjectData& data) const {
+        const ObjectsPortalData* found = FindObjectsPortalData(data);
+        return found ? *found : ObjectsPortalData();
+    }
 };
 
 }  // namespace Trazzle

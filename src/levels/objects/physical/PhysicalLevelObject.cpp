@@ -173,8 +173,8 @@ void PhysicalLevelObject::OnFreeFall() { SetSortingLayer("LevelObjectBossFall");
 
 bool PhysicalLevelObject::AllowToTeleport() const {
     const auto& settings = IngameData::Settings().portalsSettings;
-    const auto* portalData = settings && physicalData ? settings->FindObjectsPortalData(*physicalData) : nullptr;
-    return ComponentLevelObject::AllowToTeleport() && portalData && portalData->allowTeleport;
+    return ComponentLevelObject::AllowToTeleport() && settings && physicalData &&
+           settings->AllowTeleport(*physicalData);
 }
 
 bool PhysicalLevelObject::TryTeleport(PortalObject& enteredPortal, PortalObject& exitPortal) {

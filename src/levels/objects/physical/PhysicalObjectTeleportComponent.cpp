@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/content/IngameData.h"
-#include "levels/objects/hazards/PortalObject.h"
+#include "levels/objects/hazards/PortalController.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 
@@ -20,16 +20,14 @@ void PhysicalObjectTeleportComponent::Disable() {
 
 void PhysicalObjectTeleportComponent::SourceLevelObject_OnShouldTeleport(PortalObject&, PortalObject& exitPortal) {
     if (!rigidbody2D) return;
-    static const PortalsSettings::ObjectsPortalData nothing;
     const PortalsSettings& settings = *IngameData::Settings().portalsSettings;
-    const auto* found = settings.FindObjectsPortalData(*sourceLevelObject->PhysicalData());
-    const PortalsSettings::ObjectsPortalData& data = found ? *found : nothing;
+    const PhysicalLevelObjectData& kind = *sourceLevelObject->PhysicalData();
     const float speed = sourceLevelObject->PreviousFrameRigidbody2D()->Velocity().Length() *
                         settings.teleportedObjectsVelocityCoefficient;
-    const Engine::Vector2 way = exitPortal.Owner().Up().XY();
-    rigidbody2D->SetVelocity(way * std::min(std::max(speed, data.minVelocityMagnitudeForPortalExit),
-                                            data.maxVelocityMagnitudeForPortalExit));
-    rigidbody2D->SetPosition(exitPortal.Owner().Position().XY() + way * data.exitOffset);
+    rigidbody2D->SetVelocity(PortalController::CalculateEndDirection(exitPortal) *
+                             std::min(std::max(speed, settings.MinVelocityMagnitudeForPortalExit(kind)),
+                                      settings.MaxVelocityMagnitudeForPortalExit(kind)));
+    rigidbody2D->SetPosition(PortalController::CalculateEndObjectPosition(exitPortal, settings.FindExitOffset(kind)));
 }
 
 }  // namespace Trazzle

@@ -23,11 +23,12 @@ protected:
     // Along the weapon; turned round for one who looks to the left.
     Engine::Quaternion EffectRotation() const;
 
+    std::string shotEffectName;
+
 private:
     void Weapon_OnShot(Engine::Vector2 direction) { PlayFx(direction); }
     void Level_OnLevelStateChanged(LevelState state);
 
-    std::string shotEffectName;
     std::string shotSoundEffectName;
     Effects::EffectLoan effectHandler;
     WeaponSkinType weaponSkinType = WeaponSkinType::None;
@@ -46,8 +47,5 @@ private:
 
     std::vector<Effects::EffectLoan> handlers;
 };
-
-// PROVISIONAL: the portal gun flashes like every other weapon.
-class PortalShotVfx final : public ShotVfx {};
 
 }  // namespace Trazzle

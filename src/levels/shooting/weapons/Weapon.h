@@ -87,13 +87,4 @@ public:
     void Shot(const Trajectory&) override {}
 };
 
-// Opens two doors in walls.
-// PROVISIONAL: it opens none.
-class PortalgunWeapon final : public Weapon {
-public:
-    using Weapon::Weapon;
-    bool CanShoot() const override { return false; }
-    void Shot(const Trajectory&) override {}
-};
-
 }  // namespace Trazzle

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "levels/objects/hazards/PortalController.h"
+#include "levels/shooting/input/ShotVfx.h"
+#include "levels/shooting/weapons/Weapon.h"
+
+namespace Trazzle {
+
+// Opens two doors in walls, one with each shot. The next shot waits for the end of the last one.
+class PortalgunWeapon final : public Weapon {
+public:
+    enum class ShotState : uint8_t { None = 0, CanShoot = 1, Waiting = 2 };
+
+    PortalgunWeapon(WeaponType type, Engine::Node* projectilesSpawnRoot, int projectilesCount);
+
+    bool CanShoot() const override { return ProjectilesCount() > 0; }
+    void Shot(const Trajectory& trajectory) override;
+    void SubscribeToEvents() override;
+    void UnsubscribeFromEvents() override;
+    void Deinitialize() override;
+
+private:
+    void Projectile_OnMonolithCollision(Engine::Vector3 position, Engine::Vector3 left, Engine::Vector3 right);
+    void Projectile_OnProjectileDestroyed();
+
+    ShotState portalShotState = ShotState::CanShoot;
+    PortalController portalController;
+};
+
+// Flashes in the colour of the portal that the shot will open.
+class PortalShotVfx final : public ShotVfx {
+public:
+    void Initialize(Shooter& value) override;
+    void Deinitialize() override;
+    void ChangeShotVfx(PortalObject::Type type);
+
+private:
+    Effects::EffectLoan PlayFx(Engine::Vector2 direction) override;
+
+    bool allowPlayFx = false;
+};
+
+}  // namespace Trazzle
