@@ -149,6 +149,30 @@ TEST_F(TargetsTest, ItStandsUpAgainForANewDrawing) {
     }
 }
 
+TEST_F(TargetsTest, InABossLevelAFigureWaitsForItsStageAndThenComes) {
+    // The pool gives one that has fallen before, too.
+    for (int i = 0; i < 2; ++i) {
+        LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
+        StageLevelObjectData stage;
+        stage.position = {30, 0, 0};
+        enemy.PrepareForAppear(stage);
+        const float height = enemy.Owner().Position().y;
+        EXPECT_GT(height, 100);
+        Play(1);
+        EXPECT_NEAR(enemy.Owner().Position().y, height, 0.1) << "it waits";
+        enemy.ComeObject(stage, false);
+        ASSERT_TRUE(WaitFor([&] { return !enemy.IsPrepareForCome(); }, 8));
+        enemy.FinishStageChange(0);
+        Play(0.5);
+        EXPECT_FALSE(enemy.Ragdoll2D()->IsActive());
+        EXPECT_NEAR(enemy.Owner().Position().x, 30, 0.5);
+        EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
+        enemy.MarkHitted();
+        Play(0.2);
+        enemy.FinishGame();
+    }
+}
+
 TEST_F(TargetsTest, ACrateOnTheHeadAndADeepFallKill) {
     LevelTarget& below = Add(thinEnemy, ShooterColorType::Red, {-20, 0, 0});
     LevelTarget& above = Add(thinEnemy, ShooterColorType::Red, {20, 70, 0});

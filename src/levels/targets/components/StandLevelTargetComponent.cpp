@@ -6,9 +6,17 @@
 
 namespace Trazzle {
 
+namespace {
+
+bool IsFixed(const LevelTarget& target) { return target.Type() == LevelTargetType::Shooter || target.IsBoss(); }
+
+}  // namespace
+
 void StandLevelTargetComponent::Initialize(LevelTarget& target) {
     LevelTargetComponent::Initialize(target);
     if (!target.StandRigidbody()) target.SetStandRigidbody(&target.Owner().Add<Engine::Rigidbody>());
+    // What holds and moves the objects of a level holds and moves this one, too.
+    if (!IsFixed(target)) target.SetRigidbody2D(target.StandRigidbody());
     const CommonLevelTargetSettings& settings = *IngameData::Settings().levelTarget;
     Engine::Rigidbody& body = *target.StandRigidbody();
     body.SetMass(settings.enemyMass);
@@ -19,7 +27,7 @@ void StandLevelTargetComponent::Enable() {
     RagdollLevelTargetComponent::OnRagdollApplied.Add(
         this, &StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
     Engine::Rigidbody& body = *levelTarget->StandRigidbody();
-    if (levelTarget->Type() == LevelTargetType::Shooter || levelTarget->IsBoss()) {
+    if (IsFixed(*levelTarget)) {
         body.SetType(Engine::BodyType::Static);
     } else {
         body.SetType(Engine::BodyType::Dynamic);
