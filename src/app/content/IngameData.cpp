@@ -30,6 +30,7 @@
 #include "levels/targets/LevelTargetSettings.h"
 #include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "levels/targets/pets/PetAnimationSettings.h"
 #include "liveops/board_mansion_event/BoltwingSettings.h"
 #include "liveops/board_mansion_event/MansionRewardPackSettings.h"
 #include "liveops/season_league/HappyHoursVisualSettings.h"
@@ -37,6 +38,7 @@
 #include "meta/rewards/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
+#include "meta/rewards/ForceMeterUiSettings.h"
 #include "meta/skins/PetSkinsSettings.h"
 #include "meta/skins/ShooterSettings.h"
 #include "meta/skins/ShooterSkinsSettings.h"
@@ -73,6 +75,8 @@ void IngameData::League::Fields(Engine::FieldVisitor& visit) {
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
     visit("skinsSettings", skinsSettings);
+    visit("animationSettings", animationSettings);
+    visit("renderSeparatorSettings", renderSeparatorSettings);
     visit("uiSettings", uiSettings);
 }
 
@@ -106,6 +110,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("ingameCameraSettings", ingameCameraSettings);
     visit("shooterSkinPanelsSettings", shooterSkinPanelsSettings);
     visit("weaponSkinPanelsSettings", weaponSkinPanelsSettings);
+    visit("forceMeterUiSettings", forceMeterUiSettings);
     visit("shooterAnimationSettings", shooterAnimationSettings);
     visit("coinLevelObjectSettings", coinLevelObjectSettings);
     visit("projectileSmashSettings", projectileSmashSettings);

@@ -15,7 +15,9 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/ShooterAnimation.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
+#include "levels/shooting/input/ShooterForcemeterComponent.h"
 #include "levels/shooting/input/ShooterFxs.h"
+#include "levels/shooting/input/ShooterImmortalityComponents.h"
 #include "levels/shooting/input/ShooterSkinComponent.h"
 #include "levels/shooting/input/ShooterTapZone.h"
 #include "levels/shooting/input/ShotModules.h"
@@ -251,6 +253,12 @@ void Shooter::ApplyRagdoll() {
         skeleton.State()->SetAnimation(ShooterAnimation::AnimationIndex, animations->ragdollAnimationName, false);
     LevelTarget::ApplyRagdoll();
     MarkHitted();
+}
+
+bool Shooter::IsInClosedScene() const {
+    const LevelContext* context = Context();
+    return context && context->IsSceneMode() &&
+           (!GameModeExtension::IsModeOpen(context->Mode()) || GameModeExtension::IsExcludedFromLoad(CurrentGameMode()));
 }
 
 int Shooter::ProjectilesCount() const { return weapon ? weapon->ProjectilesCount() : 0; }

@@ -44,6 +44,8 @@ public:
     Engine::Vector2 CurrentDirection() const {
         return aimingDrawer ? aimingDrawer->CurrentDirection() : Engine::Vector2();
     }
+    // There it stands still, and so does its pet: the player cannot play the scene's mode yet.
+    bool IsInClosedScene() const;
     // The ink of its path.
     float DrawingPathDistance() const { return aimingDrawer ? aimingDrawer->PathDistance() : 0; }
 
@@ -56,6 +58,10 @@ public:
     Engine::Node* ForcemeterFxRoot() const { return currentSkinLink->ForcemeterFxRoot(); }
     Engine::Node* ForcemeterHammerFxRoot() const { return currentSkinLink->ForcemeterHammerFxRoot(); }
     Trazzle::SkinSkeletonType SkinSkeletonType() const { return currentSkinLink->SkinSkeletonType(); }
+    // Nothing when the figure can only be drawn whole.
+    Engine::SkeletonAnimation* SkeletonRenderSeparator() const {
+        return currentSkinLink ? currentSkinLink->SkeletonRenderSeparator() : nullptr;
+    }
     CollisionNotifier* ProjectileLeftCollisionNotifier() const { return projectileLeftCollisionNotifier.Get(); }
 
     LevelTargetType Type() const override { return LevelTargetType::Shooter; }

@@ -6,7 +6,6 @@
 #include "core/ext/CollectionExtensions.h"
 #include "core/init/Scheduler.h"
 #include "levels/flow/Level.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
 #include "levels/shooting/input/Shooter.h"
@@ -27,11 +26,7 @@ std::string ShooterAnimation::RandomDanceAnimation() {
 
 void ShooterAnimation::StartGame() {
     animationSettings = IngameData::Settings().shooterAnimationSettings;
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
-    const bool isSilent = context && GameModeExtension::IsSceneMode(context->SceneMode()) &&
-                          (!GameModeExtension::IsModeOpen(context->Mode()) ||
-                           GameModeExtension::IsExcludedFromLoad(shooter->CurrentGameMode()));
-    if (isSilent) return;
+    if (shooter->IsInClosedScene()) return;
     ShooterSkinComponent::OnWeaponSkinApplied.Add(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
     Level::OnLevelStateChanged.Add(this, &ShooterAnimation::Level_OnLevelStateChanged);
 }

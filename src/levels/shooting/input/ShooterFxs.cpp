@@ -185,6 +185,4 @@ std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterSubscriptionIdle
     return {SubscriptionRewardSettings::Instance().FindFxsKeyAndBoneName(shooter->ColorType())};
 }
 
-void ShooterImmortalityConstComponent::StartGame() { shooter->SetImmortal(true); }
-
 }  // namespace Trazzle

@@ -78,19 +78,4 @@ public:
     void Deinitialize() override {}
 };
 
-// The shooter at the strength meter.
-// PROVISIONAL: there is none yet.
-class ShooterForcemeterComponent final : public ShooterComponent {
-public:
-    void StartGame() override {}
-    void Deinitialize() override {}
-};
-
-// Shooters are immortal from the start of every play.
-class ShooterImmortalityConstComponent final : public ShooterComponent {
-public:
-    void StartGame() override;
-    void Deinitialize() override {}
-};
-
 }  // namespace Trazzle

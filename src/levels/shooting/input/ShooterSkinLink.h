@@ -21,6 +21,10 @@ public:
     const std::vector<Engine::Ref<LevelTargetLimb>>& Limbs() const { return limbs; }
     ShooterAimingAnimation* AimingAnimation() const { return aimingAnimation.Get(); }
     Trazzle::SkinSkeletonType SkinSkeletonType() const { return skinSkeletonType; }
+    // Draws the figure in parts, so that the pet can be between them. Nothing when it has only one.
+    Engine::SkeletonAnimation* SkeletonRenderSeparator() const {
+        return skeletonAnimation->PartCount() > 1 ? skeletonAnimation.Get() : nullptr;
+    }
 
     void Fields(Engine::FieldVisitor& visit) override;
 

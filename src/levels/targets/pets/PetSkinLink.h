@@ -1,11 +1,32 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/animation/skeleton/BoneFollower.h"
+#include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "levels/objects/base/ShooterColorType.h"
+#include "meta/skins/SkinTypes.h"
 
 namespace Trazzle {
 
-// The figure of a pet.
-// PROVISIONAL: pets are not there yet.
-class PetSkinLink final : public Engine::Component {};
+// The figure of a pet. All pets share one template and bring their own skeleton.
+class PetSkinLink final : public Engine::Component {
+public:
+    void Initialize(PetSkinType type, ShooterColorType colorType);
+
+    // Who it was last.
+    PetSkinType SkinType() const { return skinType; }
+    void SetSkinType(PetSkinType value) { skinType = value; }
+    Engine::SkeletonAnimation* SkeletonAnimation() const { return skeletonAnimation.Get(); }
+    // Places of its effects: where it comes and goes, and where it does magic.
+    Engine::Node* FxInOut() const { return &fxInOutBone->Owner(); }
+    Engine::Node* FxMagic() const { return &fxMagicBone->Owner(); }
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Engine::Ref<Engine::SkeletonAnimation> skeletonAnimation;
+    Engine::Ref<Engine::BoneFollower> fxInOutBone;
+    Engine::Ref<Engine::BoneFollower> fxMagicBone;
+    PetSkinType skinType = PetSkinType::None;
+};
 
 }  // namespace Trazzle

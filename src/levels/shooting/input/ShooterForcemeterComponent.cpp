@@ -1,0 +1,82 @@
+#include "levels/shooting/input/ShooterForcemeterComponent.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShooterAnimationSettings.h"
+#include "meta/rewards/ForceMeterScreen.h"
+#include "meta/rewards/ForceMeterUiSettings.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+void ShooterForcemeterComponent::StartGame() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (context && context->SceneMode() == GameMode::ForcemeterScene)
+        Level::OnLevelStateChanged.Add(this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
+}
+
+void ShooterForcemeterComponent::Deinitialize() {
+    StopEffect();
+    if (animationTracker) animationTracker->OnEvent.Remove(this, &ShooterForcemeterComponent::AnimationTracker_OnEvent);
+    Level::OnLevelStateChanged.Remove(this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
+    ForceMeterScreen::OnShouldPlayHitAnimation.Remove(
+        this, &ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation);
+}
+
+void ShooterForcemeterComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::Initialized) return;
+    SkelanimUtility::SafeRefreshSkeleton(*shooter->SkeletonAnimation());
+    PlayIdleAnimation();
+    ForceMeterScreen::OnShouldPlayHitAnimation.Add(
+        this, &ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation);
+}
+
+// A strike that is cut short by the next one is not finished.
+void ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation(int iterationIndex) {
+    SkelanimUtility::SafeRefreshSkeleton(*shooter->SkeletonAnimation());
+    const auto& names = IngameData::Settings().shooterAnimationSettings;
+    Engine::TrackEntry& hit = PlayAnimation(names->GetForcemeterAnimation(iterationIndex), false);
+    hit.OnEvent.Add(this, &ShooterForcemeterComponent::AnimationTracker_OnEvent);
+    SkelanimUtility::AddCompleteCallback(hit, {this, [this, iterationIndex] { FinishHit(iterationIndex); }});
+}
+
+void ShooterForcemeterComponent::AnimationTracker_OnEvent(Engine::TrackEntry&, const Engine::SkeletonEvent& event) {
+    if (event.name == IngameData::Settings().shooterAnimationSettings->hammerLightingEvent)
+        OnShouldEnableLightning.Raise(shooter->ForcemeterHammerFxRoot());
+}
+
+void ShooterForcemeterComponent::FinishHit(int iterationIndex) {
+    StopEffect();
+    if (const auto& settings = IngameData::Settings().forceMeterUiSettings) {
+        effectHandler =
+            EffectManager::Instance()->CreateSystem(settings->FindShooterEffectKey(iterationIndex), true, {}, {},
+                                                    shooter->ForcemeterFxRoot(), TransformMode::Local, false);
+        if (effectHandler) effectHandler->Play(true, true);
+        SoundManager::Instance()->PlayOneShot(settings->FindShooterSfxKey(iterationIndex));
+    }
+    PlayIdleAnimation();
+}
+
+void ShooterForcemeterComponent::PlayIdleAnimation() {
+    PlayAnimation(IngameData::Settings().shooterAnimationSettings->forcemeterIdleName, true);
+}
+
+// One that is missing ends at once, so that the meter goes on.
+Engine::TrackEntry& ShooterForcemeterComponent::PlayAnimation(const std::string& name, bool loop) {
+    Engine::SkeletonAnimation& skeleton = *shooter->SkeletonAnimation();
+    if (!skeleton.HasAnimation(name)) Modules::General::CustomDebug::Log("Not found anim data. Name = " + name);
+    animationTracker = &skeleton.State()->SetAnimation(AnimationIndex, name, loop);
+    return *animationTracker;
+}
+
+void ShooterForcemeterComponent::StopEffect() {
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
+}
+
+}  // namespace Trazzle

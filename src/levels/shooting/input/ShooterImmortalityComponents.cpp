@@ -1,0 +1,23 @@
+#include "levels/shooting/input/ShooterImmortalityComponents.h"
+
+#include "levels/flow/Level.h"
+#include "levels/shooting/input/Shooter.h"
+
+namespace Trazzle {
+
+void ShooterImmortalityConstComponent::StartGame() { shooter->SetImmortal(true); }
+
+void ShooterImmortalityOnWinComponent::StartGame() {
+    shooter->SetImmortal(false);
+    Level::OnLevelStateChanged.Add(this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
+}
+
+void ShooterImmortalityOnWinComponent::Deinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
+}
+
+void ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::AllTargetsHitted) shooter->SetImmortal(true);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "levels/flow/LevelState.h"
+#include "levels/shooting/input/ShooterComponent.h"
+
+namespace Trazzle {
+
+// Shooters are immortal from the start of every play.
+class ShooterImmortalityConstComponent final : public ShooterComponent {
+public:
+    void StartGame() override;
+    void Deinitialize() override {}
+};
+
+// The same, but only once the level is won.
+class ShooterImmortalityOnWinComponent final : public ShooterComponent {
+public:
+    void StartGame() override;
+    void Deinitialize() override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState state);
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,68 @@
+#include "levels/targets/pets/Pet.h"
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/targets/pets/PetAnimationComponent.h"
+#include "levels/targets/pets/PetSkinComponent.h"
+
+namespace Trazzle {
+
+namespace {
+PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
+}  // namespace
+
+Pet::Components Pet::CoreComponents() const {
+    return {std::make_shared<PetSkinComponent>(), std::make_shared<PetAnimationComponent>()};
+}
+
+void Pet::Initialize(Trazzle::Shooter& value, Engine::Node* root) {
+    shooter = &value;
+    rootTransform = root;
+    SetType(Player().CurrentPetSkin());
+    petComponents = CoreComponents();
+    Player().OnPetSkinSetted.Add(this, &Pet::PlayerData_OnPetSkinSetted);
+    for (const auto& component : petComponents) component->Initialize(*this);
+}
+
+void Pet::Deinitialize() {
+    Player().OnPetSkinSetted.Remove(this, &Pet::PlayerData_OnPetSkinSetted);
+    for (const auto& component : petComponents) component->Deinitialize();
+    DestroySkinLink();
+}
+
+void Pet::RefreshSkinLink(PetSkinType value, const Engine::Action<>& callback) {
+    SetType(value);
+    if (!IsPetExists()) {
+        callback();
+        OnPostPetSkinChange.Raise();
+        return DestroySkinLink();
+    }
+    const PetSkinLink* blueprint = IngameData::Settings().pets.skinsSettings->PetLink();
+    if (!blueprint || (currentSkinLink && currentSkinLink->SkinType() == value)) {
+        if (currentSkinLink) {
+            currentSkinLink->Owner().SetPosition(rootTransform->Position());
+            currentSkinLink->Owner().SetRotation({});
+        } else {
+            Engine::Log::Once(Engine::LogType::Warning, "There is no template for pets");
+        }
+        return callback();
+    }
+    DestroySkinLink();
+    // It faces where the shooter does now, and does not turn with him later.
+    currentSkinLink = Content::Management().Create(blueprint, rootTransform.Get());
+    currentSkinLink->Owner().SetParent(rootTransform->Parent());
+    callback();
+    OnPostPetSkinChange.Raise();
+}
+
+void Pet::DestroySkinLink() {
+    if (currentSkinLink) currentSkinLink->Owner().Destroy();
+    currentSkinLink = nullptr;
+}
+
+}  // namespace Trazzle

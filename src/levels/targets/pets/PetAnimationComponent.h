@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "levels/flow/LevelState.h"
+#include "levels/targets/pets/PetComponent.h"
+#include "meta/rewards/RewardData.h"
+#include "meta/skins/PetSkinsSettings.h"
+#include "presentation/effects/EffectHandler.h"
+
+namespace Trazzle {
+
+class PetAnimationSettings;
+
+// Lets a pet come, go, and be glad with the player.
+class PetAnimationComponent final : public PetComponent {
+public:
+    void Initialize(Pet& pet) override;
+    void Deinitialize() override;
+
+private:
+    static constexpr int AnimationIndex = 0;
+    using FxKey = std::string (PetSkinsSettings::*)(PetSkinType, ShooterColorType) const;
+
+    void Level_OnLevelStateChanged(LevelState state);
+    void Pet_OnPrepareSkinChanged();
+    void Pet_OnSkinChanged();
+    void Forcemeter_OnProgressFinishFill(int iterationIndex);
+    void Roulette_OnShouldRewardReceive(const RewardRef&);
+    void ShopResult_OnShouldRewardReceive(const RewardRef&);
+    void ListenToScenes(bool isListening);
+
+    bool CanPlayAnimation() const;
+    void PlayAppearAnimation();
+    void PlayAppearance();
+    void PlayStartAnimation();
+    void PlayIdleAnimation();
+    void PlayLevelStartAnimation();
+    void PlayIngameAnimation();
+    void GoIntoWeapon();
+    void PlayReaction(const std::string& name);
+
+    void Refresh();
+
+    void SetAnimation(const std::string& name, const Engine::Action<>& callback = nullptr);
+    void AddAnimation(const std::string& name, bool isLoop, const Engine::Action<>& callback = nullptr);
+    void SetRenderSeparator(const std::string& animationName) const;
+    // Returns what plays there to its pool.
+    void PlayFx(Effects::EffectLoan& slot, FxKey key, const Engine::Node* place, Engine::Node* root) const;
+    void StopFxs();
+
+    Engine::Ref<PetAnimationSettings> animationSettings;
+    Engine::Ref<PetSkinsSettings> skinSettings;
+    Effects::EffectLoan appearEffectHandler;
+    Effects::EffectLoan idleEffectHandler;
+    bool isLeaving = false;  // for another one, which comes when this one is gone
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,35 @@
+#include "levels/targets/pets/PetSkinComponent.h"
+
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/flow/Level.h"
+#include "levels/targets/pets/Pet.h"
+
+namespace Trazzle {
+
+void PetSkinComponent::Initialize(Pet& pet) {
+    PetComponent::Initialize(pet);
+    Level::OnLevelStateChanged.Add(this, &PetSkinComponent::Level_OnLevelStateChanged);
+    pet.OnPetSkinChange.Add(this, &PetSkinComponent::RefreshSkin);
+}
+
+void PetSkinComponent::Deinitialize() {
+    Level::OnLevelStateChanged.Remove(this, &PetSkinComponent::Level_OnLevelStateChanged);
+    mainPet->OnPetSkinChange.Remove(this, &PetSkinComponent::RefreshSkin);
+}
+
+void PetSkinComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::Initialized) RefreshSkin();
+}
+
+void PetSkinComponent::RefreshSkin() {
+    const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    mainPet->RefreshSkinLink(player.CurrentPetSkin(), {this, [this] {
+                                                           PetSkinLink* link = mainPet->CurrentSkinLink();
+                                                           if (mainPet->IsPetExists() && link)
+                                                               link->Initialize(mainPet->Type(), mainPet->ColorType());
+                                                       }});
+}
+
+}  // namespace Trazzle

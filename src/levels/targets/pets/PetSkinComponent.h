@@ -1,0 +1,19 @@
+#pragma once
+
+#include "levels/flow/LevelState.h"
+#include "levels/targets/pets/PetComponent.h"
+
+namespace Trazzle {
+
+// Brings the pet that the player has chosen.
+class PetSkinComponent final : public PetComponent {
+public:
+    void Initialize(Pet& pet) override;
+    void Deinitialize() override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState state);
+    void RefreshSkin();
+};
+
+}  // namespace Trazzle

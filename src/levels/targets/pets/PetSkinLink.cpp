@@ -1,0 +1,33 @@
+#include "levels/targets/pets/PetSkinLink.h"
+
+#include "app/content/IngameData.h"
+#include "levels/targets/pets/PetAnimationSettings.h"
+#include "meta/skins/PetSkinsSettings.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<PetSkinLink> petSkinLink("PetSkinLink");
+
+void PetSkinLink::Initialize(PetSkinType type, ShooterColorType colorType) {
+    const IngameData::Pets& pets = IngameData::Settings().pets;
+    skinType = type;
+    if (Engine::AnimationState* state = skeletonAnimation->State()) state->ClearTracks();
+    skeletonAnimation->SetData(pets.skinsSettings->GetSkeletonDataAsset(type));
+    skeletonAnimation->SetInitialSkin("");
+    skeletonAnimation->Initialize(true);
+    if (Engine::Skeleton* pose = skeletonAnimation->Pose()) {
+        pose->SetSkin(pets.skinsSettings->GetAssetSkin(type, colorType));
+        pose->SetToSetupPose();
+    }
+    if (!pets.animationSettings) return;
+    fxInOutBone->Follow(skeletonAnimation.Get(), pets.animationSettings->FxInOutBoneName(type));
+    fxMagicBone->Follow(skeletonAnimation.Get(), pets.animationSettings->FxMagicBoneName(type));
+}
+
+void PetSkinLink::Fields(Engine::FieldVisitor& visit) {
+    visit("skeletonAnimation", skeletonAnimation);
+    visit("fxInOutBone", fxInOutBone);
+    visit("fxMagicBone", fxMagicBone);
+}
+
+}  // namespace Trazzle
