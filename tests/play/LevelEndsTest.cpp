@@ -75,7 +75,7 @@ TEST_F(LeaveObjectsTest, AreNoticedWhenTheLastOneHasFallenBehindTheWall) {
     };
     for (size_t i = 0; i < objects.size(); ++i) place(i, -100);
 
-    LeaveObjectsHelpers tracker(*bonusLevel.Monolith(), bonusLevel);
+    LeaveObjectsHelpers tracker(bonusLevel.Monolith(), bonusLevel);
     int leaves = 0;
     tracker.OnAllObjectsLeftZone.Add([&leaves] { ++leaves; });
     tracker.Initialize();

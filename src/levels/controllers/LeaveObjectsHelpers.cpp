@@ -21,10 +21,11 @@ const LevelPhysicalObjectsController::Objects& ActiveObjects() {
     return GameServices::Instance()->LevelControllerService().PhysicalObjects().AllObjects();
 }
 
-float FindTop(const LevelObjectMonolith& monolith) {
+float FindTop(const LevelObjectMonolith* monolith) {
     float top = std::numeric_limits<float>::lowest();
-    for (const Engine::SplinePoint& point : monolith.Spline().Points()) top = std::max(top, point.position.y);
-    return top + monolith.Owner().Position().y;
+    if (!monolith) return top;
+    for (const Engine::SplinePoint& point : monolith->Spline().Points()) top = std::max(top, point.position.y);
+    return top + monolith->Owner().Position().y;
 }
 
 template <class List, class T>
@@ -34,7 +35,7 @@ bool Contains(const List& list, const T& object) {
 
 }  // namespace
 
-LeaveObjectsHelpers::LeaveObjectsHelpers(const LevelObjectMonolith& monolith,
+LeaveObjectsHelpers::LeaveObjectsHelpers(const LevelObjectMonolith* monolith,
                                          BonusLevelController& bonusLevelController)
     : upperMonolithCoordinate(FindTop(monolith)), bonusLevelController(bonusLevelController) {}
 

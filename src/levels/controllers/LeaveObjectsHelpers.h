@@ -16,7 +16,8 @@ class LeaveObjectsHelpers final : public Engine::Tracked {
 public:
     Engine::Event<> OnAllObjectsLeftZone;
 
-    LeaveObjectsHelpers(const LevelObjectMonolith& monolith, BonusLevelController& bonusLevelController);
+    // Without a wall, an object stays until it ends in another way.
+    LeaveObjectsHelpers(const LevelObjectMonolith* monolith, BonusLevelController& bonusLevelController);
 
     void Initialize();
     void Deinitialize();

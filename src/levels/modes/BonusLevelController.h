@@ -1,32 +1,67 @@
 #pragma once
 
+#include <memory>
+
 #include "levels/controllers/ILevelController.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 
 namespace Trazzle {
 
+class BonusLevelSettings;
 class ILevelEnvironment;
+class LeaveObjectsHelpers;
+class Projectile;
+class Shooter;
 
-// Runs the stages of a bonus level.
-// PROVISIONAL: none begins yet.
+// Runs the stages of a bonus level: rewards are thrown into the air, time slows down, everything stands still while the
+// player draws, and falls when the shot is over. Once the last one of a stage is down, the next stage begins.
 class BonusLevelController final : public Engine::Tracked, public ILevelController {
 public:
+    static constexpr int StagesCount = 3;
+
     // With the index of the running stage.
-    Engine::Event<int> OnStageBegun;
-    Engine::Event<int> OnDecelerationBegin;
+    Engine::Event<int> OnStartSpawn;
+    Engine::Event<int> OnStageBegun;         // its objects are thrown
+    Engine::Event<int> OnDecelerationBegin;  // the player may draw from now on
+    Engine::Event<int> OnStopObjects;
+    Engine::Event<int> OnUnstopObjects;
+    Engine::Event<int> OnStageEnded;
     Engine::Event<> OnBonusLevelFinished;
 
-    explicit BonusLevelController(ILevelEnvironment&) {}
+    explicit BonusLevelController(ILevelEnvironment& levelEnvironment);
+    ~BonusLevelController() override;
 
+    bool IsEnabled() const { return isEnabled; }
+    // -1 before the first stage.
+    int CurrentStageIndex() const { return currentStageIndex; }
+    // How fast the objects of the level move; the time of the game goes on as ever.
+    float CustomTimeScale() const { return customTimeScale; }
     // Things fly above it. The last wall of the level counts.
     LevelObjectMonolith* Monolith() const { return monolith.Get(); }
     void AddMonolith(LevelObjectMonolith& wall) { monolith = &wall; }
 
-    void Initialize() override {}
-    void Deinitialize() override {}
+    void Initialize() override;
+    void Deinitialize() override;
 
 private:
+    void StartSpawn();
+    void BeginStage();
+    void BeginDeceleration();
+    void StopObjects(Shooter*, Engine::Vector2);
+    void UnstopObjects();
+    void EndStage();
+    void Level_OnLevelStateChanged(LevelState state);
+    void HandleProjectileEnd(Projectile*) { UnstopObjects(); }
+    // A running slow-down jumps to its end, and no step that waits comes any more.
+    void Clear();
+
+    ILevelEnvironment& levelEnvironment;
+    Engine::Ref<BonusLevelSettings> levelSettings;
     Engine::Ref<LevelObjectMonolith> monolith;
+    std::shared_ptr<LeaveObjectsHelpers> leaveObjectsHelpers;
+    int currentStageIndex = -1;
+    float customTimeScale = 1;
+    bool isEnabled = false;
 };
 
 }  // namespace Trazzle

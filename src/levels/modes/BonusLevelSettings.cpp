@@ -1,18 +1,81 @@
 #include "levels/modes/BonusLevelSettings.h"
 
+#include <algorithm>
+
 #include "app/records/CurrencyType.h"
 #include "core/store/CustomDebug.h"
 
 namespace Trazzle {
 
+using Modules::General::CustomDebug;
+
 static const Engine::SettingsClass<BonusLevelSettings> settings("BonusLevelSettings");
 
-std::string BonusLevelSettings::FindDestroyFx(CurrencyType currencyType) const {
-    for (const DestroyFxData& data : destroyFxData) {
-        if (data.currencyType == currencyType) return data.fxKey;
-    }
-    Modules::General::CustomDebug::LogFormat("No fxs found for data currencyType = {0}", currencyType);
+namespace {
+
+template <class T>
+bool Contains(const std::vector<T>& list, T value) {
+    return std::ranges::find(list, value) != list.end();
+}
+
+template <class T, class F>
+const T* FindWhere(const std::vector<T>& list, F condition) {
+    const auto found = std::ranges::find_if(list, condition);
+    return found == list.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+BonusLevelSettings::FrozenLook BonusLevelSettings::FindFrezeeSpriteAndScale(const PhysicalLevelObjectData& data,
+                                                                            CurrencyType currencyType) const {
+    const bool isDice = CurrencyTypeExtensions::IsMonopolyCurrency(currencyType);
+    if (isDice && CurrencyTypeExtensions::IsMonopolyAvailableForShowOnLevel(currencyType))
+        return {diceFrozenSprite, {1, 1, 1}};
+    const auto* look = FindWhere(visualSpritesData, [&](const VisualSpriteData& entry) {
+        return Contains(entry.type, data.type) && entry.shapeType == data.shapeType && entry.sizeType == data.sizeType;
+    });
+    if (!look)
+        CustomDebug::LogFormat("No sprite found for data type = {0} shapeType = {1} sizeType = {2}", data.type,
+                               data.shapeType, data.sizeType);
+    if (isDice || currencyType == CurrencyType::Premium) return {pinataFrozenSprite, {1, 1, 1}};
+    return look ? FrozenLook{look->sprite, look->spriteScale} : FrozenLook{};
+}
+
+float BonusLevelSettings::FindOutlideWidth(const PhysicalLevelObjectData& data, CurrencyType currencyType) const {
+    const bool isPinata = FindFrezeeSpriteAndScale(data, currencyType).sprite == pinataFrozenSprite;
+    return isPinata ? pinataOutlineWidth : commonOutlineWidth;
+}
+
+std::string BonusLevelSettings::FindFrezeeFx(const PhysicalLevelObjectData& data) const {
+    const auto* effect = FindWhere(visualFxData, [&](const VisualFxData& entry) {
+        return Contains(entry.shapeType, data.shapeType) && Contains(entry.sizeType, data.sizeType);
+    });
+    if (effect) return effect->fxKey;
+    CustomDebug::LogFormat("No fxs found for data type = {0} shapeType = {1} sizeType = {2}", data.type, data.shapeType,
+                           data.sizeType);
     return {};
+}
+
+std::string BonusLevelSettings::FindDestroyFx(CurrencyType currencyType) const {
+    const auto* effect =
+        FindWhere(destroyFxData, [&](const DestroyFxData& entry) { return entry.currencyType == currencyType; });
+    if (effect) return effect->fxKey;
+    CustomDebug::LogFormat("No fxs found for data currencyType = {0}", currencyType);
+    return {};
+}
+
+void BonusLevelSettings::VisualSpriteData::Fields(Engine::FieldVisitor& visit) {
+    visit("sprite", sprite);
+    visit("spriteScale", spriteScale);
+    visit("type", type);
+    visit("shapeType", shapeType);
+    visit("sizeType", sizeType);
+}
+
+void BonusLevelSettings::VisualFxData::Fields(Engine::FieldVisitor& visit) {
+    visit("fxKey", fxKey);
+    visit("shapeType", shapeType);
+    visit("sizeType", sizeType);
 }
 
 void BonusLevelSettings::DestroyFxData::Fields(Engine::FieldVisitor& visit) {
@@ -21,15 +84,30 @@ void BonusLevelSettings::DestroyFxData::Fields(Engine::FieldVisitor& visit) {
 }
 
 void BonusLevelSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("spawnDelay", spawnDelay);
+    visit("decelerationDelay", decelerationDelay);
+    visit("decelerationDuration", decelerationDuration);
+    visit("timeScaleChangeDuration", timeScaleChangeDuration);
+    visit("timeScaleCurve", timeScaleCurve);
+    visit("minTimeScale", minTimeScale);
+    visit("spawnYPosition", spawnYPosition);
+    visit("levelEndDelay", levelEndDelay);
     visit("commonOutlineWidth", commonOutlineWidth);
+    visit("pinataOutlineWidth", pinataOutlineWidth);
     visit("outlineMaterial", outlineMaterial);
     visit("outlineColor", outlineColor);
     visit("outlineThresholdAnimation", outlineThresholdAnimation);
-    visit("levelEndDelay", levelEndDelay);
+    visit("spriteScaleAnimation", spriteScaleAnimation);
+    visit("diceFrozenSprite", diceFrozenSprite);
+    visit("pinataFrozenSprite", pinataFrozenSprite);
+    visit("visualSpritesData", visualSpritesData);
+    visit("visualFxData", visualFxData);
+    visit("destroyFxData", destroyFxData);
     visit("scaleAnimation", scaleAnimation);
     visit("delayBeforeCurrencyUpdate", delayBeforeCurrencyUpdate);
     visit("currencyUpdateDuration", currencyUpdateDuration);
-    visit("destroyFxData", destroyFxData);
+    visit("lineClearDuration", lineClearDuration);
+    visit("projectileDestroyAnimation", projectileDestroyAnimation);
 }
 
 }  // namespace Trazzle

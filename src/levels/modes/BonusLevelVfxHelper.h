@@ -1,22 +1,41 @@
 #pragma once
 
-#include "engine/base/Tracked.h"
+#include <set>
+#include <vector>
+
+#include "engine/scene/Node.h"
 
 namespace Trazzle {
 
 class BonusLevelController;
+class BonusLevelSettings;
+class PhysicalLevelObject;
 namespace Ui {
 class IngameScreen;
 }
 
-// The frost over a bonus level while its objects hang in the air.
-// PROVISIONAL: nothing freezes yet.
+// Shows that time slows down in a bonus level, and the frost over the screen and its objects while they hang in the
+// air.
 class BonusLevelVfxHelper final : public Engine::Tracked {
 public:
-    BonusLevelVfxHelper(BonusLevelController&, Ui::IngameScreen&) {}
+    BonusLevelVfxHelper(BonusLevelController& bonusLevelController, Ui::IngameScreen& screen)
+        : bonusLevelController(bonusLevelController), screen(screen) {}
 
-    void Initialize() {}
-    void Deinitialize() {}
+    void Initialize();
+    void Deinitialize();
+
+private:
+    void BonusLevelController_OnDecelerationBegin(int);
+    void BonusLevelController_OnStopObjects(int stage);
+    void BonusLevelController_OnStageBegun(int) { ClearSprites(); }
+    void PlayFrozenEdges();
+    void Freeze(PhysicalLevelObject& object, const BonusLevelSettings& settings);
+    void ClearSprites();
+
+    BonusLevelController& bonusLevelController;
+    Ui::IngameScreen& screen;
+    std::set<int> indexesStagesWithVfx;
+    std::vector<Engine::Ref<Engine::Node>> fxSprites;
 };
 
 }  // namespace Trazzle

@@ -7,10 +7,13 @@
 #include "app/content/IngameData.h"
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/modes/BonusLevelSettings.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/ShooterAnimation.h"
@@ -33,6 +36,7 @@ static const Engine::ComponentClass<Shooter> shooterClass("Shooter");
 
 namespace {
 
+BonusLevelController& BonusLevel() { return GameServices::Instance()->LevelControllerService().BonusLevelController(); }
 const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
 bool IsAimingMode() { return Context() && GameModeExtension::IsBoltwingLiveOps(Context()->Mode()); }
 
@@ -149,6 +153,7 @@ void Shooter::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* l
     pet->SetupColorType(ColorType());
     pet->Initialize(*this, &Owner());
     Level::OnLevelStateChanged.Add(this, &Shooter::Level_OnLevelStateChanged);
+    BonusLevel().OnUnstopObjects.Add(this, &Shooter::BonusLevelController_OnUnstopObjects);
 }
 
 void Shooter::FinishGame() {
@@ -160,6 +165,7 @@ void Shooter::FinishGame() {
     ListenToAimingAnimation(false);
     AimingAnimation()->Deinitialize();
     Level::OnLevelStateChanged.Remove(this, &Shooter::Level_OnLevelStateChanged);
+    BonusLevel().OnUnstopObjects.Remove(this, &Shooter::BonusLevelController_OnUnstopObjects);
     shotModule->Deinitialize();
     pet->Deinitialize();
     LevelTarget::FinishGame();
@@ -230,6 +236,11 @@ void Shooter::Level_OnLevelStateChanged(LevelState state) {
     if (!isDisabledAiming) return AllowShoot();
     ForbidShoot();
     aimingDrawer->ClearDraw(state != AllTargetsHitted);
+}
+
+void Shooter::BonusLevelController_OnUnstopObjects(int) {
+    aimingDrawer->SetClearDuration(IngameData::Settings().bonusLevelSettings->lineClearDuration);
+    aimingDrawer->ClearDraw(false);
 }
 
 void Shooter::FinishStageChange(int stage) {

@@ -105,6 +105,7 @@ private:
     void Input_OnDrawFinish(bool success, Engine::Vector2 position);
     void Input_OnResetDraw() { aimingDrawer->ClearDraw(true); }
     void Level_OnLevelStateChanged(LevelState state);
+    void BonusLevelController_OnUnstopObjects(int);
 
     Engine::Ref<CollisionNotifier> projectileLeftCollisionNotifier;
     std::string greetingSound;

@@ -10,6 +10,7 @@
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelShooterInputHelper.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
@@ -18,8 +19,10 @@
 
 namespace Trazzle {
 
-ShootersInputLevelController::ShootersInputLevelController(LevelPathController& pathController, BonusLevelController&)
-    : pathController(pathController) {}
+ShootersInputLevelController::ShootersInputLevelController(LevelPathController& pathController,
+                                                           BonusLevelController& bonusLevelController)
+    : pathController(pathController),
+      bonusLevelInput(std::make_shared<BonusLevelShooterInputHelper>(bonusLevelController)) {}
 
 bool ShootersInputLevelController::IsControllerEnabled() const {
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
@@ -44,6 +47,7 @@ void ShootersInputLevelController::CustomInitialize() {
     targetsCaptureModule = std::make_shared<CaptureModule<LevelTargetLink>>(camera, layerMask);
     targetsCaptureModule->Initialize();
     targetsCaptureModule->OnCapture.Add(this, &ShootersInputLevelController::TargetsCaptureModule_OnCapture);
+    bonusLevelInput->Initialize();
     Level::OnLevelStateChanged.Add(this, &ShootersInputLevelController::Level_OnLevelStateChanged);
 }
 
@@ -54,6 +58,7 @@ void ShootersInputLevelController::CustomDeinitialize() {
     shooters.Clear();
     if (shooterCaptureModule) shooterCaptureModule->Deinitialize();
     if (targetsCaptureModule) targetsCaptureModule->Deinitialize();
+    bonusLevelInput->Deinitialize();
     TouchManager::OnMove.Remove(this, &ShootersInputLevelController::TouchManager_OnMove);
     TouchManager::OnEnded.Remove(this, &ShootersInputLevelController::TouchManager_OnEnded);
 }
@@ -65,8 +70,8 @@ void ShootersInputLevelController::Level_OnLevelStateChanged(LevelState state) {
 void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone& zone, Engine::Vector2 position) {
     Shooter* shooter = zone.Shooter();
     if (!shooterCaptureModule->IsCaptured()) return;
-    if (pathController.IsControllerEnabled() && !pathController.CanShooterDraw(shooter))
-        return shooterCaptureModule->ResetCapture();
+    const bool isInkSpent = pathController.IsControllerEnabled() && !pathController.CanShooterDraw(shooter);
+    if (isInkSpent || !bonusLevelInput->IsAimingAvailable()) return shooterCaptureModule->ResetCapture();
     markedLevelTargets.clear();
     previousPoint = position;
     TryPerfomActionForInput(shooter, [position](ShooterInput& input) { input.InvokeOnStartDraw(position); });

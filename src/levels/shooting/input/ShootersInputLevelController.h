@@ -13,6 +13,7 @@
 namespace Trazzle {
 
 class BonusLevelController;
+class BonusLevelShooterInputHelper;
 class LevelPathController;
 class LevelTargetController;
 
@@ -69,6 +70,7 @@ private:
     void Level_OnLevelStateChanged(LevelState state);
 
     LevelPathController& pathController;
+    std::shared_ptr<BonusLevelShooterInputHelper> bonusLevelInput;
     Engine::OrderedMap<Shooter*, std::shared_ptr<ShooterInput>> shooters;
     Engine::Vector2 previousPoint;
     std::shared_ptr<CaptureModule<ShooterTapZone>> shooterCaptureModule;

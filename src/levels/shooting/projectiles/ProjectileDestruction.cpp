@@ -3,10 +3,13 @@
 #include <algorithm>
 
 #include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
 #include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -156,6 +159,36 @@ void ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged(LevelState s
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
     if (state == LevelState::FriendlyDeath && context && context->IsBossLevel())
         mainProjectile->StartImmediatelyLaserDestroy();
+}
+
+static BonusLevelController& BonusLevel() {
+    return GameServices::Instance()->LevelControllerService().BonusLevelController();
+}
+
+void ProjectileDestroyBonusLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    BonusLevel().OnStartSpawn.Add(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn);
+    BonusLevel().OnStageBegun.Add(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStageBegun);
+}
+
+void ProjectileDestroyBonusLevelComponent::Deinitialize() {
+    Engine::Tweens::Complete(this);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    BonusLevel().OnStartSpawn.Remove(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn);
+    BonusLevel().OnStageBegun.Remove(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStageBegun);
+    SetInitalScale();
+    ProjectileComponent::Deinitialize();
+}
+
+void ProjectileDestroyBonusLevelComponent::SetInitalScale() { mainProjectile->Owner().SetLocalScale({1, 1, 1}); }
+
+void ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn(int) {
+    const VectorAnimation& shrinking = IngameData::Settings().bonusLevelSettings->projectileDestroyAnimation;
+    const auto playEffect = [this] {
+        EffectManager::Instance()->PlaySystemOnce("FxGUIBonusLevelWeaponDisappear", mainProjectile->Owner().Position());
+    };
+    Scheduler::Instance().CallMethodWithDelay(this, {this, playEffect}, shrinking.delay);
+    shrinking.Play({&mainProjectile->Owner(), &Engine::Node::SetLocalScale}, this);
 }
 
 }  // namespace Trazzle

@@ -88,8 +88,16 @@ private:
     void Level_OnLevelStateChanged(LevelState state);
 };
 
-// Vanishes when the next things are thrown in a bonus level.
-// PROVISIONAL: bonus levels have no stages yet, and it stays.
-class ProjectileDestroyBonusLevelComponent final : public ProjectileComponent {};
+// Vanishes before the next things are thrown in a bonus level.
+class ProjectileDestroyBonusLevelComponent final : public ProjectileComponent {
+public:
+    void Initialize(Projectile& projectile, WeaponType weaponType) override;
+    void Deinitialize() override;
+
+private:
+    void BonusLevelController_OnStartSpawn(int);
+    void BonusLevelController_OnStageBegun(int) { SetInitalScale(); }
+    void SetInitalScale();
+};
 
 }  // namespace Trazzle

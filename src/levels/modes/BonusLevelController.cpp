@@ -1,0 +1,113 @@
+#include "levels/modes/BonusLevelController.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "engine/animation/Tweens.h"
+#include "levels/controllers/LeaveObjectsHelpers.h"
+#include "levels/controllers/LevelProjectileController.h"
+#include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelSettings.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
+#include "levels/shooting/projectiles/ProjectileStay.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+static LevelProjectileController& Projectiles() {
+    return GameServices::Instance()->LevelControllerService().Projectile();
+}
+
+BonusLevelController::BonusLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
+
+BonusLevelController::~BonusLevelController() = default;
+
+void BonusLevelController::Initialize() {
+    levelSettings = IngameData::Settings().bonusLevelSettings;
+    currentStageIndex = -1;
+    customTimeScale = 1;
+    isEnabled = levelEnvironment.Context() && levelEnvironment.Context()->IsBonusLevel();
+    if (!isEnabled) return;
+    if (!monolith) Modules::General::CustomDebug::LogError("A bonus level needs a wall for its objects to fly over");
+    leaveObjectsHelpers = std::make_shared<LeaveObjectsHelpers>(monolith.Get(), *this);
+    leaveObjectsHelpers->Initialize();
+    leaveObjectsHelpers->OnAllObjectsLeftZone.Add(this, &BonusLevelController::EndStage);
+    Level::OnLevelStateChanged.Add(this, &BonusLevelController::Level_OnLevelStateChanged);
+    Projectiles().OnProjectileLeftGameZone.Add(this, &BonusLevelController::UnstopObjects);
+    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &BonusLevelController::HandleProjectileEnd);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &BonusLevelController::HandleProjectileEnd);
+    ShootersInputLevelController::OnStartDraw.Add(this, &BonusLevelController::StopObjects);
+}
+
+void BonusLevelController::Deinitialize() {
+    if (std::exchange(isEnabled, false)) {
+        Level::OnLevelStateChanged.Remove(this, &BonusLevelController::Level_OnLevelStateChanged);
+        Projectiles().OnProjectileLeftGameZone.Remove(this, &BonusLevelController::UnstopObjects);
+        ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &BonusLevelController::HandleProjectileEnd);
+        ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &BonusLevelController::HandleProjectileEnd);
+        ShootersInputLevelController::OnStartDraw.Remove(this, &BonusLevelController::StopObjects);
+        leaveObjectsHelpers->OnAllObjectsLeftZone.Remove(this, &BonusLevelController::EndStage);
+        leaveObjectsHelpers->Deinitialize();
+        Engine::Retire(std::move(leaveObjectsHelpers));
+    }
+    Clear();
+}
+
+void BonusLevelController::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::Initialized) StartSpawn();
+}
+
+void BonusLevelController::StartSpawn() {
+    if (currentStageIndex + 1 >= StagesCount) return OnBonusLevelFinished.Raise();
+    ++currentStageIndex;
+    OnStartSpawn.Raise(currentStageIndex);
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &BonusLevelController::BeginStage},
+                                              levelSettings->spawnDelay);
+}
+
+void BonusLevelController::BeginStage() {
+    customTimeScale = 1;
+    Projectiles().ReturnToInitialState();
+    OnStageBegun.Raise(currentStageIndex);
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &BonusLevelController::BeginDeceleration},
+                                              levelSettings->decelerationDelay);
+}
+
+void BonusLevelController::BeginDeceleration() {
+    OnDecelerationBegin.Raise(currentStageIndex);
+    const auto slowDown = [this](float value) { customTimeScale = value; };
+    Engine::Tween tween = Engine::Tweens::Value(1.0f, levelSettings->minTimeScale,
+                                                levelSettings->timeScaleChangeDuration, {this, slowDown});
+    tween.Id(this);
+    if (levelSettings->timeScaleCurve.Keys().size() > 1) tween.Ease(levelSettings->timeScaleCurve);
+}
+
+void BonusLevelController::StopObjects(Shooter*, Engine::Vector2) {
+    Clear();
+    customTimeScale = 0;
+    OnStopObjects.Raise(currentStageIndex);
+}
+
+void BonusLevelController::UnstopObjects() {
+    customTimeScale = 1;
+    OnUnstopObjects.Raise(currentStageIndex);
+}
+
+void BonusLevelController::EndStage() {
+    OnStageEnded.Raise(currentStageIndex);
+    Clear();
+    StartSpawn();
+}
+
+void BonusLevelController::Clear() {
+    Engine::Tweens::Complete(this);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,213 @@
+#include "levels/modes/BonusLevelObjectComponents.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "core/ext/CollectionExtensions.h"
+#include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/scene/Layers.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/modes/BonusLevelSettings.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/progress/LevelContext.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Trazzle {
+
+using Engine::BodyType;
+
+static const PhysicalComponentClass<BonusLevelAnimationComponent> animation("BonusLevelAnimationComponent");
+static const PhysicalComponentClass<BonusLevelTrailComponent> trail("BonusLevelTrailComponent");
+static const PhysicalComponentClass<BonusLevelVisualComponent> visual("BonusLevelVisualComponent");
+
+static BonusLevelController& Controller() {
+    return GameServices::Instance()->LevelControllerService().BonusLevelController();
+}
+
+// Motion
+
+void BonusLevelBehaviourComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
+                                              PhysicalLevelObject* sourceObject) {
+    PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
+    objectState = BonusLevelObjectState::None;
+    const GameServices* services = GameServices::Instance();
+    const LevelContext* context = services ? services->LevelEnvironment().Context() : nullptr;
+    isComponentEnabled = body && context && context->IsBonusLevel();
+    if (!isComponentEnabled) return;
+    bonusLevelController = &Controller();
+    bonusLevelData = sourceObject->CurrentData()->bonusData;
+    const BonusLevelSettings& settings = *IngameData::Settings().bonusLevelSettings;
+    const float upwardSpeed =
+        bonusLevelData.linearVelocity.y + bonusLevelData.acceleration * settings.decelerationDelay;
+    const float time = std::max(settings.decelerationDuration, std::numeric_limits<float>::min());
+    deceleration = PhysicsCalculation::CalculateAcceleration(upwardSpeed, 0, time);
+    initialGravityScale = IngameData::Settings().physicalObject->gravityScale;
+    body->SetGravityScale(0);
+    body->SetType(BodyType::Kinematic);
+    ChangeState(BonusLevelObjectState::Inactive);
+}
+
+void BonusLevelBehaviourComponent::Enable() {
+    if (!isComponentEnabled) return;
+    Engine::Node& node = sourceLevelObject->Owner();
+    Engine::Vector3 place = node.Position();
+    place.y = IngameData::Settings().bonusLevelSettings->spawnYPosition;
+    node.SetPosition(place);
+    rigidbody2D->SetType(BodyType::Kinematic);
+    defaultLayer = node.Layer();
+    node.SetLayer(Engine::Layers::Find("BonusLevel"));
+    if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(true);
+    SceneActorLifecycle::OnFixedUpdate.Add(this, &BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate);
+    BonusLevelController& events = *bonusLevelController;
+    events.OnStageBegun.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun);
+    events.OnDecelerationBegin.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin);
+    events.OnStopObjects.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects);
+    events.OnUnstopObjects.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects);
+    node.SetActive(false);
+}
+
+void BonusLevelBehaviourComponent::Disable() {
+    if (!isComponentEnabled) return;
+    SceneActorLifecycle::OnFixedUpdate.Remove(this, &BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate);
+    BonusLevelController& events = *bonusLevelController;
+    events.OnStageBegun.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun);
+    events.OnDecelerationBegin.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin);
+    events.OnStopObjects.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects);
+    events.OnUnstopObjects.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects);
+    rigidbody2D->SetGravityScale(initialGravityScale);
+    sourceLevelObject->Owner().SetLayer(defaultLayer);
+    if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(true);
+}
+
+void BonusLevelBehaviourComponent::ChangeState(BonusLevelObjectState state) {
+    if (state == objectState) return;
+    objectState = state;
+    OnStateChanged.Raise(sourceLevelObject, state);
+}
+
+void BonusLevelBehaviourComponent::ThrowObject() {
+    sourceLevelObject->Owner().SetActive(true);
+    customVelocity = bonusLevelData.linearVelocity;
+    customAngularVelocity = bonusLevelData.angularVelocity;
+    rigidbody2D->SetGravityScale(0);
+    if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(true);
+    ChangeState(BonusLevelObjectState::Thrown);
+}
+
+void BonusLevelBehaviourComponent::StopObject() {
+    customVelocity = {};
+    ChangeState(BonusLevelObjectState::Stopped);
+}
+
+// It falls through everything.
+void BonusLevelBehaviourComponent::UnstopObject() {
+    rigidbody2D->SetType(BodyType::Dynamic);
+    rigidbody2D->SetGravityScale(initialGravityScale);
+    if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(false);
+    ChangeState(BonusLevelObjectState::Unstopped);
+}
+
+void BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate(float deltaTime) {
+    using enum BonusLevelObjectState;
+    const float timeScale = bonusLevelController->CustomTimeScale();
+    if (objectState == Thrown) customVelocity.y += bonusLevelData.acceleration * deltaTime * timeScale;
+    if (objectState == Deceleration) customVelocity.y += deceleration * deltaTime * timeScale;
+    if (objectState != Thrown && objectState != Deceleration && objectState != Stopped) return;
+    rigidbody2D->SetVelocity(customVelocity * timeScale);
+    rigidbody2D->SetAngularVelocity(customAngularVelocity * timeScale);
+}
+
+void BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun(int stage) {
+    if (IsMatchObject(stage)) ThrowObject();
+}
+
+void BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin(int stage) {
+    if (IsMatchObject(stage)) ChangeState(BonusLevelObjectState::Deceleration);
+}
+
+void BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects(int stage) {
+    if (IsMatchObject(stage)) StopObject();
+}
+
+// The projectile of the stage before may end while this one still waits to be thrown.
+void BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects(int stage) {
+    if (IsMatchObject(stage) && objectState != BonusLevelObjectState::Inactive) UnstopObject();
+}
+
+// Look
+
+void BonusLevelAnimationComponent::Enable() {
+    static const std::vector<std::string> animations{"bonus_gems_airborne_panic", "bonus_gems_airborne_fun"};
+    controller = &Controller();
+    if (characterAnimation && characterAnimation->State())
+        characterAnimation->State()->SetAnimation(0, Modules::General::ArrayExtension::RandomObject(animations), true);
+    SceneActorLifecycle::OnUpdate.Add(this, &BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate);
+}
+
+void BonusLevelAnimationComponent::Disable() {
+    SceneActorLifecycle::OnUpdate.Remove(this, &BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate);
+}
+
+void BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate(float) {
+    if (characterAnimation) characterAnimation->SetTimeScale(controller->CustomTimeScale());
+}
+
+void BonusLevelAnimationComponent::Fields(Engine::FieldVisitor& visit) {
+    visit("characterAnimation", characterAnimation);
+}
+
+void BonusLevelTrailComponent::Enable() {
+    controller = &Controller();
+    stageIndex = sourceLevelObject->CurrentData()->bonusData.stageIndex;
+    controller->OnStageBegun.Add(this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
+    controller->OnDecelerationBegin.Add(this, &BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin);
+}
+
+void BonusLevelTrailComponent::Disable() {
+    controller->OnStageBegun.Remove(this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
+    controller->OnDecelerationBegin.Remove(this, &BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin);
+    if (effectHandler) EffectManager::Instance()->ReturnHandlerToPool(effectHandler);
+}
+
+void BonusLevelTrailComponent::BonusLevelController_OnStageBegun(int stage) {
+    if (stage != stageIndex) return;
+    Engine::Node& node = sourceLevelObject->Owner();
+    effectHandler = EffectManager::Instance()->CreateSystem(vfxName, false, node.Position(), node.Rotation(), &node,
+                                                            TransformMode::World, false);
+    if (effectHandler) effectHandler->Play();
+}
+
+void BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin(int stage) {
+    if (stage == stageIndex && effectHandler) effectHandler->Stop();
+}
+
+void BonusLevelTrailComponent::Fields(Engine::FieldVisitor& visit) { visit("vfxName", vfxName); }
+
+// The currency of an event that is not to be had looks like the one that is given for it.
+void BonusLevelVisualComponent::Enable() {
+    CurrencyType type = sourceLevelObject->CurrentData()->bonusData.currencyType;
+    if (CurrencyTypeExtensions::IsMansionCurrency(type) && !CurrencyTypeExtensions::IsMansionAvailableForShow(type))
+        type = CurrencyType::Simple;
+    else if (CurrencyTypeExtensions::IsMonopolyCurrency(type) &&
+             !CurrencyTypeExtensions::IsMonopolyAvailableForShowOnLevel(type))
+        type = CurrencyType::Premium;
+    const auto found = std::ranges::find(sprites, type, &CurrencySprite::currencyType);
+    if (found != sprites.end() && sourceLevelObject->SpriteRenderer())
+        sourceLevelObject->SpriteRenderer()->SetPicture(found->sprite.Get());
+}
+
+void BonusLevelVisualComponent::Fields(Engine::FieldVisitor& visit) { visit("sprites", sprites); }
+
+void BonusLevelVisualComponent::CurrencySprite::Fields(Engine::FieldVisitor& visit) {
+    visit("currencyType", currencyType);
+    visit("sprite", sprite);
+}
+
+}  // namespace Trazzle
