@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
-"""Draws crates, balls, planks and barrels into content/art/objects. Run it after a change; its results are kept.
+"""Draws crates, balls, planks, barrels and what explodes into content/art/objects. Run it after a change; its results are kept.
 
 Sizes are in pixels, ten to a world unit, and count to the middle of the outline, as the colliders do."""
+import math
 import pathlib
 
 INK = '#20233d'
@@ -106,6 +107,50 @@ def barrel(w, h, material):
     return body + f'</g><path d="{shape}" fill="none" stroke="{INK}" stroke-width="8" stroke-linejoin="round"/>'
 
 
+def spark(x, y, s):
+    """The burning end of a fuse."""
+    ways = [math.radians(30 * n) for n in range(12)]
+    points = ' '.join(f'{x + math.sin(way) * r:g},{y - math.cos(way) * r:g}' for way, r in zip(ways, [s, s * .62] * 6))
+    return (f'<polygon points="{points}" fill="#ff8a2a" stroke="{INK}" stroke-width="10" stroke-linejoin="round" paint-order="stroke"/>'
+            f'<circle cx="{x:g}" cy="{y:g}" r="{s * .48:g}" fill="#ffeaa3"/>')
+
+
+def fuse(d):
+    return line(d, INK, 15) + line(d, '#eabb80', 7)
+
+
+def dynamite(w, h):
+    """Sticks around an alarm clock that has overslept."""
+    red, shade, light = '#f4503f', '#b92f33', '#ff9b86'
+    x, y, stick = w / 2, h / 2, w / 3
+    body = fuse(f'M0 {-y:g}C-4 {-y - 18:g} 18 {-y - 22:g} 26 {-y - 8:g}') + spark(29, -y - 9, 17)
+    for n in range(3):
+        left = -x + n * stick
+        body += rect(left, -y, stick, h, 9, red, INK, 7) + rect(left + stick * .62, -y + 5, stick * .28, h - 10, 3, shade)
+        body += line(f'M{left + stick * .3:g} {-y + 14:g}V{y - 14:g}', light, 5)
+    body += rect(-x - 3, -10, w + 6, 20, 5, '#3a3f63', INK, 7)
+    body += ''.join(f'<circle cx="{side}" cy="-24" r="9" fill="#ffc83d" stroke="{INK}" stroke-width="6"/>' for side in (-17, 17))
+    body += f'<circle r="24" fill="#ffeaa3" stroke="{INK}" stroke-width="7"/>'
+    body += line('M-14 -3Q-9 2 -4 -3M4 -3Q9 2 14 -3', INK, 4.5)  # fast asleep
+    return body + f'<ellipse cx="3" cy="10" rx="4" ry="5" fill="#8c2f3a" stroke="{INK}" stroke-width="3"/>'
+
+
+def bomb(d):
+    """It has just noticed its own fuse."""
+    r = d / 2
+    body = fuse(f'M18 {-r - 2:g}C22 {-r - 22:g} 40 {-r - 26:g} 50 {-r - 10:g}') + spark(54, -r - 8, 18)
+    body += f'<g transform="rotate(18)">{rect(-17, -r - 9, 34, 20, 5, "#6c7e96", INK, 7)}</g>'
+    body += f'<clipPath id="c"><circle r="{r:g}"/></clipPath><g clip-path="url(#c)"><circle r="{r:g}" fill="#4a4f7c"/>'
+    body += f'<path d="M{r:g} -6A{r:g} {r:g} 0 1 1 {-r:g} 6A{r * 1.25:g} {r * 1.1:g} 0 0 0 {r:g} -6Z" fill="#343860"/>'
+    body += line(f'M{-r * .8:g} {-r * .16:g}A{r * .82:g} {r * .82:g} 0 0 1 {-r * .62:g} {-r * .54:g}', '#9aa0cf', 8) + '</g>'
+    body += f'<circle r="{r:g}" fill="none" stroke="{INK}" stroke-width="8"/>'
+    for x in (-16, 18):
+        body += f'<circle cx="{x}" cy="-4" r="14" fill="#fff" stroke="{INK}" stroke-width="5"/><circle cx="{x + 5}" cy="-10" r="6" fill="{INK}"/>'
+    body += line('M-32 -25L-20 -29M22 -29L34 -25', '#9aa0cf', 5)
+    body += line('M-12 27Q-6 19 0 26T14 25', '#fff', 5)
+    return body + f'<path d="M-44 2q12 14 3 22q-11 -6 -3 -22z" fill="#8fdcff" stroke="{INK}" stroke-width="4"/>'
+
+
 BOXES = {'small': 80, 'medium': 120, 'big': 180}
 PLANKS = {'small': (160, 32), 'medium': (280, 36), 'big': (440, 40)}
 for size, s in BOXES.items():
@@ -121,6 +166,8 @@ for size, (w, h) in PLANKS.items():
         save(f'plank_{material}_{size}', w, h, plank(w, h, material))
 for material in MATERIALS:
     save(f'barrel_{material}', 100, 140, barrel(100, 140, material))
+save('dynamite', 100, 160, dynamite(78, 84))
+save('bomb', 140, 180, bomb(110))
 save('joint_bolt', 26, 26, f'<circle r="13" fill="{METAL[0]}" stroke="{INK}" stroke-width="7"/>' + line('M-6 -4L6 4', METAL[3], 5))
 
 save('decal_tuft', 90, 40, ''.join(f'<path d="M{x} 24Q{x + lean} {y} {x + 2 * lean} {y - 8}Q{x + lean + 6} {y + 12} {x + 10} 24Z" fill="{fill}"/>'

@@ -9,6 +9,7 @@
 #include "levels/flow/SkipAnimationSettings.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
+#include "levels/objects/hazards/DynamiteSettings.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"
@@ -89,6 +90,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("levelTarget", levelTarget);
     visit("levelTargetSettings", levelTargetSettings);
     visit("monolith", monolith);
+    visit("dynamiteSettings", dynamiteSettings);
     visit("currencySettings", currencySettings);
     visit("vibrationSettings", vibrationSettings);
     visit("announcerSettings", announcerSettings);
