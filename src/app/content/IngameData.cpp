@@ -32,6 +32,7 @@
 #include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
+#include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "liveops/board_mansion_event/BoltwingSettings.h"
 #include "liveops/board_mansion_event/MansionRewardPackSettings.h"
 #include "liveops/season_league/HappyHoursVisualSettings.h"
@@ -105,6 +106,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("shooterAimingSettings", shooterAimingSettings);
     visit("colorProfilesSettings", colorProfilesSettings);
     visit("bossLevelSettings", bossLevelSettings);
+    visit("bossLevelTargetSettings", bossLevelTargetSettings);
     visit("commonRewardSettings", commonRewardSettings);
     visit("projectileSkinsSettings", projectileSkinsSettings);
     visit("portalsSettings", portalsSettings);

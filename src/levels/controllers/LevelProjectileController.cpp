@@ -7,19 +7,23 @@
 #include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
 
 namespace Trazzle {
 
-// PROVISIONAL: no boss changes the stage yet.
 void LevelProjectileController::Initialize() {
     LevelObjectsFieldController::Initialize();
     ProjectileShotComponent::OnShotProduced.Add(this, &LevelProjectileController::AddProjectile);
+    StageLevelTargetComponent::OnShouldChangeStage.Add(
+        this, &LevelProjectileController::StageLevelTargetComponent_OnShouldChangeStage);
     ProjectileStayApplyComponent::OnStopProjectile.Add(this, &LevelProjectileController::AddStoppedProjectile);
     ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &LevelProjectileController::AddStoppedProjectile);
 }
 
 void LevelProjectileController::Deinitialize() {
     ProjectileShotComponent::OnShotProduced.Remove(this, &LevelProjectileController::AddProjectile);
+    StageLevelTargetComponent::OnShouldChangeStage.Remove(
+        this, &LevelProjectileController::StageLevelTargetComponent_OnShouldChangeStage);
     ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &LevelProjectileController::AddStoppedProjectile);
     ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &LevelProjectileController::AddStoppedProjectile);
     DestroyActiveProjectiles();

@@ -39,6 +39,7 @@ private:
     void AddProjectile(Projectile* projectile);
     void RemoveProjectile(Projectile* projectile);
     void AddStoppedProjectile(Projectile* projectile);
+    void StageLevelTargetComponent_OnShouldChangeStage(int, LevelTarget*) { DestroyActiveProjectiles(); }
     void HandleStageChange(int, LevelTarget*) { DestroyActiveProjectiles(); }
     void Release(Projectile& projectile);
 

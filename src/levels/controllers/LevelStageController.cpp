@@ -16,6 +16,7 @@
 #include "levels/repository/LevelHeader.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
 
 namespace Trazzle {
 
@@ -28,15 +29,17 @@ void LevelStageController::SetupLevelHeader(const LevelHeader& header) {
     stagesCount = header.stagesCount;
 }
 
-// PROVISIONAL: no boss asks for the next stage yet.
 void LevelStageController::Initialize() {
     const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
     isBossLevel = context.IsBossLevel();
     gameMode = context.Mode();
-    if (isBossLevel) currentStageIndex = 0;
+    if (!isBossLevel) return;
+    currentStageIndex = 0;
+    StageLevelTargetComponent::OnShouldChangeStage.Add(this, &LevelStageController::HandleShouldChangeStage);
 }
 
 void LevelStageController::Deinitialize() {
+    StageLevelTargetComponent::OnShouldChangeStage.Remove(this, &LevelStageController::HandleShouldChangeStage);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     levelData = nullptr;
 }

@@ -5,6 +5,7 @@
 namespace Trazzle {
 
 static const Engine::SettingsClass<EnemyAnimationNames> enemyAnimationNamesClass("EnemyAnimationNames");
+static const Engine::SettingsClass<BossEnemyAnimationNames> bossEnemyAnimationNames("BossEnemyAnimationNames");
 static const Engine::SettingsClass<LevelTargetAnimationNamesSettings> levelTargetAnimationNamesSettings(
     "LevelTargetAnimationNamesSettings");
 
@@ -46,9 +47,34 @@ void EnemyAnimationNames::Fields(Engine::FieldVisitor& visit) {
     visit("slotsToRefreshOnDeath", slotsToRefreshOnDeath);
 }
 
+std::string BossEnemyAnimationNames::RandomMockeryAnimation() const { return Random::RandomObject(mockeryAnimations); }
+std::string BossEnemyAnimationNames::RandomGreetingMockeryAnimations() const {
+    return Random::RandomObject(greetingMockeryAnimations);
+}
+std::string BossEnemyAnimationNames::RandomShotAnimation() const {
+    return Random::RandomObject(shotAnimationsAnimations);
+}
+std::string BossEnemyAnimationNames::RandomProjectileDestroyAnimation() const {
+    return Random::RandomObject(projectileDestroyAnimations);
+}
+
+void BossEnemyAnimationNames::Fields(Engine::FieldVisitor& visit) {
+    EnemyAnimationNames::Fields(visit);
+    visit("mockeryAnimations", mockeryAnimations);
+    visit("greetingMockeryAnimations", greetingMockeryAnimations);
+    visit("shotAnimationsAnimations", shotAnimationsAnimations);
+    visit("projectileDestroyAnimations", projectileDestroyAnimations);
+    visit("commingAnimation", commingAnimation);
+    visit("endCommingAnimation", endCommingAnimation);
+    visit("beginLeavingAnimation", beginLeavingAnimation);
+    visit("leavingAnimation", leavingAnimation);
+}
+
 void LevelTargetAnimationNamesSettings::Fields(Engine::FieldVisitor& visit) {
     visit("enemyAnimationNames", enemyAnimationNames);
     visit("hostageAnimationNames", hostageAnimationNames);
+    visit("bossAnimationNames", bossAnimationNames);
+    visit("boltwingBossAnimationNames", boltwingBossAnimationNames);
 }
 
 }  // namespace Trazzle

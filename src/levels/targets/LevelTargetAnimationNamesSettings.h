@@ -56,11 +56,34 @@ private:
     Names slotsToRefreshOnDeath;
 };
 
-// PROVISIONAL: without those of the bosses.
+// What a boss can do besides.
+class BossEnemyAnimationNames final : public EnemyAnimationNames {
+public:
+    std::string commingAnimation;
+    std::string endCommingAnimation;
+    std::string beginLeavingAnimation;
+    std::string leavingAnimation;
+
+    std::string RandomMockeryAnimation() const;
+    std::string RandomGreetingMockeryAnimations() const;
+    std::string RandomShotAnimation() const;
+    std::string RandomProjectileDestroyAnimation() const;
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Names mockeryAnimations;
+    Names greetingMockeryAnimations;
+    Names shotAnimationsAnimations;
+    Names projectileDestroyAnimations;
+};
+
 class LevelTargetAnimationNamesSettings final : public Engine::SettingsAsset {
 public:
     Engine::Ref<EnemyAnimationNames> enemyAnimationNames;
     Engine::Ref<EnemyAnimationNames> hostageAnimationNames;
+    Engine::Ref<BossEnemyAnimationNames> bossAnimationNames;
+    Engine::Ref<BossEnemyAnimationNames> boltwingBossAnimationNames;  // of the aiming modes
 
     void Fields(Engine::FieldVisitor& visit) override;
 };

@@ -15,6 +15,7 @@
 #include "levels/objects/physical/PhysicalObjectHighlight.h"
 #include "levels/objects/physical/PhysicalObjectTeleportComponent.h"
 #include "levels/objects/physical/WeaponDestroy.h"
+#include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 
 namespace Trazzle {
@@ -24,9 +25,8 @@ using Modules::General::Scheduler;
 
 static const Engine::ComponentClass<PhysicalLevelObject> physicalLevelObject("PhysicalLevelObject");
 
-// PROVISIONAL: the effects at the end of a boss level come first, when they are written.
 PhysicalLevelObject::PhysicalLevelObject()
-    : componentsToAddOnStart{std::make_shared<LaserDestroyComponent>(),
+    : componentsToAddOnStart{std::make_shared<BossLevelEndEffectComponent>(), std::make_shared<LaserDestroyComponent>(),
                              std::make_shared<BonusLevelBehaviourComponent>(),
                              std::make_shared<PhysicalObjectTeleportComponent>(),
                              std::make_shared<PhysicalObjectBonusLevelHighlightComponent>()} {}

@@ -1,13 +1,20 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "levels/objects/physical/PhysicalLevelObjectComponent.h"
 
 namespace Trazzle {
 
-// Things that fly about at the end of a boss level.
-// PROVISIONAL: nobody tells yet.
-struct BossLevelEndEffectComponent {
+// Tells when something flies that the level has marked for it; that is worth slow motion.
+class BossLevelEndEffectComponent final : public PhysicalLevelObjectComponent {
+public:
     static inline Engine::Event<> OnShouldPlayEffects;
+
+    void Enable() override;
+    void Disable() override;
+
+private:
+    void SceneActorLifecycle_OnUpdate(float);
+    void PlayEffect();
 };
 
 }  // namespace Trazzle

@@ -7,6 +7,12 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
+#include "levels/targets/bosses/BossAnimation.h"
+#include "levels/targets/bosses/BossSounds.h"
+#include "levels/targets/bosses/EnemyBoltwingBoss.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "levels/targets/bosses/StageLevelTargetFxComponent.h"
 #include "levels/targets/components/AccelerationRagdollApplier.h"
 #include "levels/targets/components/EnemySounds.h"
 #include "levels/targets/components/FixedJointLevelTargetComponent.h"
@@ -39,7 +45,8 @@ private:
 
 const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
 
-const EnemyAnimationNames* NamesOf(Engine::Ref<EnemyAnimationNames> LevelTargetAnimationNamesSettings::*kind) {
+template <class Names>
+const Names* NamesOf(Engine::Ref<Names> LevelTargetAnimationNamesSettings::*kind) {
     const auto& settings = IngameData::Settings().levelTargetAnimationNamesSettings;
     return settings ? (*settings.*kind).Get() : nullptr;
 }
@@ -58,6 +65,20 @@ void AddBody(List& list, const LevelTarget& target) {
         .Add<RagdollEffectsComponent>()
         .Add<EnemySounds>()
         .Add<LevelTargetImmortalityComponent>();
+}
+
+template <class VisualDamage>
+void AddBossBody(List& list, const EnemyBossBase& boss) {
+    list.Add<StandLevelTargetComponent>(boss.StandColliders())
+        .Add<HittedLevelTargetComponent>()
+        .Add<LimbPartsImpulsLevelTargetComponent>(boss.LimbsParts());
+    list.Add<VisualDamage>(boss.Limbs());
+    list.Add<FixedJointLevelTargetComponent>()
+        .Add<ImpulsRagdollApplyLevelTargetComponent>(boss.Limbs())
+        .Add<RagdollEffectsComponent>()
+        .Add<BossSounds>()
+        .Add<LevelTargetImmortalityComponent>()
+        .Add<StageHealthBarLevelTargetComponent>(boss.HealthBar());
 }
 
 }  // namespace
@@ -103,6 +124,30 @@ LevelTarget::Components TargetComponents::OfShooter(const Shooter& shooter) {
             .Add<LevelTargetPhysicalObjectRagdollComponent>(shooter.ProjectileLeftCollisionNotifier())
             .Add<LimbsVisualDamageLevelTargetComponent>(shooter.Limbs());
     }
+    return list.Take();
+}
+
+// PROVISIONAL: without acid and lasers.
+LevelTarget::Components TargetComponents::OfBoss(const EnemyBoss& boss) {
+    List list;
+    AddBossBody<LimbsVisualDamageLevelTargetComponent>(list, boss);
+    list.Add<BossAttackStageLevelTargetComponent>()
+        .Add<RagdollLevelTargetComponent>()
+        .Add<MotionEffectLevelTargetComponent>()
+        .Add<BossIdleFxComponent>(boss.IdleEffects())
+        .Add<StageLevelTargetFxComponent>(boss.HitFxInfo(), boss.DestroyFxKey())
+        .Add<LevelTargetConstHighlightComponent>()
+        .Add<BossAnimation>(boss.SkeletonAnimation(), NamesOf(&LevelTargetAnimationNamesSettings::bossAnimationNames));
+    return list.Take();
+}
+
+LevelTarget::Components TargetComponents::OfBoltwingBoss(const EnemyBoltwingBoss& boss) {
+    List list;
+    AddBossBody<LimbsVisualDamageBoltwingLevelsLevelTarget>(list, boss);
+    list.Add<RagdollLevelTargetComponent>()
+        .Add<BossAnimationBase>(boss.SkeletonAnimation(),
+                                NamesOf(&LevelTargetAnimationNamesSettings::boltwingBossAnimationNames))
+        .Add<BossHitStageLevelTargetComponent>();
     return list.Take();
 }
 

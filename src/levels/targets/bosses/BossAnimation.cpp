@@ -1,0 +1,130 @@
+#include "levels/targets/bosses/BossAnimation.h"
+
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomDebug;
+
+namespace {
+
+const BossEnemyAnimationNames& NoNames() {
+    static const BossEnemyAnimationNames none;
+    return none;
+}
+
+}  // namespace
+
+BossAnimationBase::BossAnimationBase(Engine::SkeletonAnimation* skeletonAnimation, const BossEnemyAnimationNames* names)
+    : LevelTargetAnimation(skeletonAnimation, names), bossAnimationNames(names ? names : &NoNames()) {}
+
+void BossAnimationBase::Enable() {
+    LevelTargetAnimation::Enable();
+    ClearAnimationState();
+    levelTarget->OnHitted.Add(this, &BossAnimationBase::LevelTarget_OnHitted);
+    levelTarget->OnDefeated.Add(this, &BossAnimationBase::LevelTarget_OnDefeated);
+    levelTarget->OnShouldStartLaserDestroy.Add(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
+    enemyBoss = dynamic_cast<EnemyBossBase*>(levelTarget);
+    if (!enemyBoss) return CustomDebug::Log(" Wrong component. Supposed levelTarget as EnemyBoss");
+    enemyBoss->OnAppeared.Add(this, &BossAnimationBase::EnemyBoss_OnAppeared);
+}
+
+void BossAnimationBase::Disable() {
+    levelTarget->OnHitted.Remove(this, &BossAnimationBase::LevelTarget_OnHitted);
+    levelTarget->OnDefeated.Remove(this, &BossAnimationBase::LevelTarget_OnDefeated);
+    levelTarget->OnShouldStartLaserDestroy.Remove(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
+    if (enemyBoss) enemyBoss->OnAppeared.Remove(this, &BossAnimationBase::EnemyBoss_OnAppeared);
+    LevelTargetAnimation::Disable();
+}
+
+void BossAnimationBase::EnemyBoss_OnAppeared() {
+    if (LevelStageController::CurrentStageIndex() == 0) {
+        PlayAnimation(bossAnimationNames->RandomGreetingMockeryAnimations(), false, MoveAnimationIndex);
+    } else {
+        PlayMockeryAnimation();
+    }
+    AddAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
+}
+
+void BossAnimationBase::PlayMockeryAnimation() {
+    PlayAnimation(bossAnimationNames->RandomMockeryAnimation(), false, FaceIndex);
+}
+
+void BossAnimationBase::LevelTarget_OnHitted(LevelTarget* target) {
+    if (target != levelTarget || !skeletonAnimation) return;
+    skeletonAnimation->State()->ClearTracks();
+    PlayAnimation(bossAnimationNames->RandomAngryAnimation(), false, MoveAnimationIndex);
+    AddAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
+}
+
+void BossAnimationBase::LevelTarget_OnDefeated(LevelTarget*) {
+    levelTarget->OnHitted.Remove(this, &BossAnimationBase::LevelTarget_OnHitted);
+    DisableOnAimAnimations();
+    if (!skeletonAnimation) return;
+    skeletonAnimation->State()->ClearTracks();
+    PlayAnimation(bossAnimationNames->RandomFaceDeathAnimation(), true, FaceIndex);
+    PlayAnimation(bossAnimationNames->DefeatAnimation(), false, MainIndex);
+    skeletonAnimation->Update(0);
+}
+
+// A boss that still fights does not burn.
+void BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy() {
+    if (!levelTarget->AllowVisualizeDamage()) return;
+    levelTarget->OnShouldStartLaserDestroy.Remove(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
+    PlayBurnAnimation();
+}
+
+void BossAnimation::Enable() {
+    BossAnimationBase::Enable();
+    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
+        this, &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+    attackedBoss = dynamic_cast<EnemyBoss*>(levelTarget);
+    if (!attackedBoss) return CustomDebug::Log(" Wrong component. Supposed levelTarget as EnemyBoss");
+    attackedBoss->OnStartCome.Add(this, &BossAnimation::EnemyBoss_OnStartCome);
+    attackedBoss->OnStartLeave.Add(this, &BossAnimation::EnemyBoss_OnStartLeave);
+}
+
+void BossAnimation::Disable() {
+    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
+        this, &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+    if (attackedBoss) {
+        attackedBoss->OnStartCome.Remove(this, &BossAnimation::EnemyBoss_OnStartCome);
+        attackedBoss->OnStartLeave.Remove(this, &BossAnimation::EnemyBoss_OnStartLeave);
+    }
+    BossAnimationBase::Disable();
+}
+
+// The last part ends as the boss arrives.
+void BossAnimation::EnemyBoss_OnStartCome(float duration) {
+    PlayAnimation(bossAnimationNames->commingAnimation, true, MoveAnimationIndex);
+    const std::string& end = bossAnimationNames->endCommingAnimation;
+    AddAnimation(end, false, MoveAnimationIndex, duration - LengthOf(end));
+}
+
+void BossAnimation::EnemyBoss_OnStartLeave() {
+    const std::string& begin = bossAnimationNames->beginLeavingAnimation;
+    const std::string& leaving = bossAnimationNames->leavingAnimation;
+    if (begin.empty() || leaving.empty()) return CustomDebug::Log("No leaving animations found");
+    PlayAnimation(begin, false, MoveAnimationIndex);
+    AddAnimation(leaving, true, MoveAnimationIndex, LengthOf(begin));
+}
+
+float BossAnimation::LengthOf(const std::string& animation) const {
+    const Engine::SkeletonClip* clip = skeletonAnimation->Data()->FindAnimation(animation);
+    return clip ? clip->duration : 0;
+}
+
+void BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched(
+    const LevelTargetRocketLaunchComponent::Rockets&) {
+    PlayAnimation(bossAnimationNames->RandomShotAnimation(), false, FaceIndex);
+}
+
+void BossAnimation::Level_OnLevelStateChanged(LevelState state) {
+    BossAnimationBase::Level_OnLevelStateChanged(state);
+    if (state == LevelState::ReturnToInitial)
+        AddAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,77 @@
+#include "levels/targets/bosses/BossHealthBar.h"
+
+#include "levels/controllers/LevelStageController.h"
+#include "levels/targets/bosses/EnemyBossBase.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<BossHealthBar> bossHealthBar("BossHealthBar");
+
+void BossHealthBar::Initialize(EnemyBossBase* boss) {
+    if (barFillMask) barFillMask->SetLocalScale({1, 1, 1});
+    SetRenderersAlpha(0);
+    enemyBoss = boss;
+    StageLevelTargetComponent::OnShouldChangeStage.Add(this,
+                                                       &BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage);
+    boss->OnAppeared.Add(this, &BossHealthBar::EnemyBoss_OnAppeared);
+    boss->OnDefeated.Add(this, &BossHealthBar::EnemyBoss_OnDefeated);
+}
+
+void BossHealthBar::Deinitialize() {
+    Engine::Tweens::Complete(this);
+    Engine::Tweens::Kill(this);  // what the completed ones have started
+    StageLevelTargetComponent::OnShouldChangeStage.Remove(
+        this, &BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage);
+    if (!enemyBoss) return;
+    enemyBoss->OnAppeared.Remove(this, &BossHealthBar::EnemyBoss_OnAppeared);
+    enemyBoss->OnDefeated.Remove(this, &BossHealthBar::EnemyBoss_OnDefeated);
+}
+
+void BossHealthBar::EnemyBoss_OnAppeared() {
+    enemyBoss->OnAppeared.Remove(this, &BossHealthBar::EnemyBoss_OnAppeared);
+    healthBarAppearAnimation.Play({this, &BossHealthBar::SetRenderersAlpha}, this);
+}
+
+void BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage(int stage, LevelTarget*) {
+    PlayOnHitAnimation(1 - static_cast<float>(stage) / static_cast<float>(LevelStageController::StagesCount()));
+}
+
+void BossHealthBar::EnemyBoss_OnDefeated(LevelTarget*) {
+    PlayOnHitAnimation(0, {this, [this] {
+                               healthBarFadeAnimation.Play({this, &BossHealthBar::SetRenderersAlpha}, this);
+                           }});
+}
+
+void BossHealthBar::PlayOnHitAnimation(float endFillValue, const Engine::Action<>& callback) {
+    Engine::Tweens::Complete(this);
+    if (!barFillMask) return;
+    const float start = barFillMask->LocalScale().x;
+    const auto fill = [=, this](float factor) { SetFill(start + (endFillValue - start) * factor); };
+    const auto finish = [=, this] {
+        SetFill(endFillValue);
+        callback();
+    };
+    healthBarAnimation.Play({this, fill}, this, {this, finish});
+}
+
+void BossHealthBar::SetFill(float value) {
+    const Engine::Vector3 scale = barFillMask->LocalScale();
+    barFillMask->SetLocalScale({value, scale.y, scale.z});
+}
+
+void BossHealthBar::SetRenderersAlpha(float alpha) {
+    for (const auto& renderer : renderers) {
+        if (renderer) renderer->SetAlpha(alpha);
+    }
+}
+
+void BossHealthBar::Fields(Engine::FieldVisitor& visit) {
+    visit("barFillMask", barFillMask);
+    visit("healthBarAnimation", healthBarAnimation);
+    visit("renderers", renderers);
+    visit("healthBarFadeAnimation", healthBarFadeAnimation);
+    visit("healthBarAppearAnimation", healthBarAppearAnimation);
+}
+
+}  // namespace Trazzle

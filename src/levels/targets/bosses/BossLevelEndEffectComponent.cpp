@@ -1,0 +1,31 @@
+#include "levels/targets/bosses/BossLevelEndEffectComponent.h"
+
+#include "app/content/IngameData.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
+
+namespace Trazzle {
+
+void BossLevelEndEffectComponent::Enable() {
+    if (sourceLevelObject->CurrentData()->shouldPlayEffectsOnPush)
+        SceneActorLifecycle::OnUpdate.Add(this, &BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate);
+}
+
+void BossLevelEndEffectComponent::Disable() {
+    SceneActorLifecycle::OnUpdate.Remove(this, &BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate);
+}
+
+void BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate(float) {
+    const auto& settings = IngameData::Settings().bossLevelSettings;
+    if (settings && rigidbody2D && rigidbody2D->Velocity().Length() > settings->objectVelocityForWinEffects)
+        PlayEffect();
+}
+
+// Once in a play.
+void BossLevelEndEffectComponent::PlayEffect() {
+    Disable();
+    OnShouldPlayEffects.Raise();
+}
+
+}  // namespace Trazzle

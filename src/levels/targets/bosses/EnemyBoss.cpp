@@ -1,0 +1,145 @@
+#include "levels/targets/bosses/EnemyBoss.h"
+
+#include <algorithm>
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "engine/physics/Physics.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
+#include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/targets/components/TargetComponents.h"
+#include "presentation/tweens/TweenkitUtility.h"
+#include "presentation/utility/CommonUtility.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<EnemyBoss> enemyBoss("EnemyBoss");
+
+namespace {
+const BossLevelTargetSettings& BossSettings() { return *IngameData::Settings().bossLevelTargetSettings; }
+}  // namespace
+
+void AttackedBossSerializableData::Fields(Engine::FieldVisitor& visit) {
+    BossSerializableData::Fields(visit);
+    visit("rocketLaunchData", rocketLaunchData);
+    visit("stagesMovement", stagesMovement);
+}
+
+const std::vector<RocketLaunchData>& EnemyBoss::RocketLaunchData() const {
+    static const std::vector<Trazzle::RocketLaunchData> none;
+    return loadedData ? loadedData->rocketLaunchData : none;
+}
+
+float EnemyBoss::ObjectsFreeFallDelay() const { return IngameData::Settings().bossLevelSettings->objectFreeFallDelay; }
+std::string EnemyBoss::SkinWithBoundingBoxesName() const { return BossSettings().skinWithBoundingBoxes; }
+std::vector<std::string> EnemyBoss::AvailableSkins() const { return BossSettings().skins; }
+LevelTarget::Components EnemyBoss::CreateComponents() { return TargetComponents::OfBoss(*this); }
+
+void EnemyBoss::StartStageChange(const StageLevelObjectData& data, int stage) {
+    EnemyBossGeneric::StartStageChange(data, stage);
+    StopFlying();
+    moveTweenId = Engine::Guid::New();
+    Way way = WayTo(std::max(stage - 1, 0));
+    if (way.empty() || !StandRigidbody()) {
+        InvokeOnAppearEvent();
+    } else if (stage == 0) {
+        ComeFirst(way);
+    } else {
+        std::reverse(way.begin(), way.end());
+        LeaveAndCome(std::move(way), WayTo(stage));
+    }
+    RefreshStageColors(stage);
+}
+
+EnemyBoss::Way EnemyBoss::WayTo(int stage) const {
+    const size_t index = static_cast<size_t>(stage);
+    if (!loadedData || index >= loadedData->stagesMovement.size()) return {};
+    return CommonUtility::ToVector2Array(loadedData->stagesMovement[index].path);
+}
+
+Engine::Tween EnemyBoss::Fly(const Way& way, float duration, float delay, const Engine::Curve& curve) {
+    StandRigidbody()->SetType(Engine::BodyType::Kinematic);
+    Owner().SetPosition(Engine::Vector3(way.front()));
+    Engine::Physics::SyncTransforms();
+    return TweenkitUtility::DOPath(*StandRigidbody(), way, duration).Delay(delay).Ease(curve).Id(moveTweenId);
+}
+
+void EnemyBoss::ComeFirst(const Way& way) {
+    OnStartCome.Raise(BossSettings().firstComeDelay + BossSettings().firstComeDuration);
+    const auto arrive = [this] {
+        mainPhysicsCollider->SetTrigger(false);
+        InvokeOnAppearEvent();
+    };
+    Fly(way, BossSettings().firstComeDuration, BossSettings().firstComeDelay, BossSettings().comeCurve)
+        .OnStart(this, [this] { mainPhysicsCollider->SetTrigger(true); })
+        .OnComplete(this, arrive);
+}
+
+void EnemyBoss::LeaveAndCome(Way wayOut, const Way& wayIn) {
+    const auto leave = [this] {
+        mainPhysicsCollider->SetTrigger(true);
+        OnStartLeave.Raise();
+    };
+    Fly(wayOut, BossSettings().leaveDuration, BossSettings().leaveDelay, BossSettings().leaveCurve)
+        .OnStart(this, leave)
+        .OnComplete(this, [this, wayIn] { Come(wayIn); });
+}
+
+void EnemyBoss::Come(const Way& way) {
+    OnStartCome.Raise(BossSettings().comeDelay + BossSettings().comeDuration);
+    Owner().SetPosition(CurrentStageData().position);
+    Owner().SetEuler(CurrentStageData().rotation);
+    if (way.empty()) return Arrive();
+    Fly(way, BossSettings().comeDuration, BossSettings().comeDelay, BossSettings().comeCurve)
+        .OnComplete(this, &EnemyBoss::Arrive);
+}
+
+void EnemyBoss::Arrive() {
+    SetupStageData();
+    mainPhysicsCollider->SetTrigger(false);
+    InvokeOnAppearEvent();
+}
+
+void EnemyBoss::StopFlying() {
+    if (Engine::Tweens::Kill(moveTweenId) > 0 && mainPhysicsCollider) mainPhysicsCollider->SetTrigger(false);
+}
+
+void EnemyBoss::ReturnToStage(const StageLevelObjectData& data, int stage) {
+    StopFlying();
+    EnemyBossGeneric::ReturnToStage(data, stage);
+}
+
+void EnemyBoss::FinishGame() {
+    StopFlying();
+    EnemyBossGeneric::FinishGame();
+}
+
+void EnemyBoss::RefreshStageColors(int stage) {
+    trajectoryDrawColorTypes.clear();
+    if (const size_t index = static_cast<size_t>(stage); index < RocketLaunchData().size()) {
+        for (const auto& rocket : RocketLaunchData()[index].data) trajectoryDrawColorTypes.push_back(rocket.colorType);
+    }
+    const auto& shooters = GameServices::Instance()->LevelControllerService().Target().GetShooters();
+    const auto free = std::ranges::find_if(shooters, [this](const Engine::Ref<Shooter>& shooter) {
+        return shooter && std::ranges::count(trajectoryDrawColorTypes, shooter->ColorType()) == 0;
+    });
+    if (free == shooters.end()) {
+        currentStageColorType = ShooterColorType::None;
+        return Engine::Log::Error(Engine::Format("Nobody can hurt the boss in stage {0}", stage));
+    }
+    currentStageColorType = (*free)->ColorType();
+}
+
+void EnemyBoss::Fields(Engine::FieldVisitor& visit) {
+    EnemyBossGeneric::Fields(visit);
+    visit("mainPhysicsCollider", mainPhysicsCollider);
+    visit("idleEffects", idleEffects);
+    visit("shotBonesInfo", shotBonesInfo);
+    visit("hitFxInfo", hitFxInfo);
+    visit("destroyFxKey", destroyFxKey);
+}
+
+}  // namespace Trazzle

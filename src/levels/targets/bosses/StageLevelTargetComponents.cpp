@@ -1,0 +1,133 @@
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+
+#include "app/content/IngameData.h"
+#include "app/shell/TouchManager.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/flow/Level.h"
+#include "levels/targets/bosses/BossHealthBar.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
+#include "levels/targets/bosses/EnemyBossBase.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
+#include "presentation/effects/EffectKeys.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+void StageLevelTargetComponent::Enable() {
+    currentStage = 0;
+    ListenToHits();
+}
+
+void StageLevelTargetComponent::Disable() {
+    TouchManager::Instance()->SetEnabled(true);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    IgnoreHits();
+}
+
+void StageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget*) {
+    IgnoreHits();
+    PlayHitSounds();
+    PlayHitVfxes();
+}
+
+void StageLevelTargetComponent::PlayHitSounds() {
+    SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomHitKey());
+    SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomBossEmotionKey());
+}
+
+void StageLevelTargetComponent::PlayHitVfxes() {
+    const auto* boss = dynamic_cast<const EnemyBossBase*>(levelTarget);
+    if (boss) EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxObjectBossCollision, boss->CenterPosition());
+}
+
+void StageLevelTargetComponent::EnterNextStage() {
+    ++currentStage;
+    if (currentStage >= LevelStageController::StagesCount()) return Defeat();
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &StageLevelTargetComponent::HandleStageReady},
+                                              IngameData::Settings().bossLevelSettings->delayBetweenStages);
+    OnShouldChangeStage.Raise(currentStage, levelTarget);
+}
+
+void StageLevelTargetComponent::Defeat() {
+    if (auto* boss = dynamic_cast<EnemyBossBase*>(levelTarget)) return boss->MarkDefeated();
+    Modules::General::CustomDebug::LogFormat("No logic for enemy {0} in {1}", levelTarget->Type(),
+                                             "StageLevelTargetComponent");
+}
+
+void BossAttackStageLevelTargetComponent::Enable() {
+    StageLevelTargetComponent::Enable();
+    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Add(
+        this, &BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed);
+    Level::OnLevelStateChanged.Add(this, &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
+}
+
+void BossAttackStageLevelTargetComponent::Disable() {
+    StageLevelTargetComponent::Disable();
+    Level::OnLevelStateChanged.Remove(this, &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
+    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Remove(
+        this, &BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed);
+    StopWaitingForRockets();
+}
+
+void BossAttackStageLevelTargetComponent::StopWaitingForRockets() {
+    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Remove(this,
+                                                                   &BossAttackStageLevelTargetComponent::ChangeStage);
+}
+
+void BossAttackStageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget* target) {
+    StageLevelTargetComponent::LevelTarget_OnHitted(target);
+    if (isRocketsForStageDestroyed) return ChangeStage();
+    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Add(this,
+                                                                &BossAttackStageLevelTargetComponent::ChangeStage);
+}
+
+void BossAttackStageLevelTargetComponent::ChangeStage() {
+    StopWaitingForRockets();
+    EnterNextStage();
+}
+
+void BossAttackStageLevelTargetComponent::HandleStageReady() {
+    StageLevelTargetComponent::HandleStageReady();
+    isRocketsForStageDestroyed = false;
+}
+
+void BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged(LevelState state) {
+    using enum LevelState;
+    if (state != FriendlyDeath && state != FinishDrawing && state != ReturnToInitial) return;
+    isRocketsForStageDestroyed = false;
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    StopWaitingForRockets();
+    if (state != FinishDrawing) IgnoreHits();
+    if (state == ReturnToInitial) ListenToHits();
+}
+
+void BossHitStageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget* target) {
+    StageLevelTargetComponent::LevelTarget_OnHitted(target);
+    EnterNextStage();
+}
+
+void BossHitStageLevelTargetComponent::Defeat() {
+    if (levelTarget->IsBoss()) SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::BOSSDEATH);
+    StageLevelTargetComponent::Defeat();
+}
+
+StageHealthBarLevelTargetComponent::StageHealthBarLevelTargetComponent(BossHealthBar* healthBar)
+    : healthBar(healthBar) {}
+
+void StageHealthBarLevelTargetComponent::Enable() {
+    auto* boss = dynamic_cast<EnemyBossBase*>(levelTarget);
+    if (boss && healthBar) healthBar->Initialize(boss);
+}
+
+void StageHealthBarLevelTargetComponent::Disable() {
+    if (levelTarget->IsBoss() && healthBar) healthBar->Deinitialize();
+}
+
+}  // namespace Trazzle

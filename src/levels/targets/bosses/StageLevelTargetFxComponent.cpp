@@ -1,0 +1,149 @@
+#include "levels/targets/bosses/StageLevelTargetFxComponent.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/shell/SceneActorLifecycle.h"
+#include "app/shell/TouchManager.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "levels/controllers/CameraShakeSettings.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/flow/Level.h"
+#include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/targets/bosses/EnemyBossBase.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+namespace {
+
+const BossLevelTargetSettings& Settings() { return *IngameData::Settings().bossLevelTargetSettings; }
+LevelStageController& Stage() { return GameServices::Instance()->LevelControllerService().Stage(); }
+void ShakeCamera() {
+    IngameCamera::Instance()->Shake(IngameData::Settings().cameraShakeSettings->bossStageChange, true);
+}
+
+}  // namespace
+
+StageLevelTargetFxComponent::StageLevelTargetFxComponent(std::vector<BossHitFxInfo> fxHitData, std::string destroyFxKey)
+    : fxHitData(std::move(fxHitData)), destroyFxKey(std::move(destroyFxKey)) {}
+
+void StageLevelTargetFxComponent::Enable() {
+    enemyBoss = dynamic_cast<EnemyBossBase*>(levelTarget);
+    if (!enemyBoss) return Modules::General::CustomDebug::Log("wrong level target type.");
+    Stage().OnStartChangeStage.Add(this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
+    Stage().OnFinishChangeStage.Add(this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
+    Level::OnLevelStateChanged.Add(this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
+    enemyBoss->OnDefeated.Add(this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
+    enemyBoss->SetLimbsEnabled(true);
+}
+
+void StageLevelTargetFxComponent::Disable() {
+    if (!enemyBoss) return;
+    TouchManager::Instance()->SetEnabled(true);
+    StopDefeat();
+    DestroyDamageFxs();
+    Stage().OnStartChangeStage.Remove(this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
+    Stage().OnFinishChangeStage.Remove(this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
+    Level::OnLevelStateChanged.Remove(this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
+    enemyBoss->OnDefeated.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
+    enemyBoss->OnHitted.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
+}
+
+void StageLevelTargetFxComponent::Stage_OnStartChangeStage() {
+    if (LevelStageController::CurrentStageIndex() != 0) enemyBoss->SetLimbsEnabled(false);
+}
+
+void StageLevelTargetFxComponent::Stage_OnFinishChangeStage() {
+    currentHandler = nullptr;
+    fxHitsIterator = static_cast<size_t>(LevelStageController::CurrentStageIndex());
+    ListenToHits();
+    enemyBoss->SetLimbsEnabled(true);
+}
+
+void StageLevelTargetFxComponent::ListenToHits() {
+    enemyBoss->OnHitted.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
+    enemyBoss->OnHitted.Add(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
+}
+
+void StageLevelTargetFxComponent::EnemyBoss_OnHitted(LevelTarget* target) {
+    target->OnHitted.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
+    if (fxHitsIterator < fxHitData.size()) {
+        const BossHitFxInfo& damage = fxHitData[fxHitsIterator];
+        currentHandler = EffectManager::Instance()->CreateSystem(damage.effectKey, true, {}, {}, damage.root.Get(),
+                                                                 TransformMode::Local, true);
+        if (currentHandler) {
+            currentHandler->Play();
+            damageEffectHandlers.push_back(currentHandler);
+        }
+    }
+    ShakeCamera();
+}
+
+void StageLevelTargetFxComponent::Level_OnLevelStateChanged(LevelState state) {
+    using enum LevelState;
+    if (state == Initialized) {
+        for (const auto& shake : IngameData::Settings().cameraShakeSettings->bossFirstCome)
+            IngameCamera::Instance()->Shake(shake, false);
+    }
+    if (state != FriendlyDeath && state != FinishDrawing && state != ReturnToInitial) return;
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    if (state != ReturnToInitial) return;
+    ListenToHits();
+    UndoDamage();
+    enemyBoss->SetLimbsEnabled(true);
+    StopDefeat();
+}
+
+// A new drawing takes back what the last one did.
+void StageLevelTargetFxComponent::UndoDamage() {
+    if (!currentHandler) return;
+    std::erase(damageEffectHandlers, currentHandler);
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(currentHandler, nullptr));
+}
+
+void StageLevelTargetFxComponent::DestroyDamageFxs() {
+    for (const EffectLoan& effect : std::exchange(damageEffectHandlers, {})) {
+        if (effect) EffectManager::Instance()->ReturnHandlerToPool(effect);
+    }
+}
+
+void StageLevelTargetFxComponent::EnemyBoss_OnDefeated(LevelTarget*) {
+    SceneActorLifecycle::StopPlayingFibrelet(defeatRoutine);
+    defeatRoutine = SceneActorLifecycle::PlayFiberlet(DefeatFxRoutine());
+}
+
+void StageLevelTargetFxComponent::StopDefeat() {
+    SceneActorLifecycle::StopPlayingFibrelet(std::exchange(defeatRoutine, {}));
+    Engine::Tweens::Kill(this);
+}
+
+Engine::Routine StageLevelTargetFxComponent::DefeatFxRoutine() {
+    const BossLevelTargetSettings& settings = Settings();
+    co_await Engine::RealSeconds(settings.startDefeatDelay);
+    StartDefeat();
+    co_await Engine::RealSeconds(settings.explosionDelay - settings.startDefeatDelay);
+    EffectManager::Instance()->PlaySystemOnce(destroyFxKey, enemyBoss->FocusPostion(), enemyBoss->Owner().Rotation());
+    co_await Engine::RealSeconds(settings.defeatDelay - settings.explosionDelay);
+    DestroyDamageFxs();
+    ShakeCamera();
+    enemyBoss->FinishGame();
+}
+
+void StageLevelTargetFxComponent::StartDefeat() {
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::BOSSDEATH_EXPLOSION);
+    const Engine::Vector3 position = enemyBoss->Owner().Position();
+    VectorAnimation fall = Settings().defeatMoveToCenterAnimation;
+    fall.SetupBeginValue(position);
+    fall.SetupEndValue(position - position.Normalized() * Settings().defeatMoveToCenterDistance);
+    fall.Play({&enemyBoss->Owner(), &Engine::Node::SetPosition}, this);
+    Settings().defeatColorAnimation.Play({enemyBoss, &EnemyBossBase::SetSlotsColor}, this);
+}
+
+}  // namespace Trazzle
