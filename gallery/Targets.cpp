@@ -64,4 +64,19 @@ const GalleryPage targets(
     },
     1.5);
 
+// Every build and plumage, in flight, and one that has been hit.
+const GalleryPage birds(
+    "birds", "Enemies who take themselves for birds",
+    [](Node& root) {
+        const char* names[] = {"bird_thin", "canary_thin", "sparrow_thin", "raven_thin",
+                               "bird_fat",  "canary_fat",  "raven_fat"};
+        Vector2 place(-45, 40);
+        for (const char* name : names) {
+            auto& figure = *AddCopy(root, std::string("targets/") + name, place)->GetBelow<SkeletonAnimation>();
+            figure.State()->SetAnimation(1, "pain", true);
+            place = place.x > 30 ? Vector2(-45, place.y - 50) : place + Vector2(45, 0);
+        }
+    },
+    0.75);
+
 }  // namespace

@@ -79,6 +79,13 @@ def enemy():
     }
 
 
+def bird():
+    """One that flies as long as it flaps."""
+    flapping = {name: clip(m.flap(motion), duration, FACE + ('back',), loops, moves=())
+                for name, motion, duration, loops in (('pain_start', m.take_off, 0.4, False), ('pain', m.soar, 2.4, True))}
+    return {'idle': clip(m.idle, 2.4, FACE, True), **faces(), **flapping}
+
+
 def hostage():
     return {
         'idle': clip(m.struggle, 3.2, TIED, True),

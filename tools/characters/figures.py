@@ -74,6 +74,22 @@ def stand(width, height):
     return [{'type': 'BoxCollider', 'size': [width, height], 'offset': [0, height / 2]}, COLLIDABLE | {'collidableType': 'EnemyStand'}]
 
 
+def figure(skeleton, **looks):
+    return {'name': 'Skeleton', 'layer': 'Enemy', 'components': [
+        {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'animation': 'idle', **looks},
+        {'type': 'Ragdoll'}]}
+
+
+def bird(index, skeleton, outlines, build):
+    """An enemy that never stands."""
+    return {
+        'layer': 'Enemy',
+        'components': [{'type': 'BirdHuntEnemy', 'index': index, 'skeletonAnimation': '@Skeleton', 'ragdoll2D': '@Skeleton',
+                        'currentRenderer': '@Skeleton', **limb_lists(), 'enemyBodyType': build}],
+        'children': [figure(skeleton, skin='hen'), limbs('@Skeleton', outlines)],
+    }
+
+
 def target(kind, index, skeleton, width=8, outlines=BOXES, **fields):
     """An enemy or a hostage."""
     return {
@@ -84,9 +100,7 @@ def target(kind, index, skeleton, width=8, outlines=BOXES, **fields):
             *stand(width, 22),
         ],
         'children': [
-            {'name': 'Skeleton', 'layer': 'Enemy', 'components': [
-                {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'animation': 'idle'},
-                {'type': 'Ragdoll'}]},
+            figure(skeleton),
             limbs('@Skeleton', outlines),
             {'name': 'Capture', 'layer': 'Enemy', 'components': [
                 {'type': 'Rigidbody', 'bodyType': 'Kinematic'},
@@ -142,6 +156,8 @@ def every_template():
         'shooter': shooter(11),
         'enemy_thin': target('LevelEnemy', 12, 'enemy', outlines=BOXES | {'head': HORNED_HEAD}, enemyBodyType='Thin'),
         'enemy_fat': target('LevelEnemy', 13, 'enemy_fat', 11, STOUT_BOXES | {'head': HORNED_HEAD}, enemyBodyType='Fat'),
+        'bird_thin': bird(18, 'bird', BOXES, 'Thin'),
+        'bird_fat': bird(41, 'bird_fat', STOUT_BOXES, 'Fat'),
         'hostage': target('LevelHostage', 14, 'hostage'),
         'shooter_figure': shooter_figure('Athlete', 'shooter'),
     }

@@ -457,3 +457,14 @@ knocked_out = face((0, 'dead', 'calm', 'tongue', ''))
 gone = face((0, 'dead', 'worried', 'wave', ''))
 hot = face((0, 'wide', 'worried', 'oh', 'sweat'))
 burning = face((0, 'hurt', 'worried', 'scream', 'sweat'), (0.3, 'wide', 'worried', 'scream', 'sweat'))
+take_off = face((0, 'wide', 'worried', 'oh', 'sweat'))
+soar = face((0, 'happy', 'calm', 'smile', ''), (1.0, 'wide', 'calm', 'smile', ''), (1.3, 'wide', 'worried', 'scream', 'sweat'), (2.1, 'shut', 'worried', 'smile', ''))
+
+
+def flap(motion):
+    """With both wings."""
+    def flapping(t):
+        attitude = motion(t)
+        attitude.slots = {'back': 'down' if int(t * 10) % 2 else 'back'}
+        return attitude
+    return flapping

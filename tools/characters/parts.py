@@ -166,17 +166,52 @@ def hero_suit(look, color):
     torso('hero_' + look, color, bolt)
 
 
-def horned_mask(look, color):
+def mask(name, color, crown):
     base, shade, light = color
-    bone = COLORS['White']
-    horns = path('M-62 -250q-20 -46 -4 -78q26 18 44 40M62 -250q20 -46 4 -78q-26 18 -44 40', bone[0])
-    horns += flat('M-60 -262q-12 -30 -5 -50q8 20 20 36zM60 -262q12 -30 5 -50q-8 20 -20 36z', bone[1])
     cap = 'M-66 -230Q-68 -296 0 -296Q68 -296 66 -230Q0 -254 -66 -230Z'
     inside = flat('M-70 -226Q0 -252 70 -226V-246Q0 -270 -70 -246Z', shade)
     inside += flat('M-46 -258Q-34 -282 -4 -285L-6 -275Q-28 -272 -38 -254Z', light)
     band = 'M-64 -232Q0 -254 64 -232L63 -202Q0 -222 -63 -202Z'
-    body = horns + path(cap, base) + within('c', path(cap), inside) + path(cap) + flat(band, MASK[0])
-    draw('horns_' + look, body, 'head', 100, 180)
+    body = crown + path(cap, base) + within('c', path(cap), inside) + path(cap) + flat(band, MASK[0])
+    draw(name, body, 'head', 100, 180)
+
+
+def horned_mask(look, color):
+    bone = COLORS['White']
+    horns = path('M-62 -250q-20 -46 -4 -78q26 18 44 40M62 -250q20 -46 4 -78q-26 18 -44 40', bone[0])
+    horns += flat('M-60 -262q-12 -30 -5 -50q8 20 20 36zM60 -262q12 -30 5 -50q-8 20 -20 36z', bone[1])
+    mask('horns_' + look, color, horns)
+
+
+# Birds: an enemy who believes that a comb, a beak and two wings will do.
+
+PLUMAGES = {'hen': COLORS['White'], 'canary': COLORS['Gold'], 'sparrow': COLORS['Wood'], 'raven': ('#5b618c', '#3a3f63', '#8b92bd')}
+WINGS = {
+    'up': 'M-24 -112Q-60 -112 -98 -122Q-106 -144 -130 -150Q-134 -174 -156 -184Q-156 -206 -172 -232Q-92 -240 -24 -158Z',
+    'down': 'M-24 -162Q-110 -176 -170 -98Q-150 -98 -140 -84Q-124 -92 -110 -74Q-94 -86 -78 -68Q-50 -76 -24 -104Z',
+}
+
+
+def wings(look, color):
+    base, shade, light = color
+    for state, shape in WINGS.items():
+        wing = path(shape, base) + within('g', path(shape), path(shape, stroke=shade, width=34)) + path(shape)
+        draw(f'wings_{state}_{look}', wing + f'<g transform="scale(-1 1)">{wing}</g>', 'body', 190, 180)
+
+
+def bird_face():
+    gold, dark, _ = COLORS['Gold']
+    upper = 'M2 -204Q38 -212 66 -188Q34 -184 4 -186Z'
+    draw('beak', path('M6 -188Q30 -180 56 -188Q32 -168 8 -176Z', dark, width=7) + path(upper, gold, width=7), 'face', 70, 90)
+    throat = path('M6 -190L58 -192L44 -162Q20 -154 8 -166Z', INSIDE, width=7)
+    lower = path('M8 -172Q28 -166 48 -166Q28 -146 8 -158Z', dark, width=7)
+    draw('beak_open', throat + lower + f'<g transform="rotate(-12 2 -196)">{path(upper, gold, width=7)}</g>', 'face', 70, 90)
+
+
+def combed_mask(look, color):
+    gold = COLORS['Gold']
+    comb = path('M-44 -272Q-62 -312 -34 -316Q-22 -316 -16 -306Q-16 -338 8 -336Q26 -334 24 -306Q40 -322 52 -308Q62 -294 42 -268Z', gold[0])
+    mask('comb_' + look, color, comb + flat('M-36 -280Q0 -312 40 -280L44 -262H-44Z', gold[1]))
 
 
 def hair():
@@ -347,6 +382,10 @@ def every_picture():
     extras()
     wounds()
     hammer()
+    bird_face()
+    combed_mask('red', COLORS['Red'])
+    for look, color in PLUMAGES.items():
+        wings(look, color)
     for kind in EYES:
         faces(kind)
     for name in ('Red', 'Blue', 'Green'):

@@ -59,6 +59,11 @@ def stout_enemy(color):
     return clothes('torso_stout_enemy_' + color, color, hat={'hat': 'horns_' + color})
 
 
+def bird(plumage, torso):
+    beak = {name: 'beak_open' if name in ('oh', 'scream', 'laugh', 'tongue') else 'beak' for name in MOUTHS}
+    return clothes(torso, 'red', hat={'hat': 'comb_red'}, mouth=beak, back={'back': 'wings_up_' + plumage, 'down': 'wings_down_' + plumage})
+
+
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
 # Taken up for the strength meter, whatever else is worn.
 HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back'}}

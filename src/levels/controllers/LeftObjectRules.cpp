@@ -1,12 +1,46 @@
 #include "levels/controllers/LeftObjectRules.h"
 
+#include <algorithm>
+
 #include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 
-bool CommonFieldCheckRule::IsMatching(const LevelTarget& target) const {
-    const Engine::Ragdoll* ragdoll = target.Ragdoll2D();
-    return ragdoll && ragdoll->IsActive() && isOutOfGameZone(ragdoll->Position());
+namespace {
+
+bool HasFallen(const LevelTarget& target) { return target.Ragdoll2D() && target.Ragdoll2D()->IsActive(); }
+
+}  // namespace
+
+bool CommonFieldCheckRule::IsMatching(LevelTarget& target) {
+    return HasFallen(target) && isOutOfGameZone(target.Ragdoll2D()->Position());
+}
+
+void ExternalFieldCheckRule::Deinitialize() {
+    for (const Engine::Ref<LevelTarget>& target : std::vector(trackedTargets)) StopTracking(target.Get());
+    trackedTargets.clear();
+}
+
+bool ExternalFieldCheckRule::IsMatching(LevelTarget& target) {
+    if (!HasFallen(target)) return false;
+    const bool isOutside = isOutOfGameZone(target.Ragdoll2D()->Position());
+    const bool isTracked = IsTracked(target);
+    if (!isOutside && !isTracked) {
+        target.OnGameFinished.Add(this, &ExternalFieldCheckRule::StopTracking);
+        trackedTargets.emplace_back(&target);
+    }
+    if (!isOutside || !isTracked) return false;
+    StopTracking(&target);
+    return true;
+}
+
+bool ExternalFieldCheckRule::IsTracked(const LevelTarget& target) const {
+    return std::ranges::find(trackedTargets, &target, &Engine::Ref<LevelTarget>::Get) != trackedTargets.end();
+}
+
+void ExternalFieldCheckRule::StopTracking(LevelObject* target) {
+    if (target) target->OnGameFinished.Remove(this, &ExternalFieldCheckRule::StopTracking);
+    std::erase_if(trackedTargets, [target](const auto& tracked) { return tracked.Get() == target; });
 }
 
 void CommonLeftObjectHandler::HandleLeftTarget(LevelTarget& target) {

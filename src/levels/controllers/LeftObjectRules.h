@@ -1,18 +1,21 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/base/Math.h"
 
 namespace Trazzle {
 
+class LevelObject;
 class LevelTarget;
 
 // Whether a target counts as gone from the level.
 class IFieldCheckRule {
 public:
     virtual ~IFieldCheckRule() = default;
-    virtual bool IsMatching(const LevelTarget& checkingObject) const = 0;
+    virtual bool IsMatching(LevelTarget& checkingObject) = 0;
 };
 
 // What becomes of a target that is gone, and of one that is hit.
@@ -28,10 +31,28 @@ class CommonFieldCheckRule final : public IFieldCheckRule {
 public:
     explicit CommonFieldCheckRule(std::function<bool(Engine::Vector3)> isOutOfGameZone)
         : isOutOfGameZone(std::move(isOutOfGameZone)) {}
-    bool IsMatching(const LevelTarget& checkingObject) const override;
+    bool IsMatching(LevelTarget& checkingObject) override;
 
 private:
     std::function<bool(Engine::Vector3)> isOutOfGameZone;
+};
+
+// One that has come into the zone from outside, and left it again.
+class ExternalFieldCheckRule final : public Engine::Tracked, public IFieldCheckRule {
+public:
+    explicit ExternalFieldCheckRule(std::function<bool(Engine::Vector3)> isOutOfGameZone)
+        : isOutOfGameZone(std::move(isOutOfGameZone)) {}
+
+    void Initialize() { trackedTargets.clear(); }
+    void Deinitialize();
+    bool IsMatching(LevelTarget& checkingObject) override;
+
+private:
+    bool IsTracked(const LevelTarget& target) const;
+    void StopTracking(LevelObject* target);
+
+    std::function<bool(Engine::Vector3)> isOutOfGameZone;
+    std::vector<Engine::Ref<LevelTarget>> trackedTargets;
 };
 
 // It counts as hit.

@@ -196,6 +196,14 @@ private:
 
 }  // namespace
 
+void SkipLevelFinisher::FinishLevel(Engine::Action<> onFinished) {
+    const GameMode mode = Context().Mode();
+    const int index = GameModeExtension::GetCurrentLevelIndex(mode);
+    onFinished();
+    LevelsManager::Instance()->LoadLevel(mode, index);
+    LevelsManager::Instance()->PlayLevel();
+}
+
 std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher() {
     const LevelResult result = Progress().LevelResultState();
     const bool isLiveOps = GameModeExtension::IsBoltwingLiveOps(Context().Mode());

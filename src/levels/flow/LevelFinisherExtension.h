@@ -13,6 +13,12 @@ public:
     virtual void FinishLevel(Engine::Action<> onFinished) = 0;
 };
 
+// On to what the player has reached in the mode, without showing anything.
+class SkipLevelFinisher final : public ILevelFinisher {
+public:
+    void FinishLevel(Engine::Action<> onFinished) override;
+};
+
 struct LevelFinisherExtension {
     // By the result that the progress of the level remembers.
     static std::unique_ptr<ILevelFinisher> DefineFinisher();

@@ -51,6 +51,10 @@ class AbTestHeaderLoader final : public IHeaderLoader {
 
 }  // namespace
 
+LevelHeader* ForcemeterHeaderLoader::Find(GameMode, int, GameMode, WeaponType) {
+    return LevelsContainer::GetSceneHeader(GameMode::ForcemeterScene);
+}
+
 std::unique_ptr<IHeaderLoader> LevelHeaderLoaderCreator::CreateLoader(GameMode gameMode, GameMode specialScene,
                                                                       bool isEditor) {
     if (isEditor) return std::make_unique<EditorHeaderLoader>();

@@ -26,6 +26,11 @@ private:
     LevelHeader* loadedHeader = nullptr;
 };
 
+// The scene of the strength meter, whatever is asked for.
+class ForcemeterHeaderLoader final : public IHeaderLoader {
+    LevelHeader* Find(GameMode mode, int index, GameMode specialScene, WeaponType weaponType) override;
+};
+
 struct LevelHeaderLoaderCreator {
     static std::unique_ptr<IHeaderLoader> CreateLoader(GameMode gameMode, GameMode specialScene, bool isEditor);
 };

@@ -18,13 +18,15 @@ namespace {
 const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 
 // Where there is no such screen, nobody waits for it. A level that has ended meanwhile does not begin to play.
-void ShowIngame(const Engine::Action<>& onShowed) {
+void ShowLevelScreen(ScreenType type, const Engine::Action<>& onShowed) {
     const auto report = [onShowed](AnimatorView&) {
         const LevelState state = LevelsManager::Instance()->Level().CurrentState();
         if (LevelStateExtension::CanFinish(state, LevelResult::Complete)) onShowed();
     };
-    if (!Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Ingame, report)) onShowed();
+    if (!Ui::UiScreenManager::Instance()->ShowScreen(type, report)) onShowed();
 }
+
+void ShowIngame(const Engine::Action<>& onShowed) { ShowLevelScreen(ScreenType::Ingame, onShowed); }
 
 // False when there is no screen for it.
 bool StartTutorial(TutorialType type, ScreenType screenType, const Engine::Action<>& onShowed) {
@@ -111,6 +113,8 @@ public:
 };
 
 }  // namespace
+
+void BirdHuntLoader::LoadLevel(Engine::Action<> onLoaded) { ShowLevelScreen(ScreenType::BirdHunt, onLoaded); }
 
 std::unique_ptr<ILevelLoader> LevelLoaderExtension::DefineLoader(const Engine::Action<>& onTutorialStart) {
     const LevelContext& context = Context();

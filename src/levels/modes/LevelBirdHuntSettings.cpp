@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Random.h"
 
 namespace Trazzle {
 
@@ -44,6 +45,28 @@ std::string LevelBirdHuntSettings::BonusDisappearanceVfx(EnemyBonusType type) co
     return vfx ? vfx->disappearanceVfx : std::string();
 }
 
+float LevelBirdHuntSettings::EnemyPhysic::RandomImpuls() const {
+    return Engine::Random::Shared().Range(minImpuls, maxImpuls);
+}
+
+float LevelBirdHuntSettings::EnemyPhysic::RandomSaveVelocityFactor() const {
+    return Engine::Random::Shared().Range(minSaveVelocityFactor, maxSaveVelocityFactor);
+}
+
+void LevelBirdHuntSettings::EnemyPhysic::Fields(Engine::FieldVisitor& visit) {
+    visit("enemyGravityScale", enemyGravityScale);
+    visit("enemyMass", enemyMass);
+    visit("minImpuls", minImpuls);
+    visit("maxImpuls", maxImpuls);
+    visit("minSaveVelocityFactor", minSaveVelocityFactor);
+    visit("maxSaveVelocityFactor", maxSaveVelocityFactor);
+}
+
+void LevelBirdHuntSettings::Disappearance::Fields(Engine::FieldVisitor& visit) {
+    visit("delay", delay);
+    visit("duration", duration);
+}
+
 void LevelBirdHuntSettings::EnemyBonus::Fields(Engine::FieldVisitor& visit) {
     visit("enemyBonusType", enemyBonusType);
     visit("weight", weight);
@@ -55,11 +78,6 @@ void LevelBirdHuntSettings::BonusPhysicProperties::Fields(Engine::FieldVisitor& 
     visit("friction", friction);
     visit("mass", mass);
     visit("gravityScale", gravityScale);
-}
-
-void LevelBirdHuntSettings::BonusDisappearance::Fields(Engine::FieldVisitor& visit) {
-    visit("delay", delay);
-    visit("duration", duration);
 }
 
 void LevelBirdHuntSettings::EnemyBonusGraphic::Fields(Engine::FieldVisitor& visit) {
@@ -74,12 +92,17 @@ void LevelBirdHuntSettings::BonusVfx::Fields(Engine::FieldVisitor& visit) {
 }
 
 void LevelBirdHuntSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("creatorData", creatorData);
     visit("initialTimerSeconds", initialTimerSeconds);
+    visit("enemyPhysic", enemyPhysic);
+    visit("enemyDisappearance", enemyDisappearance);
+    visit("creatorData", creatorData);
     visit("enemyBonusList", enemyBonusList);
     visit("bonusPhysicProperties", bonusPhysicProperties);
     visit("bonusDisappearance", bonusDisappearance);
     visit("bonusGraphics", bonusGraphics);
+    visit("timeBonusReward", timeBonusReward);
+    visit("softCurrencyReward", softCurrencyReward);
+    visit("hardCurrenctReward", hardCurrenctReward);
     visit("bonusVfxInfoList", bonusVfxInfoList);
 }
 

@@ -9,9 +9,30 @@
 namespace Trazzle {
 
 // The level in which enemies fly, and what enemies drop.
-// PROVISIONAL: without the way in which they fly.
 class LevelBirdHuntSettings final : public Engine::SettingsAsset {
 public:
+    // Of every part of a flying enemy.
+    struct EnemyPhysic {
+        float enemyGravityScale = 0;
+        float enemyMass = 1;
+        // When it is hit: what it keeps of its speed, and how fast it is drawn together.
+        float minImpuls = 0, maxImpuls = 0;
+        float minSaveVelocityFactor = 0, maxSaveVelocityFactor = 0;
+
+        // Another one every time.
+        float RandomImpuls() const;
+        float RandomSaveVelocityFactor() const;
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    // In seconds.
+    struct Disappearance {
+        float delay = 0;
+        float duration = 0;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    using EnemyDisappearance = Disappearance;
+    using BonusDisappearance = Disappearance;
     struct EnemyBonus {
         EnemyBonusType enemyBonusType = EnemyBonusType::None;
         float weight = 0;
@@ -24,13 +45,6 @@ public:
         float friction = 0;
         float mass = 1;
         float gravityScale = 1;
-
-        void Fields(Engine::FieldVisitor& visit);
-    };
-    // In seconds.
-    struct BonusDisappearance {
-        float delay = 0;
-        float duration = 0;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -48,11 +62,16 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
-    std::vector<BirdHuntTargetCreator::CreatorData> creatorData;
     float initialTimerSeconds = 0;
+    EnemyPhysic enemyPhysic;
+    EnemyDisappearance enemyDisappearance;
+    std::vector<BirdHuntTargetCreator::CreatorData> creatorData;
     std::vector<EnemyBonus> enemyBonusList;
     BonusPhysicProperties bonusPhysicProperties;
     BonusDisappearance bonusDisappearance;
+    float timeBonusReward = 0;
+    float softCurrencyReward = 0;
+    float hardCurrenctReward = 0;
 
     // Nothing, 0 or an empty text for what has no entry.
     float FindRewardValue(EnemyBonusType type) const;

@@ -8,7 +8,7 @@ enum class EnemyBodyType { None = 0, Fat = 1, Thin = 2 };
 ENUM_NAMES(EnemyBodyType, None, Fat, Thin)
 
 // Has to be hit. In the modes in which the player aims instead of drawing, enemies have no colour.
-class LevelEnemy final : public LevelTarget, public ITeleportable {
+class LevelEnemy : public LevelTarget, public ITeleportable {
 public:
     LevelTargetType Type() const override { return LevelTargetType::Enemy; }
     bool AllowPerfects() const override { return true; }

@@ -4,6 +4,7 @@
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
+#include "levels/modes/BirdHuntBehaviourComponent.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
@@ -98,6 +99,21 @@ LevelTarget::Components TargetComponents::OfEnemy(const LevelTarget& enemy) {
     }
     list.Add<EnemyAnimation>(enemy.SkeletonAnimation(),
                              NamesOf(&LevelTargetAnimationNamesSettings::enemyAnimationNames));
+    return list.Take();
+}
+
+// The one that throws it comes after those who see it fall.
+LevelTarget::Components TargetComponents::OfBirdHuntEnemy(const LevelTarget& enemy) {
+    List list;
+    list.Add<HittedLevelTargetComponent>()
+        .Add<RagdollLevelTargetComponent>()
+        .Add<EnemySounds>()
+        .Add<LimbsVisualDamageBirdHuntLevelTargetComponent>(enemy.Limbs())
+        .Add<EnemyAnimation>(enemy.SkeletonAnimation(),
+                             NamesOf(&LevelTargetAnimationNamesSettings::enemyAnimationNames))
+        .Add<EnemyBonusDropComponent>()
+        .Add<BirdHuntBehaviourComponent>()
+        .Add<BirdHuntDamageHandleComponent>();
     return list.Take();
 }
 

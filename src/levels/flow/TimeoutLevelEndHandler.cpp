@@ -1,0 +1,27 @@
+#include "levels/flow/TimeoutLevelEndHandler.h"
+
+#include "app/content/IngameData.h"
+#include "core/init/Scheduler.h"
+#include "levels/controllers/LevelTimerController.h"
+#include "levels/flow/CommonLevelSettings.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+void TimeoutLevelEndHandler::Initialize() {
+    levelTimer.OnTimeLeft.Add(this, &TimeoutLevelEndHandler::LevelTimer_OnTimeLeft);
+}
+
+void TimeoutLevelEndHandler::Deinitialize() {
+    levelTimer.OnTimeLeft.Remove(this, &TimeoutLevelEndHandler::LevelTimer_OnTimeLeft);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void TimeoutLevelEndHandler::LevelTimer_OnTimeLeft() {
+    changeState(LevelState::AllTargetsHitted);
+    Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { OnEnded.Raise(LevelResult::Complete); }},
+                                              IngameData::Settings().level->bonusLevelEndDelay);
+}
+
+}  // namespace Trazzle

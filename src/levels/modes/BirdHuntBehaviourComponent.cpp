@@ -1,0 +1,82 @@
+#include "levels/modes/BirdHuntBehaviourComponent.h"
+
+#include <cmath>
+
+#include "app/content/IngameData.h"
+#include "core/store/CustomDebug.h"
+#include "engine/storage/JsonReader.h"
+#include "levels/modes/LevelBirdHuntSettings.h"
+
+namespace Trazzle {
+
+namespace {
+
+using EnemyPhysic = LevelBirdHuntSettings::EnemyPhysic;
+
+const EnemyPhysic& Settings() { return IngameData::Settings().levelBirdHuntSettings->enemyPhysic; }
+
+}  // namespace
+
+void BirdHuntBehaviourComponent::Enable() {
+    defaultRbSettings.Clear();
+    if (Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation()) skeleton->Update(0);
+    levelTarget->ApplyRagdoll();
+    if (const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D()) Launch(*ragdoll);
+    levelTarget->OnHitted.Add(this, &BirdHuntBehaviourComponent::LevelTarget_OnHitted);
+}
+
+void BirdHuntBehaviourComponent::Disable() {
+    levelTarget->OnHitted.Remove(this, &BirdHuntBehaviourComponent::LevelTarget_OnHitted);
+    defaultRbSettings.Clear();
+}
+
+// All parts fly alike, so that the figure keeps together.
+void BirdHuntBehaviourComponent::Launch(const Engine::Ragdoll& ragdoll) {
+    BirdHuntTargetCreator::CreatorData way;
+    if (!Engine::JsonReader::Read(levelTarget->CurrentData()->additionalInfo, way))
+        return Modules::General::CustomDebug::Log("Wrong json deserialize.");
+    const float angle = way.RandomRadianAngle();
+    const Engine::Vector2 velocity = Engine::Vector2(std::cos(angle), std::sin(angle)) * way.RandomSpeed();
+    const float spin = way.RandomAngularVelocity();
+    for (const auto& body : ragdoll.Bodies()) {
+        defaultRbSettings.Set(body, {body->Mass(), body->GravityScale(), body->LinearDrag(), body->AngularDrag()});
+        body->SetMass(Settings().enemyMass);
+        body->SetGravityScale(Settings().enemyGravityScale);
+        body->SetLinearDrag(0);
+        body->SetAngularDrag(0);
+        body->SetVelocity(velocity);
+        body->SetAngularVelocity(spin);
+    }
+}
+
+void BirdHuntBehaviourComponent::LevelTarget_OnHitted(LevelTarget*) {
+    const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D();
+    if (!ragdoll || !ragdoll->IsActive()) return;
+    const Engine::Vector2 middle = ragdoll->RootBody()->Position();
+    for (const auto& body : ragdoll->Bodies()) {
+        const HoldPhysicInfo* held = defaultRbSettings.Find(body);
+        if (!held) continue;
+        body->SetMass(held->mass);
+        body->SetGravityScale(held->gravityScale);
+        const Engine::Vector2 inwards = (middle - body->Position()).Normalized();
+        body->SetVelocity(body->Velocity() * Settings().RandomSaveVelocityFactor() +
+                          inwards * Settings().RandomImpuls());
+    }
+}
+
+void BirdHuntDamageHandleComponent::Enable() {
+    levelTarget->OnHitted.Add(this, &BirdHuntDamageHandleComponent::LevelTarget_OnHitted);
+}
+
+void BirdHuntDamageHandleComponent::Disable() {
+    levelTarget->OnHitted.Remove(this, &BirdHuntDamageHandleComponent::LevelTarget_OnHitted);
+}
+
+void BirdHuntDamageHandleComponent::LevelTarget_OnHitted(LevelTarget*) {
+    constexpr float hittedGravityScale = 10;
+    const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D();
+    if (!ragdoll) return;
+    for (const auto& body : ragdoll->Bodies()) body->SetGravityScale(hittedGravityScale);
+}
+
+}  // namespace Trazzle

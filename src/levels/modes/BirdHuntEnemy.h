@@ -1,0 +1,19 @@
+#pragma once
+
+#include "levels/targets/LevelEnemy.h"
+
+namespace Trazzle {
+
+// An enemy that a spawner throws into the level. It never stands, belongs to no team, and may drop a bonus.
+class BirdHuntEnemy final : public LevelEnemy {
+public:
+    bool ShouldLoadColorData() const override { return false; }
+    // That of levels without teams, so that the player can hit it there.
+    ShooterColorType ColorType() const override;
+
+protected:
+    Components CreateComponents() override;
+    void RefreshVisualColor() override {}
+};
+
+}  // namespace Trazzle
