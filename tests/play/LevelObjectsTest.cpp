@@ -270,7 +270,7 @@ TEST_F(LevelObjectsTest, TheLastVolumeBelowTheImpulseCounts) {
     EXPECT_EQ(settings.GetImpulsSoundVolume(800, kind), 0.3f);
     EXPECT_EQ(settings.GetImpulsSoundVolume(801, kind), 0.6f);
     EXPECT_EQ(settings.GetImpulsSoundVolume(5000, kind), 1);
-    kind.type = PhysicalLevelObjectType::Dynamite;
+    kind.type = PhysicalLevelObjectType::Bonus;
     EXPECT_EQ(settings.GetImpulsSoundVolume(5000, kind), 1);
 }
 

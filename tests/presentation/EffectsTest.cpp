@@ -108,7 +108,7 @@ TEST_F(EffectsTest, StandsWhereItIsTold) {
 }
 
 TEST_F(EffectsTest, SortingKeepsThePartsInOrderAndEndsInThePool) {
-    const EffectLoan effect = Create(EffectKeys::FxObjectBombExplosion);
+    const EffectLoan effect = Create(EffectKeys::FxObjectBoxMediumDestroyed);
     const auto parts = effect->ParticleSystems();
     const std::array<int, 3> authored{5, 2, 9};
     for (size_t i = 0; i < 3; ++i) parts[i]->SetSortingOrder(authored[i]);
