@@ -7,6 +7,7 @@
 #include "app/services/PlayerStatisticService.h"
 #include "engine/audio/AudioSource.h"
 #include "levels/controllers/LevelPathController.h"
+#include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterInput.h"
@@ -50,6 +51,11 @@ protected:
         LevelObject* object = Level().CreateObject(record);
         Level().StartObject(*object, Level().Owner());
         return *object;
+    }
+    static bool IsHeard(const char* sound) {
+        return std::ranges::any_of(Engine::Scene::FindAll<Engine::AudioSource>(), [sound](const auto* source) {
+            return source->IsPlaying() && source->Clip()->Path() == sound;
+        });
     }
     // How the flight of the latest arrow has ended first.
     std::string FirstEnd() const { return ends.empty() ? "flies" : ends.front().second; }
@@ -146,11 +152,7 @@ TEST_F(DrawnShotTest, TheShooterTurnsToWhereHeAimsAndStaysSo) {
 }
 
 TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
-    const auto isHeard = [] {
-        return std::ranges::any_of(Engine::Scene::FindAll<Engine::AudioSource>(), [](const auto* source) {
-            return source->IsPlaying() && source->Clip()->Path() == "sounds/ingame/draw_loop";
-        });
-    };
+    const auto isHeard = [] { return IsHeard("sounds/ingame/draw_loop"); };
     for (int drawing = 0; drawing < 2; ++drawing) {
         Touch(TouchPhase::Began, finger);
         for (int i = 0; i < 15; ++i) {
@@ -166,6 +168,21 @@ TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
     EXPECT_FALSE(isHeard()) << "it rests";
     Touch(TouchPhase::Moved, {-10, 20});
     EXPECT_TRUE(isHeard());
+}
+
+TEST_F(DrawnShotTest, ArrowsAreHeardUntilTheLastOneIsGone) {
+    const auto isHeard = [] { return IsHeard("sounds/ingame/arrow_flight"); };
+    LevelProjectileController& arrows = GameServices::Instance()->LevelControllerService().Projectile();
+    Projectile& first = Shoot({{-50, 60}, {50, 60}});
+    Shoot({{-50, 70}, {50, 70}});
+    Frames(2);
+    EXPECT_TRUE(isHeard());
+    first.Destroy();
+    EXPECT_TRUE(isHeard());
+    // What a boss does to them when he goes on to his next stage.
+    arrows.DestroyActiveProjectiles();
+    Level().ChangeState(LevelState::StageChanging);
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(DrawnShotTest, AnArrowKeepsItsSpeedOnThePathAndFliesOn) {

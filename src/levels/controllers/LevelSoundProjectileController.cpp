@@ -1,5 +1,6 @@
 #include "levels/controllers/LevelSoundProjectileController.h"
 
+#include "levels/flow/Level.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
@@ -13,13 +14,20 @@ void LevelSoundProjectileController::Initialize() {
     ProjectileShotComponent::OnShotProduced.Add(this, &LevelSoundProjectileController::Add);
     ProjectileStayApplyComponent::OnStopProjectile.Add(this, &LevelSoundProjectileController::Remove);
     ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &LevelSoundProjectileController::Remove);
+    Level::OnLevelStateChanged.Add(this, &LevelSoundProjectileController::HandleLevelState);
 }
 
 void LevelSoundProjectileController::Deinitialize() {
     ProjectileShotComponent::OnShotProduced.Remove(this, &LevelSoundProjectileController::Add);
     ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &LevelSoundProjectileController::Remove);
     ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &LevelSoundProjectileController::Remove);
+    Level::OnLevelStateChanged.Remove(this, &LevelSoundProjectileController::HandleLevelState);
     Clear();
+}
+
+// The projectiles of the stage before go without a word.
+void LevelSoundProjectileController::HandleLevelState(LevelState state) {
+    if (state == LevelState::StageChanging) Clear();
 }
 
 void LevelSoundProjectileController::Add(Projectile* projectile) {

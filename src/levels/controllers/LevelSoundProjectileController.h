@@ -8,6 +8,7 @@
 namespace Trazzle {
 
 class Projectile;
+enum class LevelState;
 
 // One sound for all projectiles in flight.
 class LevelSoundProjectileController final : public Engine::Tracked,
@@ -22,6 +23,7 @@ private:
     void Add(Projectile* projectile);
     void Remove(Projectile* projectile);
     void Clear();
+    void HandleLevelState(LevelState state);
     void Refresh();
 
     std::vector<Engine::Ref<Projectile>> projectiles;
