@@ -21,6 +21,7 @@
 #include "levels/shooting/input/ShotVfx.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/weapons/GravitygunAimVfx.h"
+#include "levels/shooting/weapons/GravitygunWeapon.h"
 #include "levels/shooting/weapons/Weapon.h"
 #include "levels/shooting/weapons/WeaponSettings.h"
 #include "levels/targets/SpeechBubble.h"

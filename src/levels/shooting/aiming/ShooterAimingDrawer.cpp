@@ -11,7 +11,7 @@
 #include "levels/shooting/projectiles/ProjectileSettings.h"
 #include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "levels/shooting/weapons/GravitygunAimVfx.h"
-#include "levels/shooting/weapons/Weapon.h"
+#include "levels/shooting/weapons/GravitygunWeapon.h"
 #include "levels/shooting/weapons/WeaponSettings.h"
 #include "meta/skins/ShooterSettings.h"
 #include "presentation/effects/EffectManager.h"
@@ -141,9 +141,10 @@ void ShooterLineAimingDrawer::Deinitialize() {
 
 void ShooterFxAimingDrawer::Initialize(Engine::Node* levelTransform, WeaponType type) {
     shotRenderer = Content::Management().CreateGravyShotLineRenderer(levelTransform);
+    if (shotRenderer) shotRenderer->Initialize(WeaponSkinType::None);
     ShooterAimingDrawer::Initialize(levelTransform, type);
-    GravitygunWeapon::OnShouldThrowObject.Add(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldMoveObject);
-    GravitygunWeapon::OnShouldPullObject.Add(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldMoveObject);
+    GravitygunWeapon::OnShouldThrowObject.Add(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldThrowObject);
+    GravitygunWeapon::OnShouldPullObject.Add(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldPullObject);
 }
 
 void ShooterFxAimingDrawer::StartDrawing(Engine::Vector2 touchPosition) {
@@ -175,10 +176,12 @@ void ShooterFxAimingDrawer::ClearDraw(bool isImmediately) {
 }
 
 void ShooterFxAimingDrawer::Deinitialize() {
-    GravitygunWeapon::OnShouldThrowObject.Remove(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldMoveObject);
-    GravitygunWeapon::OnShouldPullObject.Remove(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldMoveObject);
+    GravitygunWeapon::OnShouldThrowObject.Remove(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldThrowObject);
+    GravitygunWeapon::OnShouldPullObject.Remove(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldPullObject);
     ShooterAimingDrawer::Deinitialize();
-    if (shotRenderer) shotRenderer->Owner().Destroy();
+    if (!shotRenderer) return;
+    shotRenderer->Deinitialize();
+    shotRenderer->Owner().Destroy();
 }
 
 }  // namespace Trazzle

@@ -101,7 +101,8 @@ public:
 
 private:
     void ApplySettings(WeaponType) override {}
-    void GravitygunWeapon_OnShouldMoveObject() { ClearDraw(true); }
+    void GravitygunWeapon_OnShouldThrowObject(Engine::Vector2) { ClearDraw(true); }
+    void GravitygunWeapon_OnShouldPullObject(Engine::Node*, Engine::Vector2) { ClearDraw(true); }
 
     Engine::Ref<GravitygunAimVfx> shotRenderer;
 };

@@ -26,6 +26,7 @@
 #include "levels/shooting/input/ShotModules.h"
 #include "levels/shooting/input/ShotVfx.h"
 #include "levels/shooting/weapons/Weapon.h"
+#include "levels/shooting/weapons/WeaponReload.h"
 #include "levels/targets/components/TargetComponents.h"
 #include "levels/targets/pets/Pet.h"
 #include "meta/skins/ShooterSkinsSettings.h"
@@ -148,6 +149,8 @@ void Shooter::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* l
     ListenToAimingAnimation(true);
     aimStartTransform = AimingAnimation()->GetAimStartPosition(type);
     weapon->SubscribeToEvents();
+    WeaponReload::OnWeaponReloadBegin.Add(this, &Shooter::WeaponReload_OnWeaponReloadBegin);
+    WeaponReload::OnWeaponReloadEnd.Add(this, &Shooter::WeaponReload_OnWeaponReloadEnd);
     weapon->weaponTransform = AimingAnimation()->WeaponRoot();
     AllowShoot();
     pet->SetupColorType(ColorType());
@@ -158,6 +161,8 @@ void Shooter::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* l
 
 void Shooter::FinishGame() {
     weapon->UnsubscribeFromEvents();
+    WeaponReload::OnWeaponReloadBegin.Remove(this, &Shooter::WeaponReload_OnWeaponReloadBegin);
+    WeaponReload::OnWeaponReloadEnd.Remove(this, &Shooter::WeaponReload_OnWeaponReloadEnd);
     weapon->Deinitialize();
     ForbidShoot();
     if (aimingDrawer) aimingDrawer->Deinitialize();
@@ -241,6 +246,16 @@ void Shooter::Level_OnLevelStateChanged(LevelState state) {
 void Shooter::BonusLevelController_OnUnstopObjects(int) {
     aimingDrawer->SetClearDuration(IngameData::Settings().bonusLevelSettings->lineClearDuration);
     aimingDrawer->ClearDraw(false);
+}
+
+void Shooter::WeaponReload_OnWeaponReloadBegin() {
+    if (isDisabledAiming) return;
+    aimingDrawer->SetReloadVisualEnabled(true);
+    AllowShoot();
+}
+
+void Shooter::WeaponReload_OnWeaponReloadEnd() {
+    if (!isDisabledAiming) aimingDrawer->SetReloadVisualEnabled(false);
 }
 
 void Shooter::FinishStageChange(int stage) {

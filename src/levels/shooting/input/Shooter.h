@@ -106,6 +106,8 @@ private:
     void Input_OnResetDraw() { aimingDrawer->ClearDraw(true); }
     void Level_OnLevelStateChanged(LevelState state);
     void BonusLevelController_OnUnstopObjects(int);
+    void WeaponReload_OnWeaponReloadBegin();
+    void WeaponReload_OnWeaponReloadEnd();
 
     Engine::Ref<CollisionNotifier> projectileLeftCollisionNotifier;
     std::string greetingSound;

@@ -12,11 +12,14 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "levels/shooting/weapons/WeaponReload.h"
 #include "meta/skins/SubscriptionRewardSettings.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
 
@@ -184,5 +187,19 @@ std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterSubscriptionIdle
     const {
     return {SubscriptionRewardSettings::Instance().FindFxsKeyAndBoneName(shooter->ColorType())};
 }
+
+void ReloadVfxComponent::StartGame() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const auto& skins = IngameData::Settings().projectileSkinsSettings;
+    if (context && skins)
+        reloadSfxKey = skins->GetReloadSfxKey(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));
+    WeaponReload::OnWeaponReloadBegin.Add(this, &ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin);
+}
+
+void ReloadVfxComponent::Deinitialize() {
+    WeaponReload::OnWeaponReloadBegin.Remove(this, &ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin);
+}
+
+void ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin() { SoundManager::Instance()->PlayOneShot(reloadSfxKey); }
 
 }  // namespace Trazzle

@@ -70,12 +70,16 @@ class ShooterSubscriptionIdleFxsComponent final : public ShooterIdleFxsAbstractC
     std::vector<KeyAndBone> GetFxKeyAndBoneNames() const override;
 };
 
-// The dust of a reload.
-// PROVISIONAL: nothing is reloaded yet.
+// The sound of a reload, as the weapon's look has it.
 class ReloadVfxComponent final : public ShooterComponent {
 public:
-    void StartGame() override {}
-    void Deinitialize() override {}
+    void StartGame() override;
+    void Deinitialize() override;
+
+private:
+    void WeaponReload_OnWeaponReloadBegin();
+
+    std::string reloadSfxKey;
 };
 
 }  // namespace Trazzle

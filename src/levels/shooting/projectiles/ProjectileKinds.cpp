@@ -4,6 +4,7 @@
 #include "levels/shooting/projectiles/ProjectileDestruction.h"
 #include "levels/shooting/projectiles/ProjectileLook.h"
 #include "levels/shooting/projectiles/ProjectileMotion.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileRagdoll.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
@@ -13,6 +14,7 @@ namespace Trazzle {
 static const Engine::ComponentClass<SniperProjectile> sniperProjectile("SniperProjectile");
 static const Engine::ComponentClass<BoltwingSniperBulletProjectile> sniperBullet("BoltwingSniperBulletProjectile");
 static const Engine::ComponentClass<BoltwingShotgunProjectile> shotgunProjectile("BoltwingShotgunProjectile");
+static const Engine::ComponentClass<BoltwingGravitygunProjectile> gravitygun("BoltwingGravitygunProjectile");
 
 namespace {
 
@@ -81,6 +83,10 @@ Projectile::Components BoltwingShotgunProjectile::CoreComponents() const {
             Make<ProjectileShooterTrail>(),
             Make<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
             Make<ProjectileCircleColliderComponent>(triggerCollider.Get())};
+}
+
+Projectile::Components BoltwingGravitygunProjectile::CoreComponents() const {
+    return {Make<ProjectilePullThrowComponent>(), Make<ProjectileRotation>()};
 }
 
 void SniperProjectile::Fields(Engine::FieldVisitor& visit) {

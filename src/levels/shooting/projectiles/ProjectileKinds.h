@@ -45,4 +45,13 @@ private:
     std::vector<CollidableObjectType> typesToRebound;
 };
 
+// Flies nowhere: it carries the pulling and throwing of the gravity gun.
+class BoltwingGravitygunProjectile final : public Projectile {
+public:
+    Trazzle::ProjectileType Type() const override { return Trazzle::ProjectileType::BoltwingGravitygunBullet; }
+
+private:
+    Components CoreComponents() const override;
+};
+
 }  // namespace Trazzle

@@ -1,16 +1,23 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {
 
-// The beam of the gravity gun.
-// PROVISIONAL: it is not drawn.
+enum class WeaponSkinType;
+
+// The beam of the gravity gun: an effect whose parts stretch with the way to what it meets.
 class GravitygunAimVfx final : public Engine::Component {
 public:
-    void Play() {}
-    void StopDrawing() {}
-    void RecalculateDistance(float) {}
+    void Initialize(WeaponSkinType);
+    void Deinitialize();
+
+    void Play();
+    void StopDrawing();
+    void RecalculateDistance(float rayDistance);
+
+private:
+    Effects::EffectLoan effectHandler;
 };
 
 }  // namespace Trazzle

@@ -75,16 +75,4 @@ private:
     int projectilesPerShot = 0;
 };
 
-// Pulls things near and throws them.
-// PROVISIONAL: it does neither.
-class GravitygunWeapon final : public Weapon {
-public:
-    static inline Engine::Event<> OnShouldThrowObject;
-    static inline Engine::Event<> OnShouldPullObject;
-
-    using Weapon::Weapon;
-    bool CanShoot() const override { return false; }
-    void Shot(const Trajectory&) override {}
-};
-
 }  // namespace Trazzle

@@ -1,5 +1,7 @@
 #include "levels/shooting/weapons/WeaponsSettings.h"
 
+#include <algorithm>
+
 namespace Trazzle {
 
 static const Engine::SettingsClass<SniperSettings> sniper("SniperSettings");
@@ -53,10 +55,40 @@ void BoltwingPortalgunSettings::Fields(Engine::FieldVisitor& visit) {
     visit("projectileSpeed", projectileSpeed);
 }
 
+void BoltwingGravitygunSettings::LimbsPullData::Fields(Engine::FieldVisitor& visit) {
+    visit("limbsBoneName", limbsBoneName);
+    visit("pullMultiplier", pullMultiplier);
+}
+
 void BoltwingGravitygunSettings::Fields(Engine::FieldVisitor& visit) {
     LineWeaponSettings::Fields(visit);
+    visit("minDistanceFactorForThrowHit", minDistanceFactorForThrowHit);
+    visit("throwImpulsMagnitudeObjects", throwImpulsMagnitudeObjects);
+    visit("throwImpulsMagnitudeLevelTarget", throwImpulsMagnitudeLevelTarget);
+    visit("throwImpulsMagnitudeLimbs", throwImpulsMagnitudeLimbs);
+    visit("fallImpulsMagnitude", fallImpulsMagnitude);
+    visit("gravityReturnAnimation", gravityReturnAnimation);
     visit("projectileSpeed", projectileSpeed);
+    visit("pullSpeedForOneMassUnit", pullSpeedForOneMassUnit);
+    visit("rootCharacterPullMultiplier", rootCharacterPullMultiplier);
+    visit("distanceToStopPull", distanceToStopPull);
+    visit("anglePerFrameToStopPull", anglePerFrameToStopPull);
+    visit("anglePerFrameToReset", anglePerFrameToReset);
+    visit("maxObjectsAngleToReset", maxObjectsAngleToReset);
+    visit("maxObjectsDistanceToReset", maxObjectsDistanceToReset);
     visit("disableCollisionDurationAfterPull", disableCollisionDurationAfterPull);
+    visit("limbsPullData", limbsPullData);
+}
+
+const BoltwingGravitygunSettings::LimbsPullData* BoltwingGravitygunSettings::FindLimb(
+    const std::string& boneName) const {
+    const auto found = std::ranges::find(limbsPullData, boneName, &LimbsPullData::limbsBoneName);
+    return found == limbsPullData.end() ? nullptr : &*found;
+}
+
+float BoltwingGravitygunSettings::LimbPullMultiplierMagnitude(const std::string& boneName) const {
+    const LimbsPullData* limb = FindLimb(boneName);
+    return limb ? limb->pullMultiplier : 0;
 }
 
 }  // namespace Trazzle

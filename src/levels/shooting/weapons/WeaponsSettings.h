@@ -113,18 +113,47 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 };
 
-// PROVISIONAL: without the values of pulling and throwing.
 class BoltwingGravitygunSettings final : public LineWeaponSettings, public IProjectileSpeedSettings {
 public:
+    // A limb that comes by itself once it is off.
+    struct LimbsPullData {
+        std::string limbsBoneName;
+        float pullMultiplier = 0;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    float minDistanceFactorForThrowHit = 0;  // of the way that a thing must have come to be thrown, and not dropped
+    // Speeds.
+    float throwImpulsMagnitudeObjects = 0;
+    float throwImpulsMagnitudeLevelTarget = 0;
+    float throwImpulsMagnitudeLimbs = 0;
+    float fallImpulsMagnitude = 0;
+    FactorAnimation gravityReturnAnimation;  // of what was thrown
     float projectileSpeed = 0;
+    float pullSpeedForOneMassUnit = 0;
+    float rootCharacterPullMultiplier = 1;
+    float distanceToStopPull = 0;  // from the muzzle to what it holds
+    // What breaks the grab, in degrees and units.
+    float anglePerFrameToStopPull = 0;
+    float anglePerFrameToReset = 0;
+    float maxObjectsAngleToReset = 0;
+    float maxObjectsDistanceToReset = 0;
     float disableCollisionDurationAfterPull = 0;  // seconds for which nothing hurts a pulled target
+    std::vector<LimbsPullData> limbsPullData;
 
     Trazzle::ProjectileType ProjectileType() const override {
         return Trazzle::ProjectileType::BoltwingGravitygunBullet;
     }
     float Speed() const override { return projectileSpeed; }
+    bool AllowPullBodyLimb(const std::string& boneName) const { return FindLimb(boneName) != nullptr; }
+    // 0 for one that it does not know.
+    float LimbPullMultiplierMagnitude(const std::string& boneName) const;
 
     void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    const LimbsPullData* FindLimb(const std::string& boneName) const;
 };
 
 }  // namespace Trazzle

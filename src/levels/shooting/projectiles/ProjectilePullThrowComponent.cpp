@@ -1,0 +1,283 @@
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+
+#include <array>
+#include <cmath>
+
+#include "app/services/CollisionUtility.h"
+#include "core/store/CustomDebug.h"
+#include "engine/physics/Physics.h"
+#include "levels/flow/Level.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/shooting/weapons/GravitygunWeapon.h"
+#include "levels/shooting/weapons/WeaponsSettings.h"
+#include "levels/targets/LevelTarget.h"
+#include "presentation/sounds/AudioKeys.h"
+
+namespace Trazzle {
+
+using Engine::Vector2;
+using Modules::General::CustomDebug;
+
+namespace {
+
+constexpr std::array AllowPulledTypes{CollidableObjectType::EnemyStand, CollidableObjectType::EnemyTrigger,
+                                      CollidableObjectType::PhysicalObject, CollidableObjectType::Spikes};
+constexpr std::array ExceptedPhysicalLevelObjectTypes{PhysicalLevelObjectType::Monolit};
+
+constexpr float holdDistance = 1;  // so near, it is there
+
+template <class List, class T>
+bool Contains(const List& list, const T& value) {
+    return std::ranges::find(list, value) != list.end();
+}
+
+float AngleBetween(Vector2 a, Vector2 b) {
+    if (a.Length() == 0 || b.Length() == 0) return 0;
+    return std::abs(Engine::DeltaAngle(Engine::AngleOf(a), Engine::AngleOf(b)));
+}
+
+void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
+
+}  // namespace
+
+void ProjectilePullThrowComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileShotComponent::Initialize(projectile, weaponType);
+    GravitygunWeapon::OnShouldPullObject.Add(this, &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject);
+    GravitygunWeapon::OnShouldThrowObject.Add(this,
+                                              &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject);
+    Level::OnLevelStateChanged.Add(this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
+}
+
+// Taken away in the middle of a grab, as when a boss changes its stage, it drops what it holds, and the weapon must
+// know.
+void ProjectilePullThrowComponent::Deinitialize() {
+    GravitygunWeapon::OnShouldPullObject.Remove(this,
+                                                &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject);
+    GravitygunWeapon::OnShouldThrowObject.Remove(this,
+                                                 &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject);
+    Level::OnLevelStateChanged.Remove(this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
+    Engine::Routines::StopAllOf(this);
+    if (SoundManager* sounds = SoundManager::InstanceIfExist()) sounds->StopSound(std::exchange(holdSoundGuid, {}));
+    if (pulledRigidbody2D) {
+        LetGo();
+        OnPullMiss.Raise();
+        OnObjectReleased.Raise(pulledLevelObject.Get());
+    }
+    ProjectileShotComponent::Deinitialize();
+}
+
+void ProjectilePullThrowComponent::ApplySettings(const WeaponSettings& settings) {
+    gravitySettings = dynamic_cast<const BoltwingGravitygunSettings*>(&settings);
+    if (!gravitySettings)
+        CustomDebug::LogFormat("Apply logic for settings {0} not implemented in {1}!", settings.Name(),
+                               "ProjectilePullThrowComponent");
+}
+
+void ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject(Engine::Node* spawnRoot, Vector2 direction) {
+    projectileSpawnRoot = spawnRoot;
+    if (!gravitySettings || !spawnRoot) return MarkMissed();
+    static const uint32_t raycastMask = ~Engine::Layers::Mask({"Shooter"});
+    std::vector<Engine::CastHit> hits;
+    Engine::Physics::CircleCast(Muzzle(), gravitySettings->shotRendererWidth / 2, direction, hits,
+                                Engine::Physics::Unlimited, raycastMask);
+    for (const Engine::CastHit& hit : hits) {
+        const Grab grab = hit.collider ? TryGrab(*hit.collider) : Grab::Passed;
+        if (grab == Grab::Missed) break;
+        if (grab == Grab::Passed) continue;
+        hitDistance = hit.distance;
+        pulledRigidbody2D->SetType(Engine::BodyType::Dynamic);
+        const float mass = pulledRigidbody2D->Mass();
+        const float speed = mass > 0 ? pullMultiplier * gravitySettings->pullSpeedForOneMassUnit / mass : 0;
+        Engine::Routines::Start(PullRigidbody(speed), this);
+        // The first step can break the pull already.
+        if (pulledRigidbody2D) OnObjectPull.Raise(pulledLevelObject.Get(), pulledRigidbody2D.Get());
+        return;
+    }
+    MarkMissed();
+}
+
+ProjectilePullThrowComponent::Grab ProjectilePullThrowComponent::TryGrab(const Engine::Collider& collider) {
+    const CollidableObject* collidable = CollidableObject::Of(collider);
+    if (!collidable) return Grab::Passed;
+    if (!Contains(AllowPulledTypes, collidable->Type())) return Grab::Missed;
+    if (PhysicalLevelObject* object = collidable->PhysicalLevelObject()) return GrabObject(*object);
+    if (LevelTarget* target = collidable->LevelTarget()) return GrabTarget(*target, *collidable);
+    return Grab::Passed;
+}
+
+ProjectilePullThrowComponent::Grab ProjectilePullThrowComponent::GrabObject(PhysicalLevelObject& object) {
+    if (object.PhysicalData() && Contains(ExceptedPhysicalLevelObjectTypes, object.PhysicalData()->type))
+        return Grab::Passed;
+    Engine::Rigidbody* body = object.Rigidbody2D();
+    if (!body || body->Type() == Engine::BodyType::Static || body->Constraints() == Engine::BodyConstraints::FreezeAll)
+        return Grab::Missed;
+    object.StopMoving();
+    object.OnPreDestroy.Add(this, &ProjectilePullThrowComponent::PhysicalLevelObject_OnPreDestroy);
+    pulledLevelObject = &object;
+    pulledRigidbody2D = body;
+    pullMultiplier = 1;
+    throwImpulsMagnitude = gravitySettings->throwImpulsMagnitudeObjects;
+    return Grab::Taken;
+}
+
+// A limb that is off comes by itself, if the settings know it; else the whole figure comes.
+ProjectilePullThrowComponent::Grab ProjectilePullThrowComponent::GrabTarget(LevelTarget& target,
+                                                                            const CollidableObject& collidable) {
+    target.ApplyRagdoll();
+    const auto* part = collidable.Get<LevelTargetLimbPart>();
+    const bool isChoppedOff = part && target.IsChoppedOffLimb(part->BoneName());
+    if (isChoppedOff && !gravitySettings->AllowPullBodyLimb(part->BoneName())) return Grab::Passed;
+    pulledRigidbody2D =
+        isChoppedOff ? CollisionUtility::FindLevelTargetRigidbody(collidable) : target.Ragdoll2D()->RootBody();
+    if (!pulledRigidbody2D) return Grab::Passed;
+    pulledLevelObject = &target;
+    pullMultiplier = isChoppedOff ? gravitySettings->LimbPullMultiplierMagnitude(part->BoneName())
+                                  : gravitySettings->rootCharacterPullMultiplier;
+    throwImpulsMagnitude =
+        isChoppedOff ? gravitySettings->throwImpulsMagnitudeLimbs : gravitySettings->throwImpulsMagnitudeLevelTarget;
+    for (const auto& body : target.Ragdoll2D()->Bodies()) {
+        if (!body) continue;
+        body->SetType(Engine::BodyType::Dynamic);
+        body->SetLinearDrag(0);
+        body->SetAngularDrag(0);
+    }
+    return Grab::Taken;
+}
+
+void ProjectilePullThrowComponent::MarkMissed() {
+    LetGo();
+    OnPullMiss.Raise();
+    OnObjectReleased.Raise(pulledLevelObject.Get());
+    mainProjectile->Destroy();
+    PlaySound(AudioKeys::Ingame::GRAVYGUNDRYSHOT);
+}
+
+Vector2 ProjectilePullThrowComponent::PulledTargetPosition() const {
+    return Muzzle() + WeaponDirection() * gravitySettings->distanceToStopPull;
+}
+
+Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
+    Engine::Tweens::Complete(pulledRigidbody2D);  // its weight may still be coming back from the last throw
+    previuosPulledRigidbodyGravity = pulledRigidbody2D->GravityScale();
+    pulledRigidbody2D->SetVelocity({});
+    pulledRigidbody2D->SetAngularVelocity(0);
+    PlaySound(AudioKeys::Ingame::GRAVYGUNTARGETSHOOTIN);
+    for (Vector2 previousDirection = WeaponDirection(); pulledRigidbody2D && projectileSpawnRoot;) {
+        const Vector2 way = PulledTargetPosition() - pulledRigidbody2D->Position();
+        const float turn = AngleBetween(WeaponDirection(), previousDirection);
+        previousDirection = WeaponDirection();
+        if (!IsOutOfReach(way)) pulledRigidbody2D->SetVelocity(way.Normalized() * velocity);
+        if (IsOutOfReach(way) || turn > gravitySettings->anglePerFrameToStopPull) {
+            BreakPull(way);
+            co_return;
+        }
+        if (way.Length() < holdDistance) {
+            pulledRigidbody2D->SetPosition(PulledTargetPosition());
+            pulledRigidbody2D->SetVelocity({});
+            pulledRigidbody2D->SetGravityScale(0);
+            holdRigidbodyRoutine = Engine::Routines::Start(HoldObject(), this);
+            co_return;
+        }
+        co_await Engine::PhysicsStep();
+    }
+}
+
+// Too far beside the line. What is behind the muzzle still comes round.
+bool ProjectilePullThrowComponent::IsOutOfReach(Vector2 way) const {
+    const Vector2 offset = pulledRigidbody2D->Position() - Muzzle();
+    return Engine::Dot(WeaponDirection(), offset) > 0 &&
+           AngleBetween(WeaponDirection(), offset) > gravitySettings->maxObjectsAngleToReset &&
+           way.Length() > gravitySettings->maxObjectsDistanceToReset;
+}
+
+void ProjectilePullThrowComponent::BreakPull(Vector2 way) {
+    ThrowOutPulledObject(way, false);
+    MarkMissed();
+    OnHoldBreak.Raise();
+}
+
+Engine::Routine ProjectilePullThrowComponent::HoldObject() {
+    holdSoundGuid = SoundManager::Instance()->PlaySound(AudioKeys::Ingame::GRAVYGUNTARGETCLOUDLOOP, 1, true);
+    const auto* target = dynamic_cast<const LevelTarget*>(pulledLevelObject.Get());
+    float previousHoldAngle = std::numeric_limits<float>::max();
+    while (pulledRigidbody2D && projectileSpawnRoot) {
+        const Vector2 direction = WeaponDirection();
+        pulledRigidbody2D->SetAngularVelocity(0);
+        pulledRigidbody2D->MovePosition(PulledTargetPosition());
+        co_await Engine::PhysicsStep();
+
+        if (!pulledRigidbody2D || !projectileSpawnRoot) co_return;
+        const float angle = AngleBetween(pulledRigidbody2D->Position() - Muzzle(), direction);
+        if (angle <= gravitySettings->anglePerFrameToReset) {
+            previousHoldAngle = std::numeric_limits<float>::max();
+            continue;
+        }
+        if (target && pulledLevelObject) {
+            for (const auto& body : target->Ragdoll2D()->Bodies()) {
+                if (body) body->MovePosition(PulledTargetPosition());
+            }
+        }
+        if (angle > previousHoldAngle) {
+            MarkMissed();
+            OnHoldBreak.Raise();
+            co_return;
+        }
+        previousHoldAngle = angle;
+    }
+}
+
+void ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject(Vector2 direction) {
+    if (pulledRigidbody2D) ThrowPulledObject(direction);
+    mainProjectile->Destroy();
+}
+
+// A thing that has hardly moved yet is only dropped.
+void ProjectilePullThrowComponent::ThrowPulledObject(Vector2 direction) {
+    Engine::Routines::Stop(holdRigidbodyRoutine);
+    const float pulledDistance = hitDistance - (pulledRigidbody2D->Position() - PulledTargetPosition()).Length();
+    const float distanceFactor = hitDistance > 0 ? pulledDistance / hitDistance : 0;
+    const bool isFullThrow =
+        distanceFactor >= gravitySettings->minDistanceFactorForThrowHit || Engine::Approximately(hitDistance, 0);
+    if (EnableLogs) {
+        CustomDebug::LogFormat("isEnoguhtDistanceForThrow {0}", isFullThrow);
+        CustomDebug::LogFormat("hitDistance {0}", hitDistance);
+        CustomDebug::LogFormat("pulledDistance {0}", pulledDistance);
+        CustomDebug::LogFormat("distanceFactor {0}", distanceFactor);
+    }
+    ThrowOutPulledObject(direction, isFullThrow);
+}
+
+void ProjectilePullThrowComponent::ThrowOutPulledObject(Vector2 direction, bool isFullThrow) {
+    Engine::Rigidbody* body = pulledRigidbody2D.Get();
+    const float gravity = previuosPulledRigidbodyGravity;
+    LetGo();
+    if (isFullThrow) {
+        const auto returnGravity = [body, gravity](float factor) { body->SetGravityScale(gravity * factor); };
+        gravitySettings->gravityReturnAnimation.Play({body, returnGravity}, body);
+    }
+    const float speed = isFullThrow ? throwImpulsMagnitude : gravitySettings->fallImpulsMagnitude;
+    body->SetVelocity(direction.Normalized() * speed);
+    PlaySound(AudioKeys::Ingame::GRAVYGUNSHOOTOUT);
+    OnObjectReleased.Raise(pulledLevelObject.Get());
+}
+
+// It has its weight again, and nobody holds it.
+void ProjectilePullThrowComponent::LetGo() {
+    if (auto* object = dynamic_cast<PhysicalLevelObject*>(pulledLevelObject.Get()))
+        object->OnPreDestroy.Remove(this, &ProjectilePullThrowComponent::PhysicalLevelObject_OnPreDestroy);
+    if (pulledRigidbody2D) pulledRigidbody2D->SetGravityScale(previuosPulledRigidbodyGravity);
+    pulledRigidbody2D = nullptr;
+}
+
+void ProjectilePullThrowComponent::PhysicalLevelObject_OnPreDestroy(PhysicalLevelObject* object) {
+    if (object == pulledLevelObject.Get()) MarkMissed();
+}
+
+void ProjectilePullThrowComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::AllTargetsHitted && state != LevelState::FriendlyDeath) return;
+    if (pulledRigidbody2D) ThrowOutPulledObject(WeaponDirection(), false);
+    mainProjectile->Destroy();
+}
+
+}  // namespace Trazzle

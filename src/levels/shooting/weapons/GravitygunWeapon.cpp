@@ -1,0 +1,65 @@
+#include "levels/shooting/weapons/GravitygunWeapon.h"
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "core/store/CustomDebug.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "presentation/sounds/AudioKeys.h"
+
+namespace Trazzle {
+
+void GravitygunWeapon::Shot(const Trajectory& trajectory) {
+    const Engine::Vector2 direction = TrajectoryDirection(trajectory);
+    switch (shotState) {
+        case ShotState::Pulling:
+            SetProjectilesCount(ProjectilesCount() - 1);
+            OnShouldThrowObject.Raise(direction);
+            shotState = ShotState::Idle;
+            break;
+        case ShotState::Idle:
+            shotState = ShotState::Pulling;  // before the pull, which may miss at once
+            Content::Management().CreateProjectile(projectileType, Type(), ShooterColorType::Default, trajectory);
+            OnShouldPullObject.Raise(projectilesSpawnRoot.Get(), direction);
+            break;
+        default:
+            Modules::General::CustomDebug::LogFormat("Logic in {0} dont implemented for state {1}", "GravitygunWeapon",
+                                                     shotState);
+    }
+    OnShot.Raise(direction);
+    StopSound();
+}
+
+void GravitygunWeapon::SubscribeToEvents() {
+    Weapon::SubscribeToEvents();
+    ProjectilePullThrowComponent::OnPullMiss.Add(this, &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
+    Shooter::OnStartAiming.Add(this, &GravitygunWeapon::Shooter_OnStartAiming);
+}
+
+void GravitygunWeapon::UnsubscribeFromEvents() {
+    ProjectilePullThrowComponent::OnPullMiss.Remove(this, &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
+    Shooter::OnStartAiming.Remove(this, &GravitygunWeapon::Shooter_OnStartAiming);
+    Weapon::UnsubscribeFromEvents();
+}
+
+void GravitygunWeapon::Deinitialize() {
+    StopSound();
+    Weapon::Deinitialize();
+}
+
+void GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss() {
+    SetProjectilesCount(ProjectilesCount() - 1);
+    shotState = ShotState::Idle;
+}
+
+void GravitygunWeapon::Shooter_OnStartAiming() {
+    if (shotState != ShotState::Idle) return;
+    StopSound();
+    soundGuid = SoundManager::Instance()->PlaySound(AudioKeys::Ingame::GRAVYGUNBEAMLOOP, 1, true);
+}
+
+void GravitygunWeapon::StopSound() {
+    if (SoundManager* sounds = SoundManager::InstanceIfExist()) sounds->StopSound(std::exchange(soundGuid, {}));
+}
+
+}  // namespace Trazzle
