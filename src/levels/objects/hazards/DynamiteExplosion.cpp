@@ -46,13 +46,12 @@ void DynamiteExplosion::ApplyExplodeAtEnemies(const ExplosionUtility::Reached& r
         LevelTarget* target = ExplosionUtility::TargetOf(collidable.Get());
         if (!target) continue;
         if (target->Type() == LevelTargetType::Shooter && !PlayerData::IsUaKillingShootersEnabled()) continue;
-        const Engine::Ragdoll* ragdoll = target->Ragdoll2D();
-        if (!ragdoll || !ragdoll->IsActive()) {
+        if (!ExplosionUtility::IsFallen(*target)) {
             target->ApplyRagdoll();
-            if (!ragdoll || !ragdoll->IsActive()) target->MarkHitted();
+            if (!ExplosionUtility::IsFallen(*target)) target->MarkHitted();
         }
         auto* part = collidable->Owner().Get<LevelTargetLimbPart>();
-        Engine::Rigidbody* body = part && ragdoll ? ragdoll->BodyOf(part->BoneName()) : nullptr;
+        Engine::Rigidbody* body = ExplosionUtility::BodyOf(*target, part);
         if (!body) continue;
         OnLimbPartExploded.Raise(target, part, *explosionData);
         bodies.emplace_back(body);

@@ -60,6 +60,16 @@ LevelTarget* ExplosionUtility::TargetOf(const CollidableObject* collidable) {
     return isFigure ? collidable->LevelTarget() : nullptr;
 }
 
+bool ExplosionUtility::IsFallen(const LevelTarget& target) {
+    const Engine::Ragdoll* ragdoll = target.Ragdoll2D();
+    return ragdoll && ragdoll->IsActive();
+}
+
+Engine::Rigidbody* ExplosionUtility::BodyOf(const LevelTarget& target, const LevelTargetLimbPart* part) {
+    const Engine::Ragdoll* ragdoll = target.Ragdoll2D();
+    return ragdoll && part ? ragdoll->BodyOf(part->BoneName()) : nullptr;
+}
+
 // An explosion that this one sets off may have thrown something out of the level meanwhile.
 void ExplosionUtility::ApplyExplodeAtPhysicsObjects(const Reached& reached, const Engine::Node& explosion,
                                                     const ExplosionData& data) {

@@ -14,6 +14,7 @@ namespace Trazzle {
 
 class CollidableObject;
 class LevelTarget;
+class LevelTargetLimbPart;
 
 // What dynamite and rockets have in common, and how a limb vanishes.
 struct ExplosionUtility {
@@ -29,6 +30,9 @@ struct ExplosionUtility {
                                const Engine::Collider* exceptedCollider = nullptr);
     // Nothing for what belongs to no figure.
     static LevelTarget* TargetOf(const CollidableObject* collidable);
+    static bool IsFallen(const LevelTarget& target);
+    // Of the fallen figure, for that part of it.
+    static Engine::Rigidbody* BodyOf(const LevelTarget& target, const LevelTargetLimbPart* part);
     // Breaks them or throws them away.
     static void ApplyExplodeAtPhysicsObjects(const Reached& reached, const Engine::Node& explosion,
                                              const ExplosionData& data);

@@ -29,4 +29,9 @@ void TrajectoryDrawSettings::Fields(Engine::FieldVisitor& visit) {
     visit("borderShotRendererWidthStart", borderShotRendererWidthStart);
 }
 
+void RocketLaunchDrawSettings::Fields(Engine::FieldVisitor& visit) {
+    TrajectoryDrawSettings::Fields(visit);
+    visit("fullTrajectoryDrawSpeed", fullTrajectoryDrawSpeed);
+}
+
 }  // namespace Trazzle

@@ -43,6 +43,13 @@ public:
 };
 
 class ShooterTrajectoryDrawSettings final : public TrajectoryDrawSettings {};
-class RocketLaunchDrawSettings final : public TrajectoryDrawSettings {};
+
+// The lines that announce the rockets of a boss.
+class RocketLaunchDrawSettings final : public TrajectoryDrawSettings {
+public:
+    float fullTrajectoryDrawSpeed = 100;  // units per second
+
+    void Fields(Engine::FieldVisitor& visit) override;
+};
 
 }  // namespace Trazzle

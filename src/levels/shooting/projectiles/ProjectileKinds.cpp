@@ -2,6 +2,7 @@
 
 #include "app/records/PlayerData.h"
 #include "levels/shooting/projectiles/ProjectileDestruction.h"
+#include "levels/shooting/projectiles/ProjectileExplosion.h"
 #include "levels/shooting/projectiles/ProjectileLook.h"
 #include "levels/shooting/projectiles/ProjectileMotion.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
@@ -12,6 +13,7 @@
 namespace Trazzle {
 
 static const Engine::ComponentClass<SniperProjectile> sniperProjectile("SniperProjectile");
+static const Engine::ComponentClass<RocketProjectile> rocketProjectile("RocketProjectile");
 static const Engine::ComponentClass<BoltwingSniperBulletProjectile> sniperBullet("BoltwingSniperBulletProjectile");
 static const Engine::ComponentClass<BoltwingShotgunProjectile> shotgunProjectile("BoltwingShotgunProjectile");
 static const Engine::ComponentClass<BoltwingGravitygunProjectile> gravitygun("BoltwingGravitygunProjectile");
@@ -48,6 +50,23 @@ Projectile::Components SniperProjectile::CoreComponents() const {
         Make<ProjectileLaserHitComponent>(mainRenderer.Get()),
         Make<ProjectileDestroyBossLevelComponent>(),
         Make<ProjectileDestroyBonusLevelComponent>()};
+    if (PlayerData::IsUaKillingShootersEnabled())
+        components.push_back(Make<ProjectileShooterApplyRagdollComponent>(notifier));
+    return components;
+}
+
+Projectile::Components RocketProjectile::CoreComponents() const {
+    CollisionNotifier* notifier = projectileCollisionNotifier.Get();
+    Components components{Make<ProjectileBossSkinComponent>(mainRenderer.Get()),
+                          Make<SniperTriggerImpuls>(notifier),
+                          Make<ProjectileRigidbodySettingsComponent>(),
+                          Make<ProjectileTrajectoryConstShotComponent>(),
+                          Make<ProjectileRocketTrail>(),
+                          Make<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
+                          Make<ProjectileSmashShakeComponent>(),
+                          Make<ProjectileExplodeApplyComponent>(),
+                          Make<ProjectileExplodeOnCollisionComponent>(typesToExplodeOnCollision, notifier),
+                          Make<ProjectileReturnToInitialFxRocketComponent>()};
     if (PlayerData::IsUaKillingShootersEnabled())
         components.push_back(Make<ProjectileShooterApplyRagdollComponent>(notifier));
     return components;
@@ -93,6 +112,12 @@ void SniperProjectile::Fields(Engine::FieldVisitor& visit) {
     Projectile::Fields(visit);
     visit("physicsCollisionNotifier", physicsCollisionNotifier);
     visit("typesToRebound", typesToRebound);
+}
+
+void RocketProjectile::Fields(Engine::FieldVisitor& visit) {
+    Projectile::Fields(visit);
+    visit("typesToRebound", typesToRebound);
+    visit("typesToExplodeOnCollision", typesToExplodeOnCollision);
 }
 
 void BoltwingSniperBulletProjectile::Fields(Engine::FieldVisitor& visit) {

@@ -17,6 +17,19 @@ private:
     std::vector<CollidableObjectType> typesToRebound;
 };
 
+// A boss's rocket: it follows the path that the level gives it, and explodes.
+class RocketProjectile final : public Projectile {
+public:
+    Trazzle::ProjectileType Type() const override { return Trazzle::ProjectileType::BossRocket; }
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    Components CoreComponents() const override;
+
+    std::vector<CollidableObjectType> typesToRebound;
+    std::vector<CollidableObjectType> typesToExplodeOnCollision;
+};
+
 // The straight bullet that bounces off.
 class BoltwingSniperBulletProjectile final : public Projectile {
 public:

@@ -6,6 +6,7 @@
 #include "levels/flow/Level.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "meta/skins/PetSkinsSettings.h"
 #include "presentation/effects/EffectManager.h"
 
@@ -39,6 +40,11 @@ std::string ProjectileShooterTrail::GetTrailFxKey() const {
         WeaponTypeExtension::ToWeaponSkinType(currentWeaponType));
 }
 
+std::string ProjectileRocketTrail::GetTrailFxKey() const {
+    const auto& settings = IngameData::Settings().bossLevelTargetSettings;
+    return settings ? settings->FindTrailFxKey(mainProjectile->ColorType()) : std::string();
+}
+
 void ProjectileReturnToInitialFxComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
     Level::OnLevelStateChanged.Add(this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
@@ -60,6 +66,12 @@ void ProjectileSkinComponent::Initialize(Projectile& projectile, WeaponType weap
     if (mainRenderer)
         mainRenderer->SetPicture(IngameData::Settings().projectileSkinsSettings->GetBulletSprite(
             WeaponTypeExtension::ToWeaponSkinType(weaponType), projectile.ColorType()));
+}
+
+void ProjectileBossSkinComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    const auto& settings = IngameData::Settings().bossLevelTargetSettings;
+    if (mainRenderer && settings) mainRenderer->SetPicture(settings->FindVisualSprite(projectile.ColorType()));
 }
 
 }  // namespace Trazzle

@@ -27,6 +27,11 @@ class ProjectileShooterTrail final : public ProjectileTrail {
     std::string GetTrailFxKey() const override;
 };
 
+// That of the rocket's colour.
+class ProjectileRocketTrail final : public ProjectileTrail {
+    std::string GetTrailFxKey() const override;
+};
+
 // An effect where the projectile is when the player begins a new drawing.
 class ProjectileReturnToInitialFxComponent : public ProjectileComponent {
 public:
@@ -47,6 +52,16 @@ class ProjectileReturnToInitialFxRocketComponent final : public ProjectileReturn
 class ProjectileSkinComponent final : public ProjectileComponent {
 public:
     explicit ProjectileSkinComponent(Engine::SpriteRenderer* mainRenderer) : mainRenderer(mainRenderer) {}
+    void Initialize(Projectile& projectile, WeaponType weaponType) override;
+
+private:
+    Engine::Ref<Engine::SpriteRenderer> mainRenderer;
+};
+
+// The picture of a boss's rocket in its colour.
+class ProjectileBossSkinComponent final : public ProjectileComponent {
+public:
+    explicit ProjectileBossSkinComponent(Engine::SpriteRenderer* mainRenderer) : mainRenderer(mainRenderer) {}
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
 
 private:

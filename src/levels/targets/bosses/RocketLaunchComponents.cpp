@@ -1,31 +1,217 @@
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/shell/TouchManager.h"
+#include "core/init/Scheduler.h"
+#include "core/store/CustomDebug.h"
+#include "engine/animation/Tweens.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawer.h"
 #include "levels/shooting/weapons/Weapon.h"
+#include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/skeletons/SkelanimUtility.h"
+#include "presentation/sounds/SoundManager.h"
+#include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {
+
+using Engine::Tweens;
+using Engine::Vector2;
+using Engine::Vector3;
+using Modules::General::Scheduler;
+using Rockets = LevelTargetRocketLaunchComponent::Rockets;
+
+namespace {
+
+EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
+    auto* boss = dynamic_cast<EnemyBoss*>(target);
+    if (!boss)
+        Modules::General::CustomDebug::LogFormat(
+            "No impleted logic for simple level target. Can't detect stages and appear callback in {0}", component);
+    return boss;
+}
+
+const Rockets& RocketsOfStage(const EnemyBoss& boss) {
+    static const Rockets none;
+    const auto& stages = boss.RocketLaunchData();
+    const size_t index = static_cast<size_t>(LevelStageController::CurrentStageIndex());
+    return index < stages.size() ? stages[index].data : none;
+}
+
+}  // namespace
 
 LevelTargetRocketLaunchComponent::LevelTargetRocketLaunchComponent()
     : projectileController(GameServices::Instance()->LevelControllerService().Projectile()) {}
 LevelTargetRocketLaunchComponent::~LevelTargetRocketLaunchComponent() = default;
 
-void LevelTargetRocketLaunchComponent::Enable() {}
-void LevelTargetRocketLaunchComponent::Disable() {}
+void LevelTargetRocketLaunchComponent::Enable() {
+    enemyBoss = AsEnemyBoss(levelTarget, "LevelTargetRocketLaunchComponent");
+    if (!enemyBoss) return;
+    Level::OnLevelStateChanged.Add(this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
+    Engine::Node& place = enemyBoss->Owner();
+    weapon = Content::Management().CreateShooterWeapon(WeaponType::BossLauncher, &place, &place,
+                                                       std::numeric_limits<int>::max());
+}
+
+void LevelTargetRocketLaunchComponent::Disable() {
+    StopWaiting();
+    Level::OnLevelStateChanged.Remove(this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
+    Engine::Retire(std::move(weapon));
+    TouchManager::Instance()->SetEnabled(true);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::FinishDrawing) LaunchRockets();
+    if (state == LevelState::ReturnToInitial) StopWaiting();
+}
+
+void LevelTargetRocketLaunchComponent::LaunchRockets() {
+    const Rockets rockets = RocketsOfStage(*enemyBoss);
+    for (const RocketLaunchData::Data& rocket : rockets) {
+        if (rocket.trajectory.empty()) continue;
+        weapon->shooterColorType = rocket.colorType;
+        weapon->Shot(CommonUtility::ToVector2Array(rocket.trajectory));
+    }
+    OnRocketsLaunched.Raise(rockets);
+    StopWaiting();
+    projectileController.OnProjectileLeftGameZone.Add(this, &LevelTargetRocketLaunchComponent::CheckRocketsLeft);
+    CheckRocketsLeft();
+}
+
+void LevelTargetRocketLaunchComponent::CheckRocketsLeft() {
+    if (!projectileController.IsAnyActiveProjectileExists(ProjectileType::BossRocket)) OnAllRocketsDestroyed.Raise();
+}
+
+void LevelTargetRocketLaunchComponent::StopWaiting() {
+    projectileController.OnProjectileLeftGameZone.Remove(this, &LevelTargetRocketLaunchComponent::CheckRocketsLeft);
+}
 
 LevelTargetRocketTrajectoryComponent::LevelTargetRocketTrajectoryComponent() = default;
 LevelTargetRocketTrajectoryComponent::~LevelTargetRocketTrajectoryComponent() = default;
 
-void LevelTargetRocketTrajectoryComponent::Enable() {}
-void LevelTargetRocketTrajectoryComponent::Disable() {}
-void LevelTargetRocketTrajectoryComponent::ClearTrajectories() {}
+void LevelTargetRocketTrajectoryComponent::Enable() {
+    enemyBoss = AsEnemyBoss(levelTarget, "LevelTargetRocketTrajectoryComponent");
+    if (!enemyBoss) return;
+    StageLevelTargetComponent::OnShouldChangeStage.Add(
+        this, &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
+    enemyBoss->OnAppeared.Add(this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
+    Level::OnLevelStateChanged.Add(this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
+}
 
-void LevelTargetRocketLaunchSfxComponent::Enable() {}
-void LevelTargetRocketLaunchSfxComponent::Disable() {}
+void LevelTargetRocketTrajectoryComponent::Disable() {
+    ClearTrajectories();
+    StageLevelTargetComponent::OnShouldChangeStage.Remove(
+        this, &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
+    if (enemyBoss) enemyBoss->OnAppeared.Remove(this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
+    Level::OnLevelStateChanged.Remove(this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
+    TouchManager::Instance()->SetEnabled(true);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
 
-void BossShotFxComponent::Enable() {}
-void BossShotFxComponent::Disable() {}
+void LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared() {
+    ClearTrajectories();
+    const BossLevelTargetSettings& settings = *IngameData::Settings().bossLevelTargetSettings;
+    const bool isFirst = LevelStageController::CurrentStageIndex() == 0;
+    const float delay = isFirst ? settings.drawTrajectoriesFirstDelay : settings.drawTrajectoriesDelay;
+    for (const RocketLaunchData::Data& rocket : RocketsOfStage(*enemyBoss)) {
+        if (!rocket.trajectory.empty()) Draw(rocket, delay);
+    }
+}
+
+void LevelTargetRocketTrajectoryComponent::Draw(const RocketLaunchData::Data& rocket, float delay) {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    rocketDrawers.push_back(Content::Management().CreateRocketLaunchAimDrawer(rocket.colorType));
+    TrajectoryDrawer* drawer = rocketDrawers.back().get();
+    drawer->Initialize(nullptr, context ? context->WeaponType() : WeaponType::Sniper);
+    drawer->ClearDraw(true);
+
+    const std::vector<Vector3>& way = rocket.trajectory;
+    const Vector2 first = way.front().XY();
+    drawer->StartDrawing(first);
+    const auto draw = [drawer, first](Vector3 point) { drawer->DrawShotDirection(first, point.XY()); };
+    const float speed = IngameData::Settings().rocketLaunchDrawSettings->fullTrajectoryDrawSpeed;
+    Engine::Sequence drawing = Tweens::Sequence();
+    for (size_t i = 1; i < way.size(); ++i)
+        drawing.Append(Tweens::Value(way[i - 1], way[i], (way[i] - way[i - 1]).Length() / speed, {drawer, draw}));
+    const auto end = [drawer, first, last = way.back().XY()] { drawer->EndDrawShotDirection(first, last); };
+    drawing.Delay(delay).Id(drawTrajectoriesGuid).OnComplete(drawer, end);
+}
+
+void LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::ReturnToInitial)
+        Tweens::MultiplyTimeScale(drawTrajectoriesGuid,
+                                  IngameData::Settings().bossLevelTargetSettings->drawTrajectoriesTimescaleMultiply);
+}
+
+// A line that is still being drawn ends with the others.
+void LevelTargetRocketTrajectoryComponent::ClearTrajectories() {
+    Tweens::Kill(drawTrajectoriesGuid);
+    for (auto& drawer : std::exchange(rocketDrawers, {})) {
+        drawer->ClearDraw(true);
+        drawer->Deinitialize();
+        Engine::Retire(std::move(drawer));
+    }
+}
+
+void LevelTargetRocketLaunchSfxComponent::Enable() {
+    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
+        this, &LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+}
+
+void LevelTargetRocketLaunchSfxComponent::Disable() {
+    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
+        this, &LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+}
+
+void LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched(const Rockets&) {
+    SoundManager::Instance()->PlayOneShot("Boss_shot");
+}
+
+void BossShotFxComponent::Enable() {
+    enemyBoss = AsEnemyBoss(levelTarget, "BossShotFxComponent");
+    if (enemyBoss)
+        LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
+            this, &BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+}
+
+void BossShotFxComponent::Disable() {
+    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
+        this, &BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+}
+
+void BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched(const Rockets& rockets) {
+    for (const RocketLaunchData::Data& rocket : rockets) Shoot(rocket);
+}
+
+void BossShotFxComponent::Shoot(const RocketLaunchData::Data& rocket) const {
+    const auto& bones = enemyBoss->ShotBonesInfo();
+    const auto info = std::ranges::find(bones, rocket.colorType, &EnemyBoss::ShotBoneInfo::colorType);
+    Engine::SkeletonAnimation* skeleton = enemyBoss->SkeletonAnimation();
+    if (info == bones.end() || rocket.trajectory.empty() || !skeleton || !skeleton->Pose()) return;
+    Engine::Bone* bone = skeleton->Pose()->FindBone(info->boneName);
+    if (!bone) return;
+    const Vector3 place = Utils::SkelanimUtility::BoneToWorldPosition(info->boneName, *skeleton);
+    const float angle = Engine::AngleOf((rocket.trajectory.front() - place).XY());
+    const bool isMirrored = std::abs(std::abs(enemyBoss->Owner().Euler().y) - 180) < 0.01f;
+    bone->SetRotation(isMirrored ? angle + 180 : angle);
+    EffectManager::Instance()->PlaySystemOnce("FxBossRocketLauncherShot", place,
+                                              Engine::Quaternion::Euler({0, 0, angle + 180}));
+}
 
 }  // namespace Trazzle

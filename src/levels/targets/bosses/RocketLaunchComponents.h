@@ -31,7 +31,8 @@ public:
 private:
     void Level_OnLevelStateChanged(LevelState state);
     void LaunchRockets();
-    void ProjectileController_OnProjectileLeftGameZone();
+    void CheckRocketsLeft();
+    void StopWaiting();
 
     LevelProjectileController& projectileController;
     EnemyBoss* enemyBoss = nullptr;
