@@ -10,6 +10,7 @@
 #include "engine/storage/JsonWriter.h"
 #include "levels/controllers/LeftObjectRules.h"
 #include "levels/controllers/LevelTimerController.h"
+#include "levels/flow/LevelLoaderExtension.h"
 #include "levels/flow/TimeoutLevelEndHandler.h"
 #include "levels/modes/BirdHuntEnemy.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
@@ -134,6 +135,14 @@ TEST_F(BirdHuntTest, OnlyWhoHasBeenInTheZoneCanLeaveIt) {
     isOutside = true;
     EXPECT_FALSE(rule.IsMatching(bird)) << "it has left the level meanwhile";
     rule.Deinitialize();
+}
+
+TEST_F(BirdHuntTest, BeginsWithoutAScreenOfItsOwn) {
+    int calls = 0;
+    BirdHuntLoader loader;
+    loader.LoadLevel([&calls] { ++calls; });
+    Play(1);
+    EXPECT_EQ(calls, 1);
 }
 
 TEST_F(BirdHuntTest, IsWonWhenTheTimeIsOver) {

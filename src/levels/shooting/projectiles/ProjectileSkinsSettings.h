@@ -74,6 +74,14 @@ public:
     std::string GetPullEffectKey(const PhysicalLevelObjectData& data) const;
     Engine::Vector3 GetPullEffectScaleKey(const PhysicalLevelObjectData& data) const;
 
+    // For authors: takes a table of comma-separated text, with a line of titles and one for each weapon. Lines that
+    // cannot be read are logged and left out; when none can, everything stays as it was.
+    void ReimportContent(const std::string& table);
+    static std::vector<Data> ParseDataFromString(const std::string& table);
+    // Tell in the log which record serves a weapon, and which weapons have none.
+    void FindIndexType(WeaponSkinType type) const;
+    void FindMissedTypes() const;
+
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
@@ -82,6 +90,7 @@ private:
 
         void Fields(Engine::FieldVisitor& visit) { visit("shapeTypeEffectsData", shapeTypeEffectsData); }
     };
+    int IndexOf(WeaponSkinType type) const;
     template <class T>
     T Get(WeaponSkinType type, T Data::*field) const {
         const Data* found = FindData(type);

@@ -1,0 +1,100 @@
+#include "LevelPlayTest.h"
+#include "app/services/AbTestService.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
+#include "levels/flow/LevelFinisherExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "screens/core/UiScreenManager.h"
+#include "services/abtest/AbTestData.h"
+
+using namespace Trazzle;
+using Ui::UiScreenManager;
+
+namespace {
+
+// What follows a level, for a player whom no event calls. The first level is a whole one, the fourth only begins one.
+class LevelFinishersTest : public LevelPlayTest {
+protected:
+    LevelFinishersTest() : LevelPlayTest(1) {
+        Trazzle::Level::OnLevelStateChanged.Add(
+            [this](LevelState state) { finishes += state == LevelState::Finished; });
+    }
+
+    static const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
+    static bool IsOpen(ScreenType type) { return UiScreenManager::Instance()->IsScreenActive(type); }
+    static void End(LevelResult result) { LevelsManager::Instance()->CompleteLevel(result); }
+    static void CloseResult() {
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }));
+        Play(1);
+        UiScreenManager::Instance()->HideScreen(ScreenType::Result);
+        Play(0.7);
+    }
+    void ExpectMenu() {
+        EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
+        EXPECT_EQ(finishes, 1);
+    }
+    void ExpectLevel(int number) {
+        EXPECT_TRUE(WaitFor(
+            [number] {
+                return Context() && Context()->Index() == number - 1 && Level().CurrentState() == LevelState::Playing;
+            },
+            5));
+        EXPECT_FALSE(IsOpen(ScreenType::Result) || IsOpen(ScreenType::MainMenu));
+        EXPECT_EQ(finishes, 1);
+    }
+
+    int finishes = 0;
+};
+
+TEST_F(LevelFinishersTest, WhoLeavesIsInTheMenu) {
+    End(LevelResult::Leave);
+    ExpectMenu();
+}
+
+TEST_F(LevelFinishersTest, WhoBeginsAgainIsInTheSameLevel) {
+    End(LevelResult::Reload);
+    ExpectLevel(1);
+}
+
+TEST_F(LevelFinishersTest, ASkippedLevelHasAResult) {
+    End(LevelResult::IngameSkip);
+    CloseResult();
+    ExpectMenu();
+}
+
+TEST_F(LevelFinishersTest, TheNextLevelFollowsWhereTheMenuIsNotWanted) {
+    GameServices::Instance()->AbTestService().CommonData().menuReturnType = MenuReturnType::Default;
+    End(LevelResult::Complete);
+    CloseResult();
+    ExpectLevel(2);
+}
+
+TEST_F(LevelFinishersTest, ALostLevelThatIsSkippedCountsAsDone) {
+    End(LevelResult::Lose);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }));
+    LevelProgressObserver::TriggerLevelSkip();
+    CloseResult();
+    EXPECT_EQ(finishes, 0) << "the result of a done level comes first";
+    CloseResult();
+    ExpectMenu();
+}
+
+TEST_F(LevelFinishersTest, ALostPartOfALevelThatIsSkippedLeadsToTheNextPart) {
+    LoadLevel(4);
+    ASSERT_FALSE(Context()->IsEndOfLevel());
+    End(LevelResult::Lose);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }));
+    LevelProgressObserver::TriggerLevelSkip();
+    CloseResult();
+    ExpectLevel(2);
+}
+
+TEST_F(LevelFinishersTest, SkippingGoesOnWithWhatThePlayerHasReached) {
+    LoadLevel(3);
+    SkipLevelFinisher finisher;
+    finisher.FinishLevel({&Level(), &Trazzle::Level::FinishPlayLevel});
+    ExpectLevel(1);
+}
+
+}  // namespace
