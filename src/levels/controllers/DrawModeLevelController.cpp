@@ -6,6 +6,7 @@
 #include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelSoundProjectileController.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/LevelObject.h"
@@ -98,7 +99,9 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
 }
 
 void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
-    GameServices::Instance()->LevelControllerService().Projectile().ReturnToInitialState();
+    const ILevelControllerService& controllers = GameServices::Instance()->LevelControllerService();
+    controllers.Projectile().ReturnToInitialState();
+    controllers.ProjectilesSound().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }
 
