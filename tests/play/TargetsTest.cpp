@@ -5,6 +5,7 @@
 #include "app/content/ContentManagement.h"
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/Joint.h"
@@ -170,6 +171,31 @@ TEST_F(TargetsTest, InABossLevelAFigureWaitsForItsStageAndThenComes) {
         enemy.MarkHitted();
         Play(0.2);
         enemy.FinishGame();
+    }
+}
+
+TEST_F(TargetsTest, TheRulesOfTheLevelHoldAlsoForWhomThePoolKeepsFromAnother) {
+    ILevelEnvironment& environment = GameServices::Instance()->LevelEnvironment();
+    const LevelData nothing;
+    const struct {
+        int index;
+        GameMode mode;
+        LevelType type;
+        bool isHurt;  // by an arrow without a colour
+    } levels[] = {{thinEnemy, GameMode::Draw, LevelType::Simple, false},
+                  {thinEnemy, GameMode::BoltwingLegacyShotgun, LevelType::Simple, true},
+                  {thinEnemy, GameMode::Draw, LevelType::Simple, false},
+                  {hostage, GameMode::Draw, LevelType::Bonus, false},
+                  {hostage, GameMode::Draw, LevelType::Simple, true},
+                  {hostage, GameMode::Draw, LevelType::Bonus, false}};
+    for (const auto& [index, mode, type, isHurt] : levels) {
+        environment.LoadEnvironment(mode, 0, false, WeaponType::None, GameMode::None, type, nothing, 0);
+        const ShooterColorType color = index == hostage ? ShooterColorType::Default : ShooterColorType::Red;
+        LevelTarget& target = Add(index, color, {20, 0, 0});
+        Shoot(ShooterColorType::Default, {{-40, 22}, {70, 22}});
+        Play(1);
+        EXPECT_EQ(target.IsHitted(), isHurt) << index << Engine::NameOf(mode) << Engine::NameOf(type);
+        target.FinishGame();
     }
 }
 

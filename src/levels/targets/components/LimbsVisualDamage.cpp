@@ -3,11 +3,13 @@
 #include "app/content/IngameData.h"
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
+#include "levels/progress/LevelContext.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/LevelTargetSettings.h"
 #include "presentation/effects/EffectManager.h"
@@ -91,6 +93,18 @@ float LimbsVisualDamageLevelTargetComponent::HandleAnotherLimbPartCollision(cons
 float LimbsVisualDamageLevelTargetComponent::HandleLimbExplosion(const std::string& limbName,
                                                                  const DynamiteSettings::ExplosionData& explosionData) {
     return Visualize(LimbsDamageHandler::HandleLimbExplosion(limbName, explosionData), limbName);
+}
+
+bool LimbsVisualDamageBoltwingLevelsLevelTarget::IsColorMatch(const Projectile& projectile,
+                                                              const LevelTarget& target) const {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const bool isDrawn = !context || context->Mode() == GameMode::Draw;
+    return !isDrawn || LimbsVisualDamageLevelTargetComponent::IsColorMatch(projectile, target);
+}
+
+void LimbsVisualDamageHostageComponent::Enable() {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (!context || !context->IsBonusLevel()) LimbsVisualDamageLevelTargetComponent::Enable();
 }
 
 void LimbsVisualDamageBirdHuntLevelTargetComponent::Initialize(LevelTarget& target) {

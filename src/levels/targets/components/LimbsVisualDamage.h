@@ -29,13 +29,21 @@ private:
     float Visualize(float damage, const std::string& limbRootBone);
 };
 
-// Projectiles of every colour hurt.
+// Projectiles of every colour hurt, except in the drawing mode: the pool gives a target of one mode to another.
 class LimbsVisualDamageBoltwingLevelsLevelTarget final : public LimbsVisualDamageLevelTargetComponent {
 public:
     using LimbsVisualDamageLevelTargetComponent::LimbsVisualDamageLevelTargetComponent;
 
 protected:
-    bool IsColorMatch(const Projectile&, const LevelTarget&) const override { return true; }
+    bool IsColorMatch(const Projectile& projectile, const LevelTarget& target) const override;
+};
+
+// Nothing hurts a hostage of a bonus level.
+class LimbsVisualDamageHostageComponent final : public LimbsVisualDamageLevelTargetComponent {
+public:
+    using LimbsVisualDamageLevelTargetComponent::LimbsVisualDamageLevelTargetComponent;
+
+    void Enable() override;
 };
 
 // The first hit takes the target apart.

@@ -2,10 +2,7 @@
 
 #include "app/content/IngameData.h"
 #include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "levels/modes/BirdHuntBehaviourComponent.h"
-#include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
 #include "levels/targets/bosses/BossAnimation.h"
@@ -43,8 +40,6 @@ public:
 private:
     LevelTarget::Components components;
 };
-
-const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
 
 template <class Names>
 const Names* NamesOf(Engine::Ref<Names> LevelTargetAnimationNamesSettings::*kind) {
@@ -91,13 +86,9 @@ LevelTarget::Components TargetComponents::OfEnemy(const LevelTarget& enemy) {
         .Add<LevelTargetHighlightComponent>()
         .Add<PullObjectRagdollApplyLevelTargetComponent>()
         .Add<PullLevelTargetEffectComponent>()
-        .Add<LoserBubbleComponent>();
-    if (!Context() || Context()->Mode() == GameMode::Draw) {
-        list.Add<LimbsVisualDamageLevelTargetComponent>(enemy.Limbs());
-    } else {
-        list.Add<LimbsVisualDamageBoltwingLevelsLevelTarget>(enemy.Limbs());
-    }
-    list.Add<EnemyAnimation>(enemy.SkeletonAnimation(),
+        .Add<LoserBubbleComponent>()
+        .Add<LimbsVisualDamageBoltwingLevelsLevelTarget>(enemy.Limbs())
+        .Add<EnemyAnimation>(enemy.SkeletonAnimation(),
                              NamesOf(&LevelTargetAnimationNamesSettings::enemyAnimationNames));
     return list.Take();
 }
@@ -120,9 +111,11 @@ LevelTarget::Components TargetComponents::OfBirdHuntEnemy(const LevelTarget& ene
 LevelTarget::Components TargetComponents::OfHostage(const LevelTarget& hostage) {
     List list;
     AddBody(list, hostage);
-    list.Add<HelpBubbleComponent>().Add<LevelTargetColorSkinComponent>().Add<PullLevelTargetEffectComponent>();
-    if (!Context() || !Context()->IsBonusLevel()) list.Add<LimbsVisualDamageLevelTargetComponent>(hostage.Limbs());
-    list.Add<HostageAnimation>(hostage.SkeletonAnimation(),
+    list.Add<HelpBubbleComponent>()
+        .Add<LevelTargetColorSkinComponent>()
+        .Add<PullLevelTargetEffectComponent>()
+        .Add<LimbsVisualDamageHostageComponent>(hostage.Limbs())
+        .Add<HostageAnimation>(hostage.SkeletonAnimation(),
                                NamesOf(&LevelTargetAnimationNamesSettings::hostageAnimationNames));
     return list.Take();
 }
