@@ -119,7 +119,7 @@ TEST_F(EndHandlerTest, ABossLevelGoesOnAfterAFriendsDeath) {
     Play(3);
     EXPECT_EQ(results, std::vector<LevelResult>());
     Controllers().Target().OnTargetHitted.Raise(LevelTargetType::Boss);
-    Play(3);
+    Play(4);
     EXPECT_EQ(results, std::vector{LevelResult::Complete});
     EXPECT_EQ(states, (std::vector{LevelState::FriendlyDeath, LevelState::AllTargetsHitted}));
 }

@@ -7,9 +7,11 @@ import json
 from pathlib import Path
 
 import animations
+import boss
 import figures
 import parts
 import skins
+import tub
 from pose import default
 from rig import AT_EASE, BONES, BOXES, SLOTS, STOUT_BOXES, STOUT_SPREAD
 
@@ -66,13 +68,17 @@ def text(value, depth=0):
     return '{' + ','.join(f'{inner}"{name}": {text(item, depth + 1)}' for name, item in value.items()) + inner[:-1] + '}'
 
 
-def main():
-    pictures = CONTENT / 'art/characters'
-    pictures.mkdir(parents=True, exist_ok=True)
-    for old in pictures.glob('*.svg'):
+def write_pictures(folder, pictures):
+    folder.mkdir(parents=True, exist_ok=True)
+    for old in folder.glob('*.svg'):
         old.unlink()
-    for name, drawing in parts.every_picture().items():
-        (pictures / (name + '.svg')).write_text(drawing)
+    for name, drawing in pictures.items():
+        (folder / (name + '.svg')).write_text(drawing)
+
+
+def main():
+    write_pictures(CONTENT / 'art/characters', parts.every_picture())
+    write_pictures(CONTENT / 'art/bosses', tub.every_picture())
 
     skeletons = CONTENT / 'skeletons'
     skeletons.mkdir(exist_ok=True)
@@ -92,10 +98,11 @@ def main():
                                       ('bird_fat', {'base': skins.base('enemy')} | stout_birds, animations.bird(), STOUT_SPREAD, STOUT_BOXES),
                                       ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
         (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *build)) + '\n')
+    (skeletons / 'boss.skeleton.json').write_text(text(boss.skeleton()) + '\n')
 
     templates = CONTENT / 'targets'
     templates.mkdir(exist_ok=True)
-    for name, template in figures.every_template().items():
+    for name, template in (figures.every_template() | {'boss': boss.template(31)}).items():
         (templates / (name + '.template.json')).write_text(text(template) + '\n')
 
 

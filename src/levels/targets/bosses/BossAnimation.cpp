@@ -2,6 +2,9 @@
 
 #include "core/store/CustomDebug.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/shooting/projectiles/ProjectileExplosion.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 
 namespace Trazzle {
@@ -23,6 +26,7 @@ BossAnimationBase::BossAnimationBase(Engine::SkeletonAnimation* skeletonAnimatio
 void BossAnimationBase::Enable() {
     LevelTargetAnimation::Enable();
     ClearAnimationState();
+    if (skeletonAnimation) skeletonAnimation->OnRebuilt.Add(this, &BossAnimationBase::SkeletonAnimation_OnRebuilt);
     levelTarget->OnHitted.Add(this, &BossAnimationBase::LevelTarget_OnHitted);
     levelTarget->OnDefeated.Add(this, &BossAnimationBase::LevelTarget_OnDefeated);
     levelTarget->OnShouldStartLaserDestroy.Add(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
@@ -32,11 +36,17 @@ void BossAnimationBase::Enable() {
 }
 
 void BossAnimationBase::Disable() {
+    if (skeletonAnimation) skeletonAnimation->OnRebuilt.Remove(this, &BossAnimationBase::SkeletonAnimation_OnRebuilt);
     levelTarget->OnHitted.Remove(this, &BossAnimationBase::LevelTarget_OnHitted);
     levelTarget->OnDefeated.Remove(this, &BossAnimationBase::LevelTarget_OnDefeated);
     levelTarget->OnShouldStartLaserDestroy.Remove(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
     if (enemyBoss) enemyBoss->OnAppeared.Remove(this, &BossAnimationBase::EnemyBoss_OnAppeared);
     LevelTargetAnimation::Disable();
+}
+
+void BossAnimationBase::SkeletonAnimation_OnRebuilt() {
+    ListenToState();
+    PlayAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
 }
 
 void BossAnimationBase::EnemyBoss_OnAppeared() {
@@ -80,6 +90,10 @@ void BossAnimation::Enable() {
     BossAnimationBase::Enable();
     LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
         this, &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+    ProjectileExplodeOnCollisionComponent::OnShouldExplode.Add(
+        this, &BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
+    ProjectileExplodeApplyComponent::OnLevelTargetExploded.Add(
+        this, &BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded);
     attackedBoss = dynamic_cast<EnemyBoss*>(levelTarget);
     if (!attackedBoss) return CustomDebug::Log(" Wrong component. Supposed levelTarget as EnemyBoss");
     attackedBoss->OnStartCome.Add(this, &BossAnimation::EnemyBoss_OnStartCome);
@@ -89,6 +103,10 @@ void BossAnimation::Enable() {
 void BossAnimation::Disable() {
     LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
         this, &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+    ProjectileExplodeOnCollisionComponent::OnShouldExplode.Remove(
+        this, &BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
+    ProjectileExplodeApplyComponent::OnLevelTargetExploded.Remove(
+        this, &BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded);
     if (attackedBoss) {
         attackedBoss->OnStartCome.Remove(this, &BossAnimation::EnemyBoss_OnStartCome);
         attackedBoss->OnStartLeave.Remove(this, &BossAnimation::EnemyBoss_OnStartLeave);
@@ -119,6 +137,17 @@ float BossAnimation::LengthOf(const std::string& animation) const {
 void BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched(
     const LevelTargetRocketLaunchComponent::Rockets&) {
     PlayAnimation(bossAnimationNames->RandomShotAnimation(), false, FaceIndex);
+}
+
+void BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode(Projectile* projectile,
+                                                                          CollidableObject* object) {
+    const bool isRocketLost = projectile->Type() == ProjectileType::BossRocket && object &&
+                              object->Type() == CollidableObjectType::Projectile;
+    if (isRocketLost) PlayAnimation(bossAnimationNames->RandomProjectileDestroyAnimation(), false, FaceIndex);
+}
+
+void BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded(LevelTarget* target) {
+    if (LevelTargetTypeExtension::IsFriendly(target->Type())) PlayMockeryAnimation();
 }
 
 void BossAnimation::Level_OnLevelStateChanged(LevelState state) {

@@ -24,6 +24,8 @@ protected:
     Engine::Ref<const BossEnemyAnimationNames> bossAnimationNames;
 
 private:
+    // A new skeleton knows nothing of what the old one played.
+    void SkeletonAnimation_OnRebuilt();
     void EnemyBoss_OnAppeared();
     void LevelTarget_OnHitted(LevelTarget* target);
     void LevelTarget_OnDefeated(LevelTarget* target);
@@ -45,6 +47,8 @@ private:
     void EnemyBoss_OnStartCome(float duration);
     void EnemyBoss_OnStartLeave();
     void LevelTargetRocketLaunchComponent_OnRocketsLaunched(const LevelTargetRocketLaunchComponent::Rockets&);
+    void ProjectileExplodeOnCollisionComponent_OnShouldExplode(Projectile* projectile, CollidableObject* object);
+    void ProjectileExplodeApplyComponent_OnLevelTargetExploded(LevelTarget* target);
     float LengthOf(const std::string& animation) const;
 
     EnemyBoss* attackedBoss = nullptr;

@@ -41,11 +41,15 @@ void LevelTargetAnimation::Initialize(LevelTarget& target) {
 
 void LevelTargetAnimation::Enable() {
     levelTarget->OnShouldApplyRagdoll.Add(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
-    if (Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr)
-        state->OnComplete.Add(this, &LevelTargetAnimation::AnimationState_Complete);
+    ListenToState();
     ClearAnimationState();
     PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
     Level::OnLevelStateChanged.Add(this, &LevelTargetAnimation::Level_OnLevelStateChanged);
+}
+
+void LevelTargetAnimation::ListenToState() {
+    if (Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr)
+        state->OnComplete.Add(this, &LevelTargetAnimation::AnimationState_Complete);
 }
 
 void LevelTargetAnimation::Disable() {

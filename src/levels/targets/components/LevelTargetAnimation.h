@@ -28,6 +28,8 @@ protected:
     void PlayAnimation(const std::string& name, bool isLoop, int track);
     void AddAnimation(const std::string& name, bool isLoop, int track, float delay = 0);
     void PlayAnimation(const EnemyAnimationNames::ComplexAnimation& animation, int track);
+    // Special idles follow idles. Once for each skeleton.
+    void ListenToState();
     void ClearAnimationState();
     void EnablePanicOnAim();
     void DisableOnAimAnimations();

@@ -9,6 +9,7 @@
 #include "levels/targets/bosses/BossSounds.h"
 #include "levels/targets/bosses/EnemyBoltwingBoss.h"
 #include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 #include "levels/targets/bosses/StageLevelTargetFxComponent.h"
 #include "levels/targets/components/AccelerationRagdollApplier.h"
@@ -143,7 +144,11 @@ LevelTarget::Components TargetComponents::OfBoss(const EnemyBoss& boss) {
     list.Add<BossAttackStageLevelTargetComponent>()
         .Add<RagdollLevelTargetComponent>()
         .Add<MotionEffectLevelTargetComponent>()
+        .Add<LevelTargetRocketLaunchComponent>()
+        .Add<LevelTargetRocketLaunchSfxComponent>()
+        .Add<LevelTargetRocketTrajectoryComponent>()
         .Add<BossIdleFxComponent>(boss.IdleEffects())
+        .Add<BossShotFxComponent>()
         .Add<StageLevelTargetFxComponent>(boss.HitFxInfo(), boss.DestroyFxKey())
         .Add<LevelTargetConstHighlightComponent>()
         .Add<BossAnimation>(boss.SkeletonAnimation(), NamesOf(&LevelTargetAnimationNamesSettings::bossAnimationNames));

@@ -1,0 +1,43 @@
+#include "Gallery.h"
+#include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/scene/Template.h"
+
+using namespace Engine;
+
+namespace {
+
+struct Moment {
+    const char* skin;
+    int track;
+    const char* animation;
+    float time;
+};
+
+constexpr Moment moments[] = {
+    {"Baron", 4, "greet_behold", 0.8f}, {"Captain", 1, "mock_long_nose", 0.8f}, {"Professor", 1, "mock_laugh", 0.6f},
+    {"Baron", 4, "come", 0.3f},         {"Captain", 4, "come_end", 0.2f},       {"Professor", 4, "leave", 0.2f},
+    {"Baron", 4, "angry", 0.9f},        {"Captain", 1, "shot_fire", 0.3f},      {"Professor", 1, "shot_ears", 0.4f},
+    {"Baron", 1, "rocket_lost", 0.5f},  {"Captain", 0, "defeat", 1.2f},         {"Professor", 1, "idle_scrub", 1.0f},
+};
+
+// What he does in a level, each frozen in its middle.
+const GalleryPage bosses(
+    "bosses", "The boss of the drawing mode and his moods",
+    [](Node& root) {
+        const auto* source = Assets::Load<Template>("targets/boss");
+        Vector2 place(-41, 72);
+        for (const Moment& moment : moments) {
+            Node& boss = Instantiate(source->Root(), &root);
+            boss.SetLocalPosition(place);
+            auto& figure = *boss.GetBelow<SkeletonAnimation>();
+            figure.Pose()->SetSkin(moment.skin);
+            figure.Pose()->SetToSetupPose();
+            auto& entry = figure.State()->SetAnimation(moment.track, moment.animation, false);
+            entry.SetTrackTime(moment.time);
+            entry.SetTimeScale(0);
+            place = place.x > 30 ? Vector2(-41, place.y - 53) : place + Vector2(41, 0);
+        }
+    },
+    0.5);
+
+}  // namespace

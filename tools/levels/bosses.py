@@ -1,0 +1,95 @@
+#!/usr/bin/env python3
+"""Writes the boss levels of the drawing mode. Run it after a change; its results are kept.
+
+Every object has a place for each of the three stages. A rocket may only have a colour of which there is a shooter, and
+one shooter must be left for the boss: his colour is the first that no rocket of the stage has."""
+import json
+import math
+import pathlib
+
+repository = pathlib.Path(__file__).resolve().parents[2] / 'content/LevelsRepository'
+STAGES = 3
+GROUND = -62
+RED, BLUE, GREEN = 1, 2, 3
+# On the boss; each looks at the first point of its rocket's way.
+LAUNCHERS = {RED: (-12.5, -6.2), BLUE: (0, -9.8), GREEN: (12.5, -6.2)}
+
+
+def point(x, y):
+    return {'x': round(x, 1), 'y': round(y, 1)}
+
+
+def placed(template, *places, since=0, until=STAGES, rotation=None, **more):
+    """One place for all stages, or one for each. It comes with a stage, and drops out with another."""
+    places = places * STAGES if len(places) == 1 else places
+    turned = {'rotation': rotation} if rotation else {}
+    stages = [{'position': list(place)} | turned | ({'isFreeFall': True} if i == until else {}) for i, place in enumerate(places)]
+    coming = {'createdStageIndex': since} if since else {}
+    return {'object': template, 'position': list(places[0])} | turned | more | coming | {'stageData': stages}
+
+
+def outline(*corners):
+    return {'monolithPointsData': [{'pointIndex': i, 'pointPosition': point(x, y)} for i, (x, y) in enumerate(corners)]}
+
+
+def wall(*corners, **more):
+    """Clockwise."""
+    return placed('objects/wall', (0, 0), additionalInfo=outline(*corners), **more)
+
+
+def island(x, y, width, height=8, **more):
+    """Floats, so that it can come and go."""
+    half = width / 2
+    return placed('objects/wall', (x, y), additionalInfo=outline((-half, 0), (half, 0), (half, -height), (-half, -height)), **more)
+
+
+def shooter(color, x, y=GROUND):
+    return placed('targets/shooter', (x, y), rotation=[0, 180, 0] if x > 0 else None, colorsInfo={'colorType': color})
+
+
+def rocket(place, color, *way):
+    """Begins in front of its launcher."""
+    x, y = place[0] + LAUNCHERS[color][0], place[1] + LAUNCHERS[color][1]
+    distance = math.dist((x, y), way[0])
+    muzzle = (x + (way[0][0] - x) * 9 / distance, y + (way[0][1] - y) * 9 / distance)
+    return {'colorType': color, 'trajectory': [point(*step) for step in (muzzle, *way)]}
+
+
+def boss(skin, *stages):
+    """For each stage its place, from which side it comes, and the rockets: a colour and a way."""
+    info = {
+        'skinIndex': skin,
+        'rocketLaunchData': [{'data': [rocket(place, *one) for one in rockets]} for place, _, *rockets in stages],
+        'stagesMovement': [{'path': [point(side * 95, place[1] + 44), point(place[0] + side * 34, place[1] + 16), point(*place)]} for place, side, *_ in stages],
+    }
+    return placed('targets/boss', *(stage[0] for stage in stages), additionalInfo=info, colorsInfo={'colorType': 0})
+
+
+def text(value, depth=0):
+    line = json.dumps(value)
+    if depth > 1 or len(line) < 100:
+        return line
+    inner = '\n' + '    ' * (depth + 1)
+    if isinstance(value, list):
+        return '[' + ','.join(inner + text(item, depth + 1) for item in value) + inner[:-4] + ']'
+    return '{' + ','.join(f'{inner}"{name}": {text(item, depth + 1)}' for name, item in value.items()) + inner[:-4] + '}'
+
+
+def save(name, *objects):
+    scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), (230, GROUND), (230, -150), (-230, -150))]
+    body = {'pathDistance': 600, 'levelObjectsData': scenery + list(objects)}
+    (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
+    header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES}
+    (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')
+
+
+# The Baron: only his tub at first, then one rocket at a time.
+save('draw_boss_001',
+     boss(0, ((16, 26), 1),
+          ((-14, 28), -1, (BLUE, (4, 0), (24, -22), (37, -46))),
+          ((8, 24), 1, (RED, (-14, 0), (-28, -22), (-37, -46)))),
+     placed('objects/box_wood_medium', (0, GROUND + 6), until=2),
+     placed('objects/box_wood_small', (0, GROUND + 16), until=2),
+     placed('objects/barrel_metal', (-14, GROUND + 7), since=1),
+     placed('objects/box_metal_medium', (14, GROUND + 6), since=2),
+     shooter(BLUE, -38), shooter(RED, 38))
