@@ -181,17 +181,20 @@ TEST_F(TargetsTest, TheRulesOfTheLevelHoldAlsoForWhomThePoolKeepsFromAnother) {
         int index;
         GameMode mode;
         LevelType type;
+        const char* skin;
         bool isHurt;  // by an arrow without a colour
-    } levels[] = {{thinEnemy, GameMode::Draw, LevelType::Simple, false},
-                  {thinEnemy, GameMode::BoltwingLegacyShotgun, LevelType::Simple, true},
-                  {thinEnemy, GameMode::Draw, LevelType::Simple, false},
-                  {hostage, GameMode::Draw, LevelType::Bonus, false},
-                  {hostage, GameMode::Draw, LevelType::Simple, true},
-                  {hostage, GameMode::Draw, LevelType::Bonus, false}};
-    for (const auto& [index, mode, type, isHurt] : levels) {
+    } levels[] = {{thinEnemy, GameMode::Draw, LevelType::Simple, "Red", false},
+                  {thinEnemy, GameMode::BoltwingLegacyShotgun, LevelType::Simple, "Default", true},
+                  {thinEnemy, GameMode::Draw, LevelType::Simple, "Red", false},
+                  {hostage, GameMode::Draw, LevelType::Bonus, "Default", false},
+                  {hostage, GameMode::Draw, LevelType::Simple, "Default", true},
+                  {hostage, GameMode::Draw, LevelType::Bonus, "Default", false}};
+    for (const auto& [index, mode, type, skin, isHurt] : levels) {
         environment.LoadEnvironment(mode, 0, false, WeaponType::None, GameMode::None, type, nothing, 0);
         const ShooterColorType color = index == hostage ? ShooterColorType::Default : ShooterColorType::Red;
         LevelTarget& target = Add(index, color, {20, 0, 0});
+        ASSERT_TRUE(target.SkeletonAnimation()->Pose()->Skin());
+        EXPECT_EQ(target.SkeletonAnimation()->Pose()->Skin()->Name(), skin);
         Shoot(ShooterColorType::Default, {{-40, 22}, {70, 22}});
         Play(1);
         EXPECT_EQ(target.IsHitted(), isHurt) << index << Engine::NameOf(mode) << Engine::NameOf(type);

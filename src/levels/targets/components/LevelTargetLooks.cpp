@@ -35,11 +35,8 @@ bool IsAimingMode() {
 
 }  // namespace
 
+// In modes without colours it wears the plain one, also when the pool has it from a level with colours.
 void LevelTargetColorSkinComponent::Enable() {
-    if (levelTarget->ShouldLoadColorData()) RefreshSkin();
-}
-
-void LevelTargetColorSkinComponent::RefreshSkin() {
     Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation();
     if (!skeleton || !skeleton->Data()) return;
     const std::string name = Settings().FindColorSkin(levelTarget->ColorType());

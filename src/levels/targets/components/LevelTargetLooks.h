@@ -12,9 +12,6 @@ class LevelTargetColorSkinComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
     void Disable() override {}
-
-private:
-    void RefreshSkin();
 };
 
 // Draws a moving outline around a target.
