@@ -1,13 +1,11 @@
-#include <fstream>
-
-#include "PlayTest.h"
+#include "LevelPlayTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/records/PlayerData.h"
-#include "engine/render/Graphics.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/repository/LevelsContainer.h"
 #include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectManager.h"
 
@@ -54,12 +52,6 @@ protected:
         const Level::Objects& all = OurLevel().LevelObjects();
         return std::ranges::any_of(all, [&object](const auto& one) { return one.Get() == object.Get(); });
     }
-    // For whoever wants to see how it looks.
-    static void SavePictures(const std::string& name, int count, double seconds) {
-        const char* pictures = std::getenv("TRAZZLE_PICTURES");
-        for (int i = 0; pictures && i < count; ++i, Play(seconds))
-            std::ofstream(Engine::Format("{0}/{1}_{2}.png", pictures, name, i)) << Engine::Graphics::Picture().ToPng();
-    }
 };
 
 TEST_F(ExplosionsTest, DynamiteBreaksThrowsAndHurts) {
@@ -73,11 +65,11 @@ TEST_F(ExplosionsTest, DynamiteBreaksThrowsAndHurts) {
             parts.push_back(part->BoneName());
         });
     Play(0.5);
-    SavePictures("dynamite_before", 1, 0);
+    Film("dynamite_before", 1, 0);
     Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Blue,
                                            {{-3, 90}, {0, 0}});
     ASSERT_TRUE(WaitFor([&] { return !IsInLevel(stick); }));
-    SavePictures("dynamite", 12, 1 / 15.0);
+    Film("dynamite", 12, 1 / 15.0);
     EXPECT_FALSE(IsInLevel(weak));
     EXPECT_TRUE(IsInLevel(strong));
     EXPECT_GT(parts.size(), 3u);
@@ -96,7 +88,7 @@ TEST_F(ExplosionsTest, DynamiteSetsOffWhatLiesInReach) {
     for (const Object& one : {first, second, third, far})
         one->OnDestroy.Add([&](PhysicalLevelObject* object) { ended.emplace_back(object); });
     first->DestroyObject();
-    SavePictures("chain", 12, 1 / 15.0);
+    Film("chain", 12, 1 / 15.0);
     EXPECT_EQ(ended, (std::vector{third, second, first})) << "each explodes within the one that set it off";
     EXPECT_TRUE(IsInLevel(far));
 }
@@ -118,6 +110,30 @@ TEST_F(ExplosionsTest, OutsideTheLevelItEndsQuietly) {
     lost->DestroyObject();
     EXPECT_FALSE(IsInLevel(lost));
     EXPECT_TRUE(IsInLevel(near));
+}
+
+// The levels that are about dynamite.
+class ExplosiveLevelTest : public LevelPlayTest {
+protected:
+    ExplosiveLevelTest() : LevelPlayTest(1) {}
+
+    // Also one that has no place in the order.
+    static void LoadLevel(std::string_view name) {
+        LevelsManager::Instance()->UnloadLevel();
+        const int index = LevelsContainer::GetLevelIndex(LevelsContainer::GetHeader(GameMode::Draw, name));
+        Level().LoadLevel(GameMode::Draw, index, true, WeaponType::Sniper, GameMode::None);
+        LevelsManager::Instance()->PlayLevel();
+        EXPECT_TRUE(WaitForState(LevelState::Playing));
+        Play(0.5);
+    }
+};
+
+TEST_F(ExplosiveLevelTest, TheBombInTheShaftEmptiesTheCellar) {
+    LoadLevel("draw_023");
+    Film("cellar", 1, 0);
+    Draw({{-40, 0}, {-30, 12}, {-18, 10}, {-14, -10}, {-14, -60}});
+    Film("cellar_shot", 18, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
 }  // namespace

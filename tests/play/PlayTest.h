@@ -3,9 +3,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <fstream>
+
 #include "EngineTest.h"
 #include "app/shell/ApplicationManager.h"
 #include "app/shell/GameManager.h"
+#include "engine/render/Graphics.h"
 
 // The real program, unseen, from its first scene on.
 class PlayTest : public EngineTest {
@@ -17,6 +20,15 @@ protected:
     static bool WaitFor(Condition condition, double seconds = 3) {
         for (int frame = 0; frame < seconds * 60 && !condition(); ++frame) Frames(1);
         return condition();
+    }
+    // Plays on, with a picture at each step for whoever names a folder for them.
+    static void Film(const std::string& name, int pictures, double seconds) {
+        const char* folder = std::getenv("TRAZZLE_PICTURES");
+        for (int i = 0; i < pictures; ++i, Play(seconds)) {
+            if (folder)
+                std::ofstream(Engine::Format("{0}/{1}_{2}.png", folder, name, i))
+                    << Engine::Graphics::Picture().ToPng();
+        }
     }
     static bool WaitForLaunch() {
         return WaitFor([] { return isLaunched; });

@@ -1,0 +1,81 @@
+#include "PlayTest.h"
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "levels/controllers/LevelProjectileController.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/shooting/projectiles/ProjectileExplosion.h"
+#include "levels/targets/LevelTarget.h"
+
+using namespace Trazzle;
+using Engine::Vector2;
+using Engine::Vector3;
+
+namespace {
+
+// Rockets and arrows over a floor at height 0.
+class RocketsTest : public PlayTest {
+protected:
+    static constexpr int wall = 1, shooter = 11, hostage = 14;
+    using Way = std::vector<Vector2>;
+
+    void SetUp() override {
+        ASSERT_TRUE(WaitFor(
+            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
+        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
+        Add(wall, {}, R"({"monolithPointsData": [
+            {"pointIndex": 0, "pointPosition": {"x": -100, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": 100, "y": 0}},
+            {"pointIndex": 2, "pointPosition": {"x": 100, "y": -40}}, {"pointIndex": 3, "pointPosition": {"x": -100, "y": -40}}]})");
+        ProjectileExplodeOnCollisionComponent::OnShouldExplode.Add(
+            [this](Projectile* rocket, CollidableObject*) { exploded.push_back(rocket->ColorType()); });
+    }
+
+    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
+    static LevelObject& Add(int index, Vector3 position, std::string info = "") {
+        auto record = std::make_shared<LevelObjectData>();
+        record->index = index;
+        record->position = position;
+        record->additionalInfo = std::move(info);
+        record->colorsInfo = R"({"colorType": 1})";
+        LevelObject& object = *OurLevel().CreateObject(record);
+        OurLevel().StartObject(object, OurLevel().Owner());
+        return object;
+    }
+    static void Launch(ShooterColorType color, const Way& way) {
+        Content::Management().CreateProjectile(ProjectileType::BossRocket, WeaponType::BossLauncher, color, way);
+    }
+    static void Shoot(ShooterColorType color, const Way& way) {
+        Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, color, way);
+    }
+    static bool IsFlying(ProjectileType type) {
+        return GameServices::Instance()->LevelControllerService().Projectile().IsAnyActiveProjectileExists(type);
+    }
+
+    std::vector<ShooterColorType> exploded;
+};
+
+TEST_F(RocketsTest, AnArrowTakesDownAllRocketsOfItsColourAndEndsWithTheLast) {
+    using enum ShooterColorType;
+    Launch(Red, {{-22, 80}, {60, 80}});
+    Launch(Red, {{-15, 60}, {60, 60}});
+    Launch(Blue, {{-7, 40}, {60, 40}});
+    Shoot(Red, {{0, 20}, {0, 100}});
+    Film("intercept", 12, 0.08);
+    Play(1.5);
+    EXPECT_EQ(exploded, (std::vector{Red, Red}));
+    EXPECT_FALSE(IsFlying(ProjectileType::Arrow));
+}
+
+TEST_F(RocketsTest, ARocketThatGetsThroughKillsAShooter) {
+    auto& friendly = dynamic_cast<LevelTarget&>(Add(shooter, {20, 0, 0}));
+    Play(0.5);
+    Launch(ShooterColorType::Blue, {{-50, 80}, {-20, 70}, {20, 14}});
+    Film("shooter", 24, 0.1);
+    Play(1);
+    EXPECT_EQ(exploded.size(), 1u);
+    EXPECT_TRUE(friendly.IsHitted());
+    EXPECT_FALSE(IsFlying(ProjectileType::BossRocket));
+}
+
+}  // namespace
