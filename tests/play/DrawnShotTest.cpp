@@ -6,6 +6,7 @@
 #include "app/services/LevelControllerService.h"
 #include "app/services/PlayerStatisticService.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/device/Window.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelTargetController.h"
@@ -183,6 +184,16 @@ TEST_F(DrawnShotTest, ArrowsAreHeardUntilTheLastOneIsGone) {
     arrows.DestroyActiveProjectiles();
     Level().ChangeState(LevelState::StageChanging);
     EXPECT_FALSE(isHeard());
+}
+
+TEST_F(DrawnShotTest, InAWiderWindowArrowsFlyFarther) {
+    Engine::Window::Resize(900, 960);
+    Play(0.6);
+    const Engine::Ref<Projectile> arrow(&Shoot({{-50, 60}, {50, 60}}));
+    LevelProjectileController& arrows = GameServices::Instance()->LevelControllerService().Projectile();
+    EXPECT_TRUE(WaitFor([&arrow] { return arrow->CurrentPosition().x > 100; }));
+    EXPECT_TRUE(arrows.IsAnyActiveProjectileExists());
+    EXPECT_TRUE(WaitFor([&arrows] { return !arrows.IsAnyActiveProjectileExists(); }));
 }
 
 TEST_F(DrawnShotTest, AnArrowKeepsItsSpeedOnThePathAndFliesOn) {

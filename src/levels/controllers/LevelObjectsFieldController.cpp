@@ -10,12 +10,12 @@ namespace Trazzle {
 void LevelObjectsFieldController::Initialize() {
     RefreshGameZone();
     SceneActorLifecycle::OnUpdate.Add(this, &LevelObjectsFieldController::HandleUpdate);
-    ScreenChangesMonitor::OnDeviceOrientationChange.Add(this, &LevelObjectsFieldController::HandleOrientation);
+    ScreenChangesMonitor::OnResolutionChange.Add(this, &LevelObjectsFieldController::HandleResolution);
 }
 
 void LevelObjectsFieldController::Deinitialize() {
     SceneActorLifecycle::OnUpdate.Remove(this, &LevelObjectsFieldController::HandleUpdate);
-    ScreenChangesMonitor::OnDeviceOrientationChange.Remove(this, &LevelObjectsFieldController::HandleOrientation);
+    ScreenChangesMonitor::OnResolutionChange.Remove(this, &LevelObjectsFieldController::HandleResolution);
 }
 
 void LevelObjectsFieldController::RefreshGameZone() {

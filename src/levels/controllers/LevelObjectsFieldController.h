@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Math.h"
-#include "engine/device/Screen.h"
 #include "levels/controllers/ILevelController.h"
 
 namespace Trazzle {
@@ -23,7 +22,7 @@ private:
     static constexpr float GameZoneSizeMultiplier = 1.2f;
 
     void HandleUpdate(float) { OnCheckGameZone(); }
-    void HandleOrientation(Engine::DeviceOrientation) { RefreshGameZone(); }
+    void HandleResolution(Engine::Vector2) { RefreshGameZone(); }
     void RefreshGameZone();
 
     Engine::Rect gameZoneRect;
