@@ -5,7 +5,6 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/repository/LevelsContainer.h"
 #include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectManager.h"
 
@@ -116,16 +115,6 @@ TEST_F(ExplosionsTest, OutsideTheLevelItEndsQuietly) {
 class ExplosiveLevelTest : public LevelPlayTest {
 protected:
     ExplosiveLevelTest() : LevelPlayTest(1) {}
-
-    // Also one that has no place in the order.
-    static void LoadLevel(std::string_view name) {
-        LevelsManager::Instance()->UnloadLevel();
-        const int index = LevelsContainer::GetLevelIndex(LevelsContainer::GetHeader(GameMode::Draw, name));
-        Level().LoadLevel(GameMode::Draw, index, true, WeaponType::Sniper, GameMode::None);
-        LevelsManager::Instance()->PlayLevel();
-        EXPECT_TRUE(WaitForState(LevelState::Playing));
-        Play(0.5);
-    }
 };
 
 TEST_F(ExplosiveLevelTest, TheBombInTheShaftEmptiesTheCellar) {

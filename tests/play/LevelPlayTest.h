@@ -5,6 +5,7 @@
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/GameMode.h"
+#include "levels/repository/LevelsContainer.h"
 
 // A level of the drawing mode, played with the finger.
 class LevelPlayTest : public PlayTest {
@@ -21,7 +22,18 @@ protected:
         using Trazzle::LevelsManager;
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, level - 1);
-        LevelsManager::Instance()->PlayLevel();
+        PlayLoaded();
+    }
+    // Wherever it stands in the order, if at all. Its end leads nowhere.
+    static void LoadLevel(std::string_view name) {
+        using namespace Trazzle;
+        LevelsManager::Instance()->UnloadLevel();
+        const int index = LevelsContainer::GetLevelIndex(LevelsContainer::GetHeader(GameMode::Draw, name));
+        LevelsManager::Instance()->Level().LoadLevel(GameMode::Draw, index, true, WeaponType::Sniper, GameMode::None);
+        PlayLoaded();
+    }
+    static void PlayLoaded() {
+        Trazzle::LevelsManager::Instance()->PlayLevel();
         EXPECT_TRUE(WaitForState(Trazzle::LevelState::Playing));
         Play(0.5);
     }

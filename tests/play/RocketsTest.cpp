@@ -1,12 +1,18 @@
-#include "PlayTest.h"
+#include "LevelPlayTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
+#include "engine/render/LineRenderer.h"
+#include "engine/scene/Scene.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/shooting/projectiles/ProjectileExplosion.h"
 #include "levels/targets/LevelTarget.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -76,6 +82,54 @@ TEST_F(RocketsTest, ARocketThatGetsThroughKillsAShooter) {
     EXPECT_EQ(exploded.size(), 1u);
     EXPECT_TRUE(friendly.IsHitted());
     EXPECT_FALSE(IsFlying(ProjectileType::BossRocket));
+}
+
+// The second stage of a boss: a blue rocket, and red shots hurt him.
+class BossRocketsTest : public LevelPlayTest {
+protected:
+    BossRocketsTest() : LevelPlayTest(1) {
+        LoadLevel("draw_boss_001");
+        LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
+            [this](const LevelTargetRocketLaunchComponent::Rockets& rockets) { launched += rockets.size(); });
+        LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Add([this] { areAllGone = true; });
+        GameServices::Instance()->LevelControllerService().Stage().ApplyStage(1);
+        Film("boss_comes", 24, 0.25);
+    }
+
+    size_t launched = 0;
+    bool areAllGone = false;
+};
+
+TEST_F(BossRocketsTest, TheArrowOfItsColourStopsIt) {
+    Draw({{-38, -45}, {-10, -30}, {16, -28}, {24, -22}, {4, 0}, {-7, 11}});
+    Film("boss_intercepted", 24, 0.08);
+    EXPECT_EQ(launched, 1u);
+    EXPECT_TRUE(areAllGone);
+    EXPECT_NE(Level().CurrentState(), LevelState::FriendlyDeath);
+}
+
+TEST_F(BossRocketsTest, AnotherColourLetsItPassAndSomebodyDies) {
+    Draw({{38, -45}, {20, -20}, {-14, 40}});
+    Film("boss_missed", 24, 0.1);
+    EXPECT_TRUE(areAllGone);
+    EXPECT_EQ(Level().CurrentState(), LevelState::FriendlyDeath);
+}
+
+TEST_F(BossRocketsTest, ALineEndsWithItsStageAlsoWhileItIsBeingDrawn) {
+    const auto linePoints = [] {
+        size_t count = 0;
+        for (const auto* line : Engine::Scene::FindAll<Engine::LineRenderer>()) count += line->Points().size();
+        return count;
+    };
+    EXPECT_GT(linePoints(), 20u);
+    auto* boss = Engine::Scene::Find<EnemyBoss>();
+    boss->OnAppeared.Raise();
+    EXPECT_EQ(linePoints(), 0u) << "it is drawn anew";
+    Play(0.5);
+    EXPECT_GT(linePoints(), 0u);
+    StageLevelTargetComponent::OnShouldChangeStage.Raise(1, boss);
+    Play(0.1);
+    EXPECT_EQ(linePoints(), 0u);
 }
 
 }  // namespace
