@@ -125,4 +125,19 @@ TEST_F(ExplosiveLevelTest, TheBombInTheShaftEmptiesTheCellar) {
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
+TEST_F(ExplosiveLevelTest, TheNearerStickKillsAFriend) {
+    LoadLevel("draw_024");
+    Film("nearer", 1, 0);
+    Draw({{-41, 0}, {-30, 10}, {-18, 4}, {-16, -60}});
+    Film("nearer_shot", 18, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::FriendlyDeath));
+}
+
+TEST_F(ExplosiveLevelTest, TheOtherStickKillsTheEnemy) {
+    LoadLevel("draw_024");
+    Draw({{-41, 0}, {-20, 20}, {20, 30}, {47, 18}, {48, 4}, {40, 0}, {28, -2}, {26, -14}, {26, -60}});
+    Film("farther_shot", 24, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+}
+
 }  // namespace
