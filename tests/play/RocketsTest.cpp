@@ -93,7 +93,7 @@ protected:
             [this](const LevelTargetRocketLaunchComponent::Rockets& rockets) { launched += rockets.size(); });
         LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Add([this] { areAllGone = true; });
         GameServices::Instance()->LevelControllerService().Stage().ApplyStage(1);
-        Film("boss_comes", 24, 0.25);
+        Film("boss_comes", 12, 0.5);
     }
 
     size_t launched = 0;
@@ -130,6 +130,18 @@ TEST_F(BossRocketsTest, ALineEndsWithItsStageAlsoWhileItIsBeingDrawn) {
     StageLevelTargetComponent::OnShouldChangeStage.Raise(1, boss);
     Play(0.1);
     EXPECT_EQ(linePoints(), 0u);
+}
+
+TEST_F(BossRocketsTest, ANewDrawingTakesItBack) {
+    Draw({{-38, -45}, {-30, -20}});
+    Play(0.5);
+    Touch(Engine::TouchPhase::Began, {-38, -45});
+    Touch(Engine::TouchPhase::Moved, {-30, -40});
+    Touch(Engine::TouchPhase::Moved, {-10, -40});
+    Film("boss_taken_back", 4, 0.1);
+    EXPECT_FALSE(GameServices::Instance()->LevelControllerService().Projectile().IsAnyActiveProjectileExists());
+    Touch(Engine::TouchPhase::Ended, {-5, -40});
+    EXPECT_EQ(launched, 2u);
 }
 
 }  // namespace
