@@ -42,6 +42,8 @@ BOXES = {
     'body': [(-14, 0.6), (-13.2, -6), (-6, -11.6), (6, -11.6), (13.2, -6), (14, 0.6), (9, 3), (-9, 3)],
     'head': [(-6, -0.6), (6, -0.6), (9.4, 4), (9.4, 14), (6, 18.6), (-6, 18.6), (-9.4, 14), (-9.4, 4)],
 }
+# What things fall on. An arrow feels the limbs first, whatever way it goes within a step.
+STAND = [(-10, -0.4), (-9, -4.6), (-4, -7.8), (4, -7.8), (9, -4.6), (10, -0.4)]
 
 
 def place(bone):
@@ -228,7 +230,7 @@ def template(index):
              'shotBonesInfo': [[f'launcher_{color.lower()}', color] for color in ('Red', 'Blue', 'Green')],
              'hitFxInfo': [[f'@Damage{name}/Place', 'FxBossHelicopterDamageSmoke' + ('Big' if name == 'Big' else 'Small')] for name in smoke],
              'destroyFxKey': 'FxBossExplosion'},
-            {'type': 'PolygonCollider', 'points': BOXES['body']},
+            {'type': 'PolygonCollider', 'points': STAND},
             COLLIDABLE | {'collidableType': 'EnemyStand'},
         ],
         'children': [
