@@ -238,7 +238,7 @@ def template(index):
                 {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/boss', 'sortingLayer': 'LevelObject', 'sortingOrder': 20, 'animation': 'idle'}, {'type': 'Ragdoll'}]},
             {'name': 'Limbs', 'layer': 'Enemy', 'components': [{'type': 'Rigidbody', 'bodyType': 'Kinematic'}], 'children': limbs},
             {'name': 'Center', 'position': [0, 5]},
-            picture('Bubble', 'bubble', 40, 0, 9) | {'active': False},
+            picture('Bubble', 'bubble', 40) | {'active': False},
             mounted('Rotor', 'head', 0, 22.4),
             *(mounted('Damage' + name, 'body', *place) for name, place in smoke.items()),
             health_bar(),

@@ -265,7 +265,7 @@ def bubble():
     """Keeps arrows away while he moves."""
     x, y = 0, -75
     shine = f'M{x - 132} {y - 60}Q{x - 110} {y - 122} {x - 50} {y - 144}'
-    body = circle(x, y, 172, '#dff4ff', 0).replace('/>', ' fill-opacity="0.38"/>') + path(f'M{x - 172} {y}a172 172 0 1 0 344 0a172 172 0 1 0 -344 0', stroke='#ffffff', width=9)
+    body = circle(x, y, 172, '#dff4ff', 0).replace('/>', ' fill-opacity="0.22"/>') + path(f'M{x - 172} {y}a172 172 0 1 0 344 0a172 172 0 1 0 -344 0', stroke='#ffffff', width=9)
     for radius, color in ((160, '#f7b8e0'), (152, '#a6e9ff')):
         body += path(f'M{x + radius} {y + 20}A{radius} {radius} 0 0 1 {x - 20} {y + radius}', stroke=color, width=6)
     draw('bubble', body + path(shine, stroke='#ffffff', width=16) + circle(x - 26, y - 150, 9, '#ffffff', 0), 'body', 190, 270)

@@ -10,6 +10,7 @@ import pathlib
 repository = pathlib.Path(__file__).resolve().parents[2] / 'content/LevelsRepository'
 STAGES = 3
 GROUND = -62
+DEPTH = -400  # where a new drawing finds what has fallen
 RED, BLUE, GREEN = 1, 2, 3
 # On the boss; each looks at the first point of its rocket's way.
 LAUNCHERS = {RED: (-12.5, -6.2), BLUE: (0, -9.8), GREEN: (12.5, -6.2)}
@@ -23,7 +24,8 @@ def placed(template, *places, since=0, until=STAGES, rotation=None, **more):
     """One place for all stages, or one for each. It comes with a stage, and drops out with another."""
     places = places * STAGES if len(places) == 1 else places
     turned = {'rotation': rotation} if rotation else {}
-    stages = [{'position': list(place)} | turned | ({'isFreeFall': True} if i == until else {}) for i, place in enumerate(places)]
+    stages = [{'position': [place[0], DEPTH if i >= until else place[1]]} | turned | ({'isFreeFall': True} if i == until else {})
+              for i, place in enumerate(places)]
     coming = {'createdStageIndex': since} if since else {}
     return {'object': template, 'position': list(places[0])} | turned | more | coming | {'stageData': stages}
 
@@ -38,9 +40,9 @@ def wall(*corners, **more):
 
 
 def island(x, y, width, height=8, **more):
-    """Floats, so that it can come and go."""
+    """Has a body, so that it can fall."""
     half = width / 2
-    return placed('objects/wall', (x, y), additionalInfo=outline((-half, 0), (half, 0), (half, -height), (-half, -height)), **more)
+    return placed('objects/moving_wall', (x, y), additionalInfo=outline((-half, 0), (half, 0), (half, -height), (-half, -height)), **more)
 
 
 def shooter(color, x, y=GROUND):
@@ -93,3 +95,24 @@ save('draw_boss_001',
      placed('objects/barrel_metal', (-14, GROUND + 7), since=1),
      placed('objects/box_metal_medium', (14, GROUND + 6), since=2),
      shooter(BLUE, -38), shooter(RED, 38))
+
+# The Captain: islands in the air come between him and the player.
+save('draw_boss_002',
+     boss(1, ((0, 30), -1, (RED, (-20, 2), (-36, -24), (-39, -46))),
+          ((20, 34), 1, (BLUE, (46, 27), (46, -16), (41, -46)), (BLUE, (-6, 14), (-30, -10), (-39, -46))),
+          ((-16, 26), -1, (RED, (-46, 36), (-47, -16), (-41, -46)), (RED, (10, 6), (34, -12), (40, -46)))),
+     island(0, -22, 30, until=2),
+     island(18, 6, 34, since=1, until=2),
+     placed('objects/box_metal_big', (0, GROUND + 9), since=2),
+     placed('objects/box_metal_medium', (0, GROUND + 24), since=2),
+     shooter(BLUE, -40), shooter(RED, 40))
+
+# The Professor: three colours, and two of them are always his.
+save('draw_boss_003',
+     boss(2, ((0, 34), 1, (RED, (-30, 10), (-43, -14), (-42, -46)), (GREEN, (30, 10), (43, -14), (42, -46))),
+          ((-20, 30), -1, (RED, (-45, 4), (-43, -46)), (BLUE, (-14, 0), (-1, -46))),
+          ((18, 30), 1, (GREEN, (44, 6), (43, -46)), (GREEN, (12, -4), (2, -46)), (RED, (-16, 4), (-40, -16), (-42, -46)))),
+     island(14, -8, 30, since=1, until=2),
+     placed('objects/box_wood_big', (22, GROUND + 9), since=2),
+     placed('objects/box_wood_medium', (-22, GROUND + 6), since=2),
+     shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
