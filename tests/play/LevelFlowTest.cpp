@@ -72,7 +72,7 @@ TEST_F(LevelFlowTest, TheFirstResultCounts) {
 
 TEST_F(LevelFlowTest, TheMenuStandsInForALevelThatIsNotThere) {
     LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacyShotgun, 0);
+    LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacyAcid, 0);
     LevelsManager::Instance()->PlayLevel();
     EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
     EXPECT_TRUE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));

@@ -2,22 +2,29 @@
 
 #include <utility>
 
-#include "app/services/GameServices.h"
+#include "app/content/IngameData.h"
 #include "levels/order/GameMode.h"
+#include "liveops/board_mansion_event/BoltwingLiveOpsLevelOrderService.h"
 #include "liveops/season_league/LiveOpsProposeController.h"
 
 namespace Trazzle {
 
 // The event that strings the aiming modes together on a map.
-// PROVISIONAL: it never begins, and its modes have the order of all others.
+// PROVISIONAL: it never begins.
 class BoltwingProposeController final : public LiveOpsProposeController {
 public:
+    explicit BoltwingProposeController(const IPlayerStatisticService& playerStatistic)
+        : levelOrderService(IngameData::Settings().boltwing.liveOpsLevelsOrder.Get(), playerStatistic) {}
+
     // Which levels its modes have.
-    ILevelOrderService& LevelOrderService() const { return GameServices::Instance()->LevelOrderService(); }
+    ILevelOrderService& LevelOrderService() { return levelOrderService; }
     // No mode when everything has been played.
     std::pair<GameMode, int> CurrentModeAndIndexToPlay() const { return {GameMode::None, 0}; }
     // How many levels of the current mode the player has finished.
     int LiveOpsLevelCounter() const { return 0; }
+
+private:
+    BoltwingLiveOpsLevelOrderService levelOrderService;
 };
 
 }  // namespace Trazzle

@@ -18,9 +18,9 @@ namespace Trazzle {
 ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
                                  ServiceUtil::Interfaces::IAbTestService& abTestService,
                                  ILevelEnvironment& levelEnvironment, IRateUsService&, IShopService& shopService,
-                                 IPlayerStatisticService&, ITimeValidator&)
+                                 IPlayerStatisticService& playerStatisticService, ITimeValidator&)
     : monopolyProposeController(std::make_shared<Trazzle::MonopolyProposeController>()),
-      boltwingProposeController(std::make_shared<Trazzle::BoltwingProposeController>()),
+      boltwingProposeController(std::make_shared<Trazzle::BoltwingProposeController>(playerStatisticService)),
       mansionProposeController(std::make_shared<Trazzle::MansionProposeController>()),
       seasonEventProposeController(std::make_shared<Trazzle::SeasonEventProposeController>()),
       leagueProposeController(std::make_shared<Trazzle::LeagueProposeController>()),

@@ -1,7 +1,9 @@
 #include "levels/objects/physical/PullPhysicalObjectEffectComponent.h"
 
+#include "app/content/IngameData.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {
@@ -9,9 +11,12 @@ namespace Trazzle {
 static const PhysicalComponentClass<PullPhysicalObjectEffectComponent> pullEffect("PullPhysicalObjectEffectComponent");
 
 void PullPhysicalObjectEffectComponent::Enable() {
-    startEffectKey.clear();
-    effectKey.clear();
-    effectsScale = {1, 1, 1};
+    const auto& skins = IngameData::Settings().projectileSkinsSettings;
+    if (const auto* data = skins ? sourceLevelObject->PhysicalData() : nullptr) {
+        startEffectKey = skins->GetPullStartEffectKey(*data);
+        effectKey = skins->GetPullEffectKey(*data);
+        effectsScale = skins->GetPullEffectScaleKey(*data);
+    }
     ProjectilePullThrowComponent::OnObjectPull.Add(
         this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
     ProjectilePullThrowComponent::OnObjectReleased.Add(

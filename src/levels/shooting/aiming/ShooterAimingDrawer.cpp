@@ -148,8 +148,7 @@ void ShooterFxAimingDrawer::Initialize(Engine::Node* levelTransform, WeaponType 
 }
 
 void ShooterFxAimingDrawer::StartDrawing(Engine::Vector2 touchPosition) {
-    ShooterAimingDrawer::StartDrawing(touchPosition);
-    SetCurrentDirection(touchPosition.Normalized());
+    ShooterAimingDrawer::StartDrawing(touchPosition);  // the weapon stays as it is, or it would lose what it holds
     if (shotRenderer) shotRenderer->Play();
 }
 

@@ -132,7 +132,11 @@ void Shooter::Initialize(Trazzle::WeaponType type, int projectilesCount) {
     }
     shotModule->Initialize();
     if (!pet) pet = std::make_shared<Pet>();
-    Owner().SetLayer(Engine::Layers::Find(IsAimingMode() ? "Shooter" : "Enemy"));
+    const int layer = Engine::Layers::Find(IsAimingMode() ? "Shooter" : "Enemy");
+    Owner().SetLayer(layer);
+    for (const auto& collider : ObjectColliders()) {
+        if (collider) collider->Owner().SetLayer(layer);  // or his own gun would catch him
+    }
 }
 
 void Shooter::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* levelTransform) {

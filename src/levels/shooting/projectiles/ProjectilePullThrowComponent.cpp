@@ -5,6 +5,7 @@
 
 #include "app/services/CollisionUtility.h"
 #include "core/store/CustomDebug.h"
+#include "engine/base/Clock.h"
 #include "engine/physics/Physics.h"
 #include "levels/flow/Level.h"
 #include "levels/objects/base/CollidableObject.h"
@@ -167,7 +168,9 @@ Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
         const Vector2 way = PulledTargetPosition() - pulledRigidbody2D->Position();
         const float turn = AngleBetween(WeaponDirection(), previousDirection);
         previousDirection = WeaponDirection();
-        if (!IsOutOfReach(way)) pulledRigidbody2D->SetVelocity(way.Normalized() * velocity);
+        // A light thing would fly past the place again and again.
+        const float speed = std::min(velocity, way.Length() / Engine::Clock::FixedStep());
+        if (!IsOutOfReach(way)) pulledRigidbody2D->SetVelocity(way.Normalized() * speed);
         if (IsOutOfReach(way) || turn > gravitySettings->anglePerFrameToStopPull) {
             BreakPull(way);
             co_return;
