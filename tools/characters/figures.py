@@ -100,7 +100,7 @@ def target(kind, index, skeleton, width=8, outlines=BOXES, **fields):
             *stand(width, 22),
         ],
         'children': [
-            figure(skeleton, skin='Default'),  # where colours do not matter, it stays
+            figure(skeleton),
             limbs('@Skeleton', outlines),
             {'name': 'Capture', 'layer': 'Enemy', 'components': [
                 {'type': 'Rigidbody', 'bodyType': 'Kinematic'},
