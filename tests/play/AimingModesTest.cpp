@@ -91,7 +91,7 @@ TEST_P(AimingSolutionsTest, WinsTheLevel) {
         Aim(solution.shots[i]);
         SavePictures(name + "_0aim");
         Touch(Engine::TouchPhase::Ended, solution.shots[i]);
-        SavePictures(name + "_1shot", 15, 0.06);
+        SavePictures(name + "_1shot", 18, 0.05);
         if (!std::getenv("TRAZZLE_PICTURES")) Play(0.9);
     }
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));

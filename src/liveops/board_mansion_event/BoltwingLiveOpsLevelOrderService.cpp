@@ -25,8 +25,7 @@ void LogMissing(GameMode mode) { Modules::General::CustomDebug::LogFormat("Missi
 BoltwingLiveOpsLevelOrderService::BoltwingLiveOpsLevelOrderService(const LevelsOrder* order,
                                                                    const IPlayerStatisticService& playerStatistic) {
     if (!order) return;
-    const std::vector<ModeData>& pack =
-        uaAbTestMechanic.IsAvailable(false) ? order->abTestModesData : order->modesData;
+    const std::vector<ModeData>& pack = uaAbTestMechanic.IsAvailable(false) ? order->abTestModesData : order->modesData;
     for (GameMode mode : playerStatistic.ModesData().AllModes()) {
         const auto data = std::ranges::find(pack, mode, &ModeData::mode);
         if (data == pack.end()) continue;

@@ -33,6 +33,7 @@ protected:
                            Mode(GameMode::BoltwingLegacySniper, {{{"s"}}})};
         boltwing.currencyForKilledEnemy = 4;
         Settings().levelsOrder = &order;
+        Settings().boltwing.liveOpsLevelsOrder = &order;
         Settings().levelGraphicSettings = &graphics;
         Settings().boltwing.settings = &boltwing;
         Settings().modesInfo = &modes;

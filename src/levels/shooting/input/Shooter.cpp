@@ -223,6 +223,8 @@ void Shooter::Input_OnStartDraw(Engine::Vector2 position) {
 void Shooter::Input_OnDraw(Engine::Vector2 position, bool wasRectLeft) {
     Aim(aimingDrawer->CurrentDirection());
     if (wasRectLeft) aimingDrawer->DrawShotDirection(AimStart(), WorldPoint(position));
+    // The point on the way out of his reach is only for paths; a weapon that followed it would lose what it holds.
+    if (IsAimed(weapon->Type())) Aim(aimingDrawer->CurrentDirection());
     OnAiming.Raise(AimStart(), aimingDrawer->CurrentDirection());
 }
 
