@@ -214,6 +214,14 @@ TEST_F(DrawnShotTest, AnArrowKeepsItsSpeedOnThePathAndFliesOn) {
     EXPECT_GT(arrow.CurrentPosition().y, 65);
 }
 
+TEST_F(DrawnShotTest, AnArrowPointsAlongItsPathFromTheFirstMomentOn) {
+    for (const Vector2 end : {Vector2(-50, 60), Vector2(-90, 20), Vector2(-50, -20)}) {
+        const Projectile& arrow = Shoot({{-50, 20}, end});
+        for (int frame = 0; frame < 3; ++frame, Frames(1))
+            EXPECT_NEAR(Distance(arrow.Owner().Right().XY(), (end - Vector2(-50, 20)).Normalized()), 0, 0.1);
+    }
+}
+
 TEST_F(DrawnShotTest, OfAShortStrokeTheArrowNeverTurnsBack) {
     Draw({finger, {-34, -20}, {-34, -14}});
     ASSERT_EQ(shots.size(), 1u);

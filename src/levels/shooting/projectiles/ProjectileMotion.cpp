@@ -49,6 +49,7 @@ void ProjectileTrajectoryConstShotComponent::OnTrajectoryShot(const Projectile::
     body.SetVelocity({});
     body.SetAngularVelocity(0);
     body.SetPosition(points.front());
+    TurnTo(mainProjectile->Owner(), Engine::AngleOf(points[1] - points[0]));
     float length = 0;
     for (size_t i = 1; i < points.size(); ++i) length += (points[i] - points[i - 1]).Length();
     const float speed = sniperSettings ? sniperSettings->speed : 0;
