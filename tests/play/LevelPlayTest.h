@@ -1,6 +1,8 @@
 #pragma once
 
 #include "PlayTest.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelOrderService.h"
 #include "engine/input/Input.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
@@ -12,16 +14,30 @@ class LevelPlayTest : public PlayTest {
 protected:
     using Path = std::vector<Engine::Vector2>;  // in the world
 
-    // Numbers count from 1.
-    explicit LevelPlayTest(int level) {
+    explicit LevelPlayTest(const std::string& title) {
         EXPECT_TRUE(WaitForState(Trazzle::LevelState::Playing));
-        LoadLevel(level);
+        LoadOrderedLevel(title);
+    }
+    explicit LevelPlayTest(int number) : LevelPlayTest(TitleOf(number)) {}
+
+    // 8 is draw_008.
+    static std::string TitleOf(int number) { return Engine::Format("draw_{0:D3}", number); }
+    // Wherever the order has it.
+    static int IndexOf(const std::string& title) {
+        const auto& order = Trazzle::GameServices::Instance()->LevelOrderService();
+        const int count = order.FindLevelsCount(Trazzle::GameMode::Draw);
+        for (int index = 0; index < count; ++index) {
+            if (order.FindDataWithoutOverflowCheck(Trazzle::GameMode::Draw, index)->NameId == title) return index;
+        }
+        ADD_FAILURE() << "no player meets " << title;
+        return 0;
     }
 
-    static void LoadLevel(int level) {
+    static void LoadLevel(int number) { LoadOrderedLevel(TitleOf(number)); }
+    static void LoadOrderedLevel(const std::string& title) {
         using Trazzle::LevelsManager;
         LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, level - 1);
+        LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, IndexOf(title));
         PlayLoaded();
     }
     // Wherever it stands in the order, if at all. Its end leads nowhere.

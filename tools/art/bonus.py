@@ -128,17 +128,33 @@ def ice(w, h, corners):
     shape = polygon(points)
     inner = polygon([(x * .8, y * .8) for x, y in points])
     cracks = ''.join(f'M{x * .8:.1f} {y * .8:.1f}L{x:.1f} {y:.1f}' for x, y in points)
-    body = flat(shape, '#bfe9ff', 'opacity=".42"') + flat(f'{shape}{inner}', '#8fd2ff', 'opacity=".35" fill-rule="evenodd"')
+    body = flat(shape, '#bfe9ff', 'opacity=".2"') + flat(f'{shape}{inner}', '#8fd2ff', 'opacity=".5" fill-rule="evenodd"')
     body += path(cracks, stroke='#ffffff', width=5, more='opacity=".7"')
-    body += path(f'M{-w * .28:.1f} {-h * .08:.1f}L{-w * .1:.1f} {-h * .3:.1f}M{-w * .2:.1f} {h * .02:.1f}L{w * .0:.1f} {-h * .22:.1f}', stroke='#ffffff', width=11, more='opacity=".85"')
+    body += path(f'M{-w * .37:.1f} {-h * .06:.1f}L{-w * .14:.1f} {-h * .36:.1f}M{w * .33:.1f} {h * .16:.1f}L{w * .22:.1f} {h * .31:.1f}', stroke='#ffffff', width=9, more='opacity=".9"')
     return body + path(shape, stroke='#e9f8ff', width=7)
+
+
+def frost():
+    """Ice that grows from a point in all directions; in a corner of the screen a quarter of it shows."""
+    body = dot(0, 0, 150, 'url(#cold)')
+    for n in range(48):
+        a = 2 * math.pi * n / 48 + (n * 7 % 5 - 2) * .02
+        long = (430, 250, 340, 210)[n % 4] * (1 - (n * 13 % 7) * .04)
+        wide = (30, 20, 24, 18)[n % 4]
+        tip = (long * math.cos(a), long * math.sin(a))
+        half = (-math.sin(a) * wide, math.cos(a) * wide)
+        middle = (tip[0] * .45, tip[1] * .45)
+        left, right = [(middle[0] + s * half[0], middle[1] + s * half[1]) for s in (-1, 1)]
+        body += flat(polygon([(0, 0), left, tip]), '#ffffff', 'opacity=".78"') + flat(polygon([(0, 0), right, tip]), '#bfe6ff', 'opacity=".78"')
+    cold = '<radialGradient id="cold" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="460"><stop offset="0" stop-color="#eaf8ff" stop-opacity=".95"/><stop offset="1" stop-color="#bfe6ff" stop-opacity="0"/></radialGradient>'
+    return cold + dot(0, 0, 460, 'url(#cold)') + body
 
 
 for name, (w, h, body) in {
     'coin': (118, 118, coin()), 'bag': (160, 170, bag()), 'chest': (200, 182, chest()), 'gem': (156, 146, gem()),
     'pinata': (240, 240, pinata()), 'hammer': (142, 178, hammer()), 'dice': (136, 136, dice()),
     'ice_small': (158, 158, ice(138, 138, 8)), 'ice_medium': (210, 210, ice(186, 186, 8)), 'ice_big': (264, 240, ice(236, 212, 10)),
-    'ice_pinata': (222, 222, ice(198, 198, 10)), 'ice_dice': (196, 196, ice(172, 172, 6)),
+    'ice_pinata': (222, 222, ice(198, 198, 10)), 'ice_dice': (196, 196, ice(172, 172, 6)), 'frost': (920, 920, frost()),
 }.items():
     save(name, w, h, body)
 

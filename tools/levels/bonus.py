@@ -69,31 +69,53 @@ def spiral(count, centre, size, turns, begin):
 
 LEVELS = {
     # A rainbow, a wave, a star.
-    'draw_bonus_001': (430, [
-        along(['coin', 'coin', 'coin', 'bag', 'coin', 'coin', 'coin'], arc(7, (2, -8), (38, 56), 172, 8)),
-        [(kind, x, 26 + 26 * math.sin(x / 11.5)) for kind, x in zip(['coin', 'gem', 'coin', 'coin', 'gem', 'coin', 'coin', 'bag'], range(-40, 45, 12))],
-        [('pinata', 0, 24)] + along(['bag', 'gem', 'coin', 'gem', 'bag'], arc(6, (0, 24), (38, 40), 210, -150)[:5]),
-    ]),
+    'draw_bonus_001': [
+        along(['coin', 'coin', 'coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'coin'], arc(9, (2, -14), (42, 66), 176, 4)),
+        [(kind, x, 22 + 26 * math.sin((x + 50) / 13)) for kind, x in zip(['coin', 'gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'gem', 'coin'], range(-46, 47, 11))],
+        [('pinata', 0, 22)] + along(['gem', 'coin'] * 5, [point for pair in zip(arc(6, (0, 22), (42, 46), 90, -270), arc(6, (0, 22), (22, 24), 54, -306)) for point in pair][:10]),
+    ],
     # A staircase, a heart, two towers with a treasure on top.
-    'draw_bonus_002': (520, [
-        [(kind, x, y) for kind, x, y in (('coin', -38, -16), ('coin', -22, -16), ('bag', -20, 6), ('coin', -4, 8), ('coin', -2, 30), ('bag', 15, 32), ('coin', 18, 54), ('gem', 36, 56))],
-        [('pinata', 0, 32)] + along(['coin', 'coin', 'gem', 'coin', 'bag', 'coin', 'coin', 'gem', 'coin', 'coin'], heart(10, (0, 26), 38)),
-        [(kind, side * 34, y) for side in (-1, 1) for kind, y in (('coin', -14), ('coin', 4), ('hammer', 24), ('gem', 46))] + [('chest', 0, 62)],
-    ]),
+    'draw_bonus_002': [
+        [(kind, x, y) for kind, x, y in (('coin', -42, -14), ('coin', -29, -14), ('bag', -26, 4), ('coin', -13, 8), ('coin', -1, 10), ('bag', 2, 28), ('coin', 14, 32), ('coin', 26, 34), ('gem', 30, 52), ('coin', 43, 58))],
+        [('pinata', 0, 30)] + along(['coin', 'gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'bag', 'coin', 'coin', 'gem', 'coin'], heart(12, (0, 24), 43)),
+        [(kind, side * 36, y) for side in (-1, 1) for kind, y in (('coin', -18), ('coin', -4), ('hammer', 13), ('coin', 30), ('gem', 46))] + [('chest', 0, 60), ('pinata', 0, 12)],
+    ],
     # A snail, a figure of eight, and everything at once.
-    'draw_bonus_003': (640, [
-        along(['coin'] * 7 + ['gem', 'coin', 'pinata'], spiral(10, (0, 22), 42, 1.35, 215)),
-        along(['coin', 'bag', 'coin', 'dice', 'coin', 'bag'], arc(7, (0, 50), (27, 22), -90, 270)[:6]) + along(['coin', 'gem', 'coin', 'coin', 'gem', 'coin'], arc(7, (0, -2), (33, 24), 90, -270)[1:]),
-        [('chest', 0, 24), ('pinata', -36, 58), ('pinata', 36, 58)] + along(['bag', 'gem', 'coin', 'gem', 'bag'], arc(5, (0, 22), (38, 38), 205, 335)) + [('coin', -14, 62), ('coin', 14, 62), ('gem', 0, 72)],
-    ]),
+    'draw_bonus_003': [
+        along(['coin'] * 5 + ['bag'] + ['coin'] * 3 + ['gem', 'coin', 'pinata'], spiral(12, (0, 22), 44, 1.4, 215)),
+        along(['coin', 'bag', 'coin', 'dice', 'coin', 'bag', 'coin'], arc(8, (0, 50), (30, 23), -90, 270)[:7]) + along(['coin', 'gem', 'coin', 'coin', 'gem', 'coin'], arc(8, (0, 0), (38, 27), 90, -270)[1:7]),
+        [('chest', 0, 24), ('pinata', -36, 54), ('pinata', 36, 54)] + along(['bag', 'gem', 'coin', 'chest', 'coin', 'gem', 'bag'], arc(7, (0, 22), (42, 40), 195, 345)) + [('coin', -14, 60), ('coin', 14, 60), ('gem', 0, 70)],
+    ],
 }
+
+
+def length(way):
+    return sum(math.dist(a, b) for a, b in zip(way, way[1:]))
+
+
+def best_line(points):
+    """From the shooter through all of them: the nearest one next, then turned around wherever that makes it shorter."""
+    way, left = [(SHOOTER, GROUND + 20)], list(points)
+    while left:
+        way.append(min(left, key=lambda point: math.dist(point, way[-1])))
+        left.remove(way[-1])
+    turned = True
+    while turned:
+        turned = False
+        for i in range(1, len(way) - 1):
+            for j in range(i + 1, len(way)):
+                other = way[:i] + way[i:j + 1][::-1] + way[j + 1:]
+                if length(other) < length(way) - .01:
+                    way, turned = other, True
+    return way
 
 
 def line(record):
     return '        ' + json.dumps(record)
 
 
-for name, (ink, stages) in LEVELS.items():
+for name, stages in LEVELS.items():
+    ink = round(1.2 * max(length(best_line([(x, y) for _, x, y in figure])) for figure in stages), -1)
     corners = [(-230, GROUND), (230, GROUND), (230, -150), (-230, -150)]
     wall = {'monolithPointsData': [{'pointIndex': n, 'pointPosition': {'x': x, 'y': y}} for n, (x, y) in enumerate(corners)]}
     records = [{'object': 'objects/background', 'position': [0, 0]}, {'object': 'objects/wall', 'position': [0, 0], 'additionalInfo': wall},
@@ -101,6 +123,6 @@ for name, (ink, stages) in LEVELS.items():
     for stage, figure in enumerate(stages):
         records += [throw(kind, x, y, stage, number) for number, (kind, x, y) in enumerate(figure)]
     body = ',\n'.join(map(line, records))
-    (content / f'LevelsRepository/Bodies/{name}.body.json').write_text(f'{{\n    "pathDistance": {ink},\n    "levelObjectsData": [\n{body}\n    ]\n}}\n')
+    (content / f'LevelsRepository/Bodies/{name}.body.json').write_text(f'{{\n    "pathDistance": {ink:g},\n    "levelObjectsData": [\n{body}\n    ]\n}}\n')
     (content / f'LevelsRepository/Headers/{name}.header.json').write_text(
         '{"mode": "Draw", "weaponType": "Sniper", "projectilesCount": 1, "levelType": "Bonus"}\n')

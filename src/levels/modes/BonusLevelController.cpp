@@ -100,6 +100,8 @@ void BonusLevelController::UnstopObjects() {
 }
 
 void BonusLevelController::EndStage() {
+    const bool isShotRunning = customTimeScale == 0;  // it has caught everything
+    if (isShotRunning) UnstopObjects();
     OnStageEnded.Raise(currentStageIndex);
     Clear();
     StartSpawn();

@@ -136,9 +136,8 @@ void BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects(int stage)
     if (IsMatchObject(stage)) StopObject();
 }
 
-// The projectile of the stage before may end while this one still waits to be thrown.
 void BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects(int stage) {
-    if (IsMatchObject(stage) && objectState != BonusLevelObjectState::Inactive) UnstopObject();
+    if (IsMatchObject(stage)) UnstopObject();
 }
 
 // Look

@@ -75,7 +75,8 @@ void BonusLevelVfxHelper::Freeze(PhysicalLevelObject& object, const BonusLevelSe
     auto& renderer = node.Add<Engine::SpriteRenderer>();
     renderer.SetPicture(look.sprite.Get());
     renderer.SetSortingLayer(Engine::Layers::FindSorting("LevelObject"));
-    renderer.SetSortingOrder(object.SpriteRenderer() ? object.SpriteRenderer()->SortingOrder() + 1 : 1);
+    // The outline, which repeats the picture, is two above it.
+    renderer.SetSortingOrder(object.SpriteRenderer() ? object.SpriteRenderer()->SortingOrder() + 3 : 3);
     VectorAnimation growing = settings.spriteScaleAnimation;
     growing.SetupEndValue(look.scale);
     growing.Play({&node, &Engine::Node::SetLocalScale}, this);

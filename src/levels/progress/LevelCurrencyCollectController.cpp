@@ -1,10 +1,12 @@
 #include "levels/progress/LevelCurrencyCollectController.h"
 
 #include "app/content/IngameData.h"
+#include "app/records/PlayerCurrencyData.h"
 #include "app/services/AbTestService.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
@@ -80,8 +82,11 @@ void Self::PayForCompletion() {
         LevelProgressObserver::TriggerCurrencyCollect(
             CurrencyType::Premium, services.AbTestService().CommonData().premiumCurrencyPerBossLevelComplete);
     } else {
-        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple,
-                                                      IngameData::Settings().currencySettings->levelCompleteReward);
+        const float reward = IngameData::Settings().currencySettings->levelCompleteReward;
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple, reward);
+        // A bonus level pays everything at once, and nothing of it again at its end.
+        if (context.IsBonusLevel())
+            services.PlayerStatisticService().CurrencyData().AddCurrency(CurrencyType::Simple, reward);
     }
     const auto& season = services.ProposalService().SeasonEventProposeController();
     if (season.ShouldCollectPoints() && !context.IsBonusLevel() && !context.IsBossLevel() && context.IsEndOfLevel())

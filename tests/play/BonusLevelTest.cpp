@@ -1,0 +1,115 @@
+#include <fstream>
+
+#include "BonusLevelPlay.h"
+#include "app/records/PlayerCurrencyData.h"
+#include "app/services/LevelEnvironment.h"
+#include "app/services/PlayerStatisticService.h"
+#include "engine/render/Graphics.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
+
+using namespace Trazzle;
+
+namespace {
+
+class BonusLevelTest : public BonusLevelPlay {
+protected:
+    explicit BonusLevelTest(const std::string& title = "draw_bonus_001") : BonusLevelPlay(title), title(title) {
+        for (int tutorial = 0; tutorial < 2; ++tutorial) Draw({{0, 0}, {0, 20}});
+        ShootersInputLevelController::OnStartDraw.Add(this, [this](Shooter*, Engine::Vector2) { ++drawings; });
+        RewardCollectComponent::OnRewardDropped.Add(
+            this, [this](PhysicalLevelObject*, CurrencyType type, float amount) { rewards[type] += amount; });
+    }
+
+    static float Balance(CurrencyType type) {
+        return GameServices::Instance()->PlayerStatisticService().CurrencyData().GetEarnedCurrency(type);
+    }
+    // For whoever wants to see them: TRAZZLE_PICTURES names a folder.
+    void SavePicture(const std::string& moment) const {
+        if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
+            std::ofstream(Engine::Format("{0}/{1}_{2}_{3}.png", folder, title, Bonus().CurrentStageIndex(), moment))
+                << Engine::Graphics::Picture().ToPng();
+    }
+
+    std::string title;
+    int drawings = 0;
+    std::map<CurrencyType, float> rewards;
+};
+
+class BonusLevelsTest : public BonusLevelTest, public testing::WithParamInterface<const char*> {
+protected:
+    BonusLevelsTest() : BonusLevelTest(GetParam()) {}
+};
+
+TEST_P(BonusLevelsTest, GiveAllTheirRewardsToAGoodLine) {
+    const float coins = Balance(CurrencyType::Simple);
+    const float gems = Balance(CurrencyType::Premium);
+    for (int stage = 0; stage < BonusLevelController::StagesCount; ++stage) {
+        SCOPED_TRACE(stage);
+        ASSERT_TRUE(WaitForStage(stage));
+        Play(0.3);
+        SavePicture("1_throw");
+        EXPECT_EQ(Engine::Scene::Find<Shooter>()->DrawingPathDistance(), 0) << "the last line is still there";
+        ASSERT_TRUE(WaitForSlowMotion());
+        Play(0.3);
+        SavePicture("2_slow");
+        const Path places = PlacesInTheAir();
+        EXPECT_GT(places.size(), 5u);
+        DrawThrough(places);
+        const Path frozen = PlacesInTheAir();
+        ASSERT_EQ(frozen.size(), places.size());
+        for (size_t i = 0; i < places.size(); ++i)
+            EXPECT_LT((frozen[i] - places[i]).Length(), 0.5f) << "they have moved while the player drew";
+        Play(0.3);
+        SavePicture("3_frozen");
+        Play(0.7);
+        SavePicture("4_flight");
+        EXPECT_TRUE(WaitFor([] { return PlacesInTheAir().empty(); })) << "something was left over";
+    }
+    ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
+    const LevelProgress& progress = *GameServices::Instance()->LevelEnvironment().Progress();
+    EXPECT_EQ(progress.LevelResultState(), LevelResult::Complete);
+    Play(2);
+    SavePicture("5_result");
+
+    // What the result shows is what the player has got, once.
+    EXPECT_GT(rewards[CurrencyType::Premium], 0);
+    EXPECT_EQ(Balance(CurrencyType::Premium) - gems, rewards[CurrencyType::Premium]);
+    EXPECT_GT(Balance(CurrencyType::Simple) - coins, rewards[CurrencyType::Simple]);
+    EXPECT_EQ(Balance(CurrencyType::Simple) - coins,
+              progress.TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple));
+    for (CurrencyType type : PlayerCurrencyData::PlayerTypes) EXPECT_EQ(progress.CurrencyPerLevelEnd(type), 0);
+}
+INSTANTIATE_TEST_SUITE_P(All, BonusLevelsTest, testing::Values("draw_bonus_001", "draw_bonus_002", "draw_bonus_003"));
+
+TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyFromItsSlowDownOn) {
+    ASSERT_TRUE(WaitForStage(0));
+    DrawThrough({{0, 40}});
+    EXPECT_EQ(drawings, 0) << "they have just been thrown";
+
+    ASSERT_TRUE(WaitForSlowMotion());
+    Draw({{-40, -42}, {-39, -42}});
+    EXPECT_EQ(drawings, 1);
+    EXPECT_EQ(Bonus().CustomTimeScale(), 0);
+    DrawThrough({{0, 40}});
+    EXPECT_EQ(drawings, 2) << "one that never left the shooter does not count";
+    DrawThrough({{0, 40}});
+    EXPECT_EQ(drawings, 2);
+
+    ASSERT_TRUE(WaitForStage(1));
+    ASSERT_TRUE(WaitForSlowMotion());
+    DrawThrough({{0, 40}});
+    EXPECT_EQ(drawings, 3);
+}
+
+TEST_F(BonusLevelTest, GoesOnWithoutThePlayer) {
+    for (int stage = 0; stage < BonusLevelController::StagesCount; ++stage) {
+        ASSERT_TRUE(WaitFor([stage] { return Bonus().CurrentStageIndex() == stage; }, 30));
+    }
+    EXPECT_TRUE(WaitFor([] { return Level().CurrentState() == LevelState::EndPlaying; }, 30));
+    EXPECT_TRUE(rewards.empty());
+}
+
+}  // namespace
