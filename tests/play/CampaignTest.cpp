@@ -1,10 +1,11 @@
 #include "Attempts.h"
-#include "LevelPlayTest.h"
+#include "BonusLevelPlay.h"
 #include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
+#include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "levels/progress/LevelContext.h"
 #include "screens/core/UiScreenManager.h"
 
 using namespace Trazzle;
@@ -12,9 +13,9 @@ using Ui::UiScreenManager;
 
 namespace {
 
-class CampaignTest : public LevelPlayTest {
+class CampaignTest : public BonusLevelPlay {
 protected:
-    CampaignTest() : LevelPlayTest(1) {}
+    CampaignTest() : BonusLevelPlay(1) {}
 
     // False when there is no such button.
     static bool Press(const std::string& name) {
@@ -43,16 +44,33 @@ protected:
         }
         return false;
     }
+    static void Solve(const std::string& title) {
+        const auto* solution =
+            std::ranges::find_if(solutions, [&](const Attempt& each) { return TitleOf(each.level) == title; });
+        ASSERT_NE(solution, std::end(solutions)) << "nobody knows how";
+        for (const Path& path : solution->Paths()) Draw(path);
+    }
+    static void TakeRewards() {
+        for (int stage = 0; stage < BonusLevelController::StagesCount; ++stage) {
+            ASSERT_TRUE(WaitForStage(stage));
+            ASSERT_TRUE(WaitForSlowMotion());
+            DrawThrough(PlacesInTheAir());
+        }
+    }
     static bool IsResultOpen() { return UiScreenManager::Instance()->IsScreenActive(ScreenType::Result); }
 };
 
 // From the first level to the last and on to the first one again, by touch alone.
 TEST_F(CampaignTest, ThePlayerGetsThroughTheWholeGame) {
-    for (const Attempt& solution : solutions) {
-        SCOPED_TRACE(solution.level);
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    const int count = order.FindLevelsCount(GameMode::Draw);
+    for (int index = 0; index < count; ++index) {
+        const std::string title = order.FindDataWithoutOverflowCheck(GameMode::Draw, index)->NameId;
+        SCOPED_TRACE(title);
         ASSERT_TRUE(WaitForState(LevelState::Playing)) << Engine::NameOf(Level().CurrentState());
         Play(0.5);
-        for (const Path& path : solution.Paths()) Draw(path);
+        const bool isBonus = GameServices::Instance()->LevelEnvironment().Context()->IsBonusLevel();
+        isBonus ? TakeRewards() : Solve(title);
         ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
         WaitFor([] { return IsResultOpen() || Level().CurrentState() != LevelState::EndPlaying; }, 5);
         if (!IsResultOpen()) continue;  // straight to the second half of the level
@@ -60,7 +78,7 @@ TEST_F(CampaignTest, ThePlayerGetsThroughTheWholeGame) {
     }
     EXPECT_TRUE(WaitForState(LevelState::Playing));
     PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
-    EXPECT_EQ(player.GetModeCurrentIndex(GameMode::Draw), static_cast<int>(std::size(solutions)));
+    EXPECT_EQ(player.GetModeCurrentIndex(GameMode::Draw), count);
 }
 
 }  // namespace
