@@ -171,6 +171,13 @@ TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
     EXPECT_TRUE(isHeard());
 }
 
+TEST_F(DrawnShotTest, NobodyDrawsAnyMoreWhenTheLevelIsLost) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    Draw({finger, {0, 20}, {20, 20}});
+    EXPECT_EQ(Level().CurrentState(), LevelState::EndPlaying);
+    EXPECT_TRUE(shots.empty());
+}
+
 TEST_F(DrawnShotTest, ArrowsAreHeardUntilTheLastOneIsGone) {
     const auto isHeard = [] { return IsHeard("sounds/ingame/arrow_flight"); };
     LevelProjectileController& arrows = GameServices::Instance()->LevelControllerService().Projectile();

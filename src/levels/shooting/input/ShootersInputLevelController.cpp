@@ -63,8 +63,10 @@ void ShootersInputLevelController::CustomDeinitialize() {
     TouchManager::OnEnded.Remove(this, &ShootersInputLevelController::TouchManager_OnEnded);
 }
 
+// A new drawing would begin the level anew behind the screen of its result.
 void ShootersInputLevelController::Level_OnLevelStateChanged(LevelState state) {
-    if (state == LevelState::AllTargetsHitted && IsControllerEnabled()) CustomDeinitialize();
+    const bool isOver = state == LevelState::AllTargetsHitted || state == LevelState::EndPlaying;
+    if (isOver && IsControllerEnabled()) CustomDeinitialize();
 }
 
 void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone& zone, Engine::Vector2 position) {
