@@ -1,77 +1,154 @@
-#include <fstream>
-
-#include "LevelPlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "engine/render/Graphics.h"
+#include "AimingPlayTest.h"
 #include "levels/controllers/LevelProjectileController.h"
-#include "levels/controllers/LevelTargetController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
-#include "screens/tutorials/TutorialManager.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
 
 namespace {
 
-// The levels in which the player aims instead of drawing.
-class AimingModesTest : public PlayTest {
+using AimingModesTest = AimingPlayTest;
+
+TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
+    Load(GameMode::BoltwingLegacySniper, 1);
+    int bounces = 0;
+    ProjectileReboundComponent::OnRebound.Add([&](Projectile*) { ++bounces; });
+    Engine::Ref<Projectile> bullet;
+    ProjectileShotComponent::OnShotProduced.Add([&](Projectile* shot) { bullet = shot; });
+    Shoot({-2, 38});
+    ASSERT_TRUE(bullet);
+    const float speed = bullet->MainRigidbody2D()->Velocity().Length();
+    EXPECT_GT(speed, 100);
+    ASSERT_TRUE(WaitFor([&] { return bounces == 1; }));
+    EXPECT_LT(bullet->MainRigidbody2D()->Velocity().y, 0);
+    EXPECT_NEAR(bullet->MainRigidbody2D()->Velocity().Length(), speed, 1);
+}
+
+TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
+    Load(GameMode::BoltwingLegacyShotgun, 1);
+    std::vector<Vector2> pellets;
+    ProjectileShotComponent::OnShotProduced.Add(
+        [&](Projectile* shot) { pellets.push_back(shot->MainRigidbody2D()->Position()); });
+    const int shots = Shooter().ProjectilesCount();
+    Shoot({20, 10});
+    EXPECT_EQ(Shooter().ProjectilesCount(), shots - 1);
+    ASSERT_EQ(pellets.size(), 5u);
+    const Vector2 step = pellets[1] - pellets[0];
+    EXPECT_NEAR(step.Length(), 3, 0.01);
+    EXPECT_NEAR(Engine::Dot(step, Shooter().CurrentDirection()), 0, 0.01);
+    for (size_t i = 2; i < pellets.size(); ++i)
+        EXPECT_NEAR(Engine::Distance(pellets[i] - pellets[i - 1], step), 0, 0.01);
+}
+
+TEST_F(AimingModesTest, ALevelIsLostWithItsLastShot) {
+    Load(GameMode::BoltwingLegacySniper, 1);
+    for (int left = Shooter().ProjectilesCount(); left > 0; --left) {
+        ASSERT_EQ(Level().CurrentState(), LevelState::Playing);
+        Shoot({-60, 20});
+        EXPECT_EQ(Shooter().ProjectilesCount(), left - 1);
+    }
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << "the last bullet may still hit";
+    EXPECT_TRUE(WaitForState(LevelState::OutOfAmmo));
+    Shoot({-60, 20});
+    EXPECT_FALSE(Controllers().Projectile().IsAnyActiveProjectileExists());
+    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+// Before a crate of the first level.
+class GravitygunTest : public AimingPlayTest {
 protected:
     void SetUp() override {
-        ASSERT_TRUE(WaitForState(LevelState::Playing));
-        using enum TutorialType;
-        for (TutorialType type : {BoltwingSniper, Shotgun, Gravitygun}) TutorialManager::CompleteTutorial(type);
+        AimingPlayTest::SetUp();
+        Load(GameMode::BoltwingLegacyGravygun, 1);
+        crate = Find<PhysicalLevelObject>().Rigidbody2D();
+        weight = crate->GravityScale();
+        ProjectilePullThrowComponent::OnObjectPull.Add([this](LevelObject*, Engine::Rigidbody*) { events += "pull "; });
+        ProjectilePullThrowComponent::OnObjectReleased.Add([this](LevelObject*) { events += "release "; });
+        ProjectilePullThrowComponent::OnPullMiss.Add([this] { events += "miss "; });
+        ProjectilePullThrowComponent::OnHoldBreak.Add([this] { events += "break "; });
     }
 
-    static Trazzle::Level& Level() { return LevelsManager::Instance()->Level(); }
-    static bool WaitForState(LevelState state) {
-        return WaitFor([state] { return LevelsManager::HasFoundInstance() && Level().CurrentState() == state; }, 10);
-    }
-    // Numbers count from 1.
-    static void Load(GameMode mode, int level) {
-        LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadLevel(mode, level - 1);
-        LevelsManager::Instance()->PlayLevel();
-        ASSERT_TRUE(WaitForState(LevelState::Playing));
-        Play(0.7);
-    }
-    static ILevelControllerService& Controllers() { return GameServices::Instance()->LevelControllerService(); }
-    static Trazzle::Shooter& Shooter() { return *Controllers().Target().GetShooters().front(); }
-    template <class T>
-    static T& Find() {
-        for (const auto& object : Level().LevelObjects()) {
-            if (auto* found = dynamic_cast<T*>(object.Get())) return *found;
-        }
-        throw std::logic_error("not in this level");
+    // From the muzzle to the crate.
+    Vector2 Way() const { return crate->Position() - Shooter().ProjectileSpawnTransform()->Position().XY(); }
+    void Catch() {
+        Shoot(crate->Position());
+        ASSERT_TRUE(WaitFor([this] { return crate->GravityScale() == 0; }));
+        Play(0.2);
     }
 
-    // Places are in the world.
-    static void Touch(Engine::TouchPhase phase, Vector2 place) {
-        const auto* camera = IngameCamera::Instance()->Camera();
-        Engine::Input::FeedTouch(0, phase, camera->WorldToScreen({place.x, place.y, 0}).XY());
-        Frames(1);
-    }
-    static void Aim(Vector2 at) {
-        const Vector2 from = at + Vector2(0, -12);
-        Touch(Engine::TouchPhase::Began, from);
-        for (int i = 1; i <= 12; ++i) Touch(Engine::TouchPhase::Moved, from + Vector2(0, static_cast<float>(i)));
-    }
-    static void Shoot(Vector2 at) {
-        Aim(at);
-        Touch(Engine::TouchPhase::Ended, at);
-    }
-
-    // For whoever wants to see how it looks.
-    static void SavePictures(const std::string& name, int count = 1, double seconds = 0) {
-        const char* pictures = std::getenv("TRAZZLE_PICTURES");
-        for (int i = 0; pictures && i < count; ++i, Play(seconds))
-            std::ofstream(Engine::Format("{0}/{1}_{2}.png", pictures, name, 100 + i))
-                << Engine::Graphics::Picture().ToPng();
-    }
+    Engine::Ref<Engine::Rigidbody> crate;
+    float weight = 0;
+    std::string events;
 };
+
+TEST_F(GravitygunTest, PullsHoldsAndThrows) {
+    Catch();
+    EXPECT_NEAR(Way().Length(), 16, 1);
+    EXPECT_EQ(Shooter().ProjectilesCount(), 3);
+
+    for (Vector2 at : {Vector2{10, 0}, {-60, 0}}) {  // on his other side, too
+        Aim(at);
+        Play(0.1);
+        EXPECT_NEAR(Engine::Dot(Way().Normalized(), Shooter().CurrentDirection()), 1, 0.03) << at.x;
+    }
+    Touch(Engine::TouchPhase::Ended, {-60, 0});
+    EXPECT_EQ(Shooter().ProjectilesCount(), 2);
+    Frames(2);
+    EXPECT_NEAR(Engine::Dot(crate->Velocity().Normalized(), Shooter().CurrentDirection()), 1, 0.01);
+    EXPECT_LT(crate->GravityScale(), weight / 2) << "it flies straight at first";
+    EXPECT_EQ(events, "pull release ");
+}
+
+TEST_F(GravitygunTest, WhatIsCaughtInFlightGetsItsWholeWeightBack) {
+    Catch();
+    for (int i = 0; i < 2; ++i) {
+        Shoot({0, 0});
+        Play(0.2);
+        EXPECT_LT(crate->GravityScale(), weight);
+        crate->SetPosition({0, -30});
+        crate->SetVelocity({});
+        if (i == 0) Catch();
+    }
+    Play(1);
+    EXPECT_EQ(crate->GravityScale(), weight);
+}
+
+TEST_F(GravitygunTest, DropsWhatItHoldsWhenItsChargeIsTakenAway) {
+    Catch();
+    Controllers().Projectile().DestroyActiveProjectiles();
+    EXPECT_EQ(crate->GravityScale(), weight);
+    EXPECT_EQ(Shooter().ProjectilesCount(), 2);
+    EXPECT_EQ(events, "pull miss release ");
+    Catch();  // and is ready for the next one
+}
+
+TEST_F(GravitygunTest, ATurnBreaksThePull) {
+    crate->SetPosition({40, 0});
+    Shoot({40, 0});
+    ASSERT_EQ(events, "pull ");
+    Aim({-60, 0});
+    EXPECT_EQ(events, "pull release miss release break ");
+    EXPECT_EQ(crate->GravityScale(), weight);
+    EXPECT_EQ(Shooter().ProjectilesCount(), 2);
+}
+
+TEST_F(GravitygunTest, CatchesNeitherSkyNorGround) {
+    Shoot({-60, 20});
+    EXPECT_EQ(Shooter().ProjectilesCount(), 2);
+    Shoot({-60, -90});
+    EXPECT_EQ(Shooter().ProjectilesCount(), 1);
+    EXPECT_EQ(events, "miss release miss release ");
+}
+
+TEST_F(GravitygunTest, TheLastChargeCanStillWin) {
+    Shooter().SetWeaponProjectiles(1);
+    Catch();
+    Shoot({34, -42});
+    EXPECT_EQ(Shooter().ProjectilesCount(), 0);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+}
 
 struct Solution {
     GameMode mode;
@@ -80,7 +157,7 @@ struct Solution {
 };
 void PrintTo(const Solution& solution, std::ostream* out) { *out << Engine::NameOf(solution.mode) << solution.level; }
 
-class AimingSolutionsTest : public AimingModesTest, public testing::WithParamInterface<Solution> {};
+class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Solution> {};
 
 TEST_P(AimingSolutionsTest, WinsTheLevel) {
     const Solution& solution = GetParam();

@@ -138,13 +138,15 @@ def shooter_figure(build, skeleton):
              'forcemeterFxRoot': '@Effects', 'forcemeterHammerFxRoot': '@HammerEffects'},
             {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'sortingOrder': 1},
             {'type': 'Ragdoll'},
-            {'type': 'ShooterAimingAnimation', 'projectileSpawnRoot': '@Muzzle', 'projectileEffectSpawnRoot': '@ShotEffect',
-             'projectileEffectBoneFollower': '@ShotEffect', 'weaponRoot': '@Weapon', 'projectilesSpawnThrow': '@Muzzle'},
+            {'type': 'ShooterAimingAnimation', 'projectileSpawnRoot': '@Muzzle', 'projectileEffectSpawnRoot': '@Shots/Effect',
+             'projectileEffectBoneFollower': '@Shots/Effect', 'weaponRoot': '@Weapon', 'projectilesSpawnThrow': '@Muzzle'},
         ],
         'children': [
             {'name': 'Weapon', 'position': list(rest('arm_back'))},
             {'name': 'Muzzle', 'components': [{'type': 'BoneFollower', 'skeleton': '@', 'bone': 'muzzle'}]},
-            {'name': 'ShotEffect', 'components': [{'type': 'CustomBoneFollower', 'skeletonRenderer': '@', 'boneName': 'muzzle'}]},
+            # Below a node of its own it is turned as the world sees it, also when he looks to the left.
+            {'name': 'Shots', 'children': [
+                {'name': 'Effect', 'components': [{'type': 'CustomBoneFollower', 'skeletonRenderer': '@', 'boneName': 'muzzle'}]}]},
             {'name': 'Effects', 'position': [0, 12]},
             {'name': 'HammerEffects', 'components': [{'type': 'BoneFollower', 'skeleton': '@', 'bone': 'weapon'}]},
         ],

@@ -148,8 +148,8 @@ void ShooterFxAimingDrawer::Initialize(Engine::Node* levelTransform, WeaponType 
 }
 
 void ShooterFxAimingDrawer::StartDrawing(Engine::Vector2 touchPosition) {
-    ShooterAimingDrawer::StartDrawing(touchPosition);  // the weapon stays as it is, or it would lose what it holds
-    if (shotRenderer) shotRenderer->Play();
+    ShooterAimingDrawer::StartDrawing(touchPosition);
+    isBeamPlaying = false;  // it is not known yet where it leads
 }
 
 void ShooterFxAimingDrawer::DrawShotDirection(Engine::Vector2 startPosition, Engine::Vector2 touchPosition) {
@@ -167,6 +167,7 @@ void ShooterFxAimingDrawer::DrawShotDirection(Engine::Vector2 startPosition, Eng
     beam.SetPosition(startPosition);
     const Engine::Vector3 euler = beam.Euler();
     beam.SetEuler({euler.x, euler.y, Engine::AngleOf(direction)});
+    if (!std::exchange(isBeamPlaying, true)) shotRenderer->Play();
 }
 
 void ShooterFxAimingDrawer::ClearDraw(bool isImmediately) {

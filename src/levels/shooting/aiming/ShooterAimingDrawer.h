@@ -105,6 +105,7 @@ private:
     void GravitygunWeapon_OnShouldPullObject(Engine::Node*, Engine::Vector2) { ClearDraw(true); }
 
     Engine::Ref<GravitygunAimVfx> shotRenderer;
+    bool isBeamPlaying = false;
 };
 
 }  // namespace Trazzle

@@ -38,6 +38,10 @@ float AngleBetween(Vector2 a, Vector2 b) {
     return std::abs(Engine::DeltaAngle(Engine::AngleOf(a), Engine::AngleOf(b)));
 }
 
+// Of the tween that gives a thrown body its weight back. The body's own key stands for its way along a path, which ends
+// when it is caught.
+Engine::Key GravityReturn(const Engine::Rigidbody& body) { return Engine::Guid{'g', body.InstanceId()}; }
+
 void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
 
 }  // namespace
@@ -159,7 +163,7 @@ Vector2 ProjectilePullThrowComponent::PulledTargetPosition() const {
 }
 
 Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
-    Engine::Tweens::Complete(pulledRigidbody2D);  // its weight may still be coming back from the last throw
+    Engine::Tweens::Complete(GravityReturn(*pulledRigidbody2D));  // it may have been thrown a moment ago
     previuosPulledRigidbodyGravity = pulledRigidbody2D->GravityScale();
     pulledRigidbody2D->SetVelocity({});
     pulledRigidbody2D->SetAngularVelocity(0);
@@ -257,7 +261,7 @@ void ProjectilePullThrowComponent::ThrowOutPulledObject(Vector2 direction, bool 
     LetGo();
     if (isFullThrow) {
         const auto returnGravity = [body, gravity](float factor) { body->SetGravityScale(gravity * factor); };
-        gravitySettings->gravityReturnAnimation.Play({body, returnGravity}, body);
+        gravitySettings->gravityReturnAnimation.Play({body, returnGravity}, GravityReturn(*body));
     }
     const float speed = isFullThrow ? throwImpulsMagnitude : gravitySettings->fallImpulsMagnitude;
     body->SetVelocity(direction.Normalized() * speed);
