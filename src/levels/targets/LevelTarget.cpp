@@ -123,7 +123,8 @@ Engine::Vector3 LevelTarget::FocusPostion() const {
 
 bool LevelTarget::TryTeleportTarget(PortalObject& enteredPortal, PortalObject& exitPortal) {
     if (!AllowToTeleport()) return false;
-    bool isTeleported = TeleportBody(standRigidbody.Get(), standPreviousFrame.get(), enteredPortal, exitPortal);
+    bool isTeleported =
+        TeleportBody(standRigidbody.Get(), standPreviousFrame.get(), enteredPortal, exitPortal, StandMiddle());
     if (const Engine::Ragdoll* ragdoll = Ragdoll2D()) {
         for (const auto& body : ragdoll->Bodies()) {
             if (!body || IsChoppedOffLimb(body->Owner().Name())) continue;
@@ -135,9 +136,15 @@ bool LevelTarget::TryTeleportTarget(PortalObject& enteredPortal, PortalObject& e
     return isTeleported;
 }
 
+// A figure's own place is at its feet, which would leave the rest of it in a ceiling.
+Engine::Vector2 LevelTarget::StandMiddle() const {
+    const bool isThere = standRigidbody && !standColliders.empty() && standColliders.front();
+    return isThere ? standColliders.front()->Bounds().Center() - standRigidbody->Position() : Engine::Vector2();
+}
+
 // What moves out of the entry stays.
 bool LevelTarget::TeleportBody(Engine::Rigidbody* body, const PreviousFrameRigidbody2D* previousFrame,
-                               PortalObject& enteredPortal, PortalObject& exitPortal) {
+                               PortalObject& enteredPortal, PortalObject& exitPortal, Engine::Vector2 middle) {
     const auto& portals = IngameData::Settings().portalsSettings;
     if (!body || !previousFrame || !portals) return false;
     const Engine::Vector2 velocity = previousFrame->Velocity();
@@ -146,7 +153,7 @@ bool LevelTarget::TeleportBody(Engine::Rigidbody* body, const PreviousFrameRigid
     const float speed = std::clamp(velocity.Length(), portals->minLevelTargetVelocityMagnitude,
                                    portals->maxLevelTargetVelocityMagnitude);
     body->SetVelocity(exit.Normalized() * speed);
-    body->SetPosition(exitPortal.Owner().Position().XY() + exit * portals->levelTargetExitOffset);
+    body->SetPosition(exitPortal.Owner().Position().XY() + exit * portals->levelTargetExitOffset - middle);
     return true;
 }
 

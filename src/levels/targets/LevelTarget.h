@@ -103,8 +103,10 @@ protected:
     void SetHitted(bool value) { isHitted = value; }
 
 private:
+    Engine::Vector2 StandMiddle() const;
+    // Its middle, seen from its position, comes out in front of the exit.
     static bool TeleportBody(Engine::Rigidbody* body, const PreviousFrameRigidbody2D* previousFrame,
-                             PortalObject& enteredPortal, PortalObject& exitPortal);
+                             PortalObject& enteredPortal, PortalObject& exitPortal, Engine::Vector2 middle = {});
 
     Engine::Ref<Engine::Rigidbody> standRigidbody;
     std::vector<Engine::Ref<Engine::Collider>> standColliders;

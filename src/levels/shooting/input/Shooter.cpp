@@ -290,7 +290,8 @@ void Shooter::ApplyRagdoll() {
 bool Shooter::IsInClosedScene() const {
     const LevelContext* context = Context();
     return context && context->IsSceneMode() &&
-           (!GameModeExtension::IsModeOpen(context->Mode()) || GameModeExtension::IsExcludedFromLoad(CurrentGameMode()));
+           (!GameModeExtension::IsModeOpen(context->Mode()) ||
+            GameModeExtension::IsExcludedFromLoad(CurrentGameMode()));
 }
 
 int Shooter::ProjectilesCount() const { return weapon ? weapon->ProjectilesCount() : 0; }
@@ -313,7 +314,7 @@ LevelTarget::Components Shooter::CreateComponents() { return TargetComponents::O
 void Shooter::InitializeComponents() {
     LevelTarget::InitializeComponents();
     if (shootersComponents.empty()) {
-        shootersComponents = {std::make_shared<ShotVfx>(),
+        shootersComponents = {nullptr,  // the flash of the weapon, which comes below
                               std::make_shared<ReloadVfxComponent>(),
                               std::make_shared<ShooterAnimation>(greetingSound, greetingSoundDelay),
                               std::make_shared<ShooterSkinComponent>(),
@@ -323,6 +324,8 @@ void Shooter::InitializeComponents() {
                               std::make_shared<ShooterImmortalityConstComponent>(),
                               std::make_shared<ShooterTapZoneDisableComponent>(shooterTapZone.Get())};
     }
+    shootersComponents.front() =
+        Content::Management().CreateShooterVfxComponent(Context() ? Context()->WeaponType() : WeaponType::Sniper);
     for (const auto& component : shootersComponents) component->Initialize(*this);
 }
 
