@@ -9,6 +9,7 @@ from pathlib import Path
 import animations
 import boss
 import figures
+import magician
 import parts
 import skins
 import tub
@@ -29,7 +30,7 @@ def attachments(slots):
 def boxes(name, outlines):
     """One outline for each solid bone, under a slot of that bone."""
     found = {slot: {'box': {'box': outlines[bone.split('_')[0]]}} for slot, bone, _ in SLOTS if slot == bone and bone.split('_')[0] in outlines}
-    if name.startswith('enemy'):
+    if name.startswith('enemy') or name == 'magician':
         found['hat'] = {'left': {'box': BOXES['horns']}, 'right': {'box': [(-x, y) for x, y in BOXES['horns'][::-1]]}}
     return found
 
@@ -77,6 +78,7 @@ def write_pictures(folder, pictures):
 
 
 def main():
+    magician.draw_costumes()
     write_pictures(CONTENT / 'art/characters', parts.every_picture())
     write_pictures(CONTENT / 'art/bosses', tub.every_picture())
 
@@ -96,13 +98,14 @@ def main():
                                       ('enemy_fat', {'base': skins.base('enemy')} | stout, animations.enemy(), STOUT_SPREAD, STOUT_BOXES),
                                       ('bird', {'base': skins.base('enemy')} | birds, animations.bird()),
                                       ('bird_fat', {'base': skins.base('enemy')} | stout_birds, animations.bird(), STOUT_SPREAD, STOUT_BOXES),
+                                      ('magician', {'base': skins.base('enemy')} | magician.COSTUMES, magician.animations()),
                                       ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
         (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *build)) + '\n')
     (skeletons / 'boss.skeleton.json').write_text(text(boss.skeleton()) + '\n')
 
     templates = CONTENT / 'targets'
     templates.mkdir(exist_ok=True)
-    for name, template in (figures.every_template() | {'boss': boss.template(31)}).items():
+    for name, template in (figures.every_template() | {'boss': boss.template(31), 'magician': magician.template(32)}).items():
         (templates / (name + '.template.json')).write_text(text(template) + '\n')
 
 

@@ -200,12 +200,12 @@ def picture(name, sprite, order, *position, **more):
         {'type': 'SpriteRenderer', 'sprite': 'art/bosses/' + sprite, 'sortingLayer': 'LevelObject', 'sortingOrder': order} | more]}
 
 
-def health_bar():
+def health_bar(height):
     """The mask begins at its left end, so that it shrinks towards there."""
     shown = ('Back', 'Fill', 'Frame')
     moment = {'duration': 0.3, 'beginValue': 0, 'endValue': 1}
     return {
-        'name': 'HealthBar', 'position': [0, 38],
+        'name': 'HealthBar', 'position': [0, height],
         'components': [{'type': 'BossHealthBar', 'barFillMask': '@HealthBar/Mask', 'renderers': ['@HealthBar/' + name for name in shown],
                         'healthBarAnimation': moment | {'duration': 0.5}, 'healthBarAppearAnimation': moment,
                         'healthBarFadeAnimation': moment | {'beginValue': 1, 'endValue': 0}}],
@@ -241,6 +241,6 @@ def template(index):
             picture('Bubble', 'bubble', 40) | {'active': False},
             mounted('Rotor', 'head', 0, 22.4),
             *(mounted('Damage' + name, 'body', *place) for name, place in smoke.items()),
-            health_bar(),
+            health_bar(38),
         ],
     }

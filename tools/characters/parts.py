@@ -166,21 +166,24 @@ def hero_suit(look, color):
     torso('hero_' + look, color, bolt)
 
 
-def mask(name, color, crown):
+def mask(name, color, behind, above='', reach=(100, 180)):
     base, shade, light = color
     cap = 'M-66 -230Q-68 -296 0 -296Q68 -296 66 -230Q0 -254 -66 -230Z'
     inside = flat('M-70 -226Q0 -252 70 -226V-246Q0 -270 -70 -246Z', shade)
     inside += flat('M-46 -258Q-34 -282 -4 -285L-6 -275Q-28 -272 -38 -254Z', light)
     band = 'M-64 -232Q0 -254 64 -232L63 -202Q0 -222 -63 -202Z'
-    body = crown + path(cap, base) + within('c', path(cap), inside) + path(cap) + flat(band, MASK[0])
-    draw(name, body, 'head', 100, 180)
+    body = behind + path(cap, base) + within('c', path(cap), inside) + path(cap) + flat(band, MASK[0]) + above
+    draw(name, body, 'head', *reach)
+
+
+def horns():
+    bone = COLORS['White']
+    return (path('M-62 -250q-20 -46 -4 -78q26 18 44 40M62 -250q20 -46 4 -78q-26 18 -44 40', bone[0]) +
+            flat('M-60 -262q-12 -30 -5 -50q8 20 20 36zM60 -262q12 -30 5 -50q-8 20 -20 36z', bone[1]))
 
 
 def horned_mask(look, color):
-    bone = COLORS['White']
-    horns = path('M-62 -250q-20 -46 -4 -78q26 18 44 40M62 -250q20 -46 4 -78q-26 18 -44 40', bone[0])
-    horns += flat('M-60 -262q-12 -30 -5 -50q8 20 20 36zM60 -262q12 -30 5 -50q-8 20 -20 36z', bone[1])
-    mask('horns_' + look, color, horns)
+    mask('horns_' + look, color, horns())
 
 
 # Birds: an enemy who believes that a comb, a beak and two wings will do.

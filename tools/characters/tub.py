@@ -271,6 +271,14 @@ def bubble():
     draw('bubble', body + path(shine, stroke='#ffffff', width=16) + circle(x - 26, y - 150, 9, '#ffffff', 0), 'body', 190, 270)
 
 
+def magic_circle():
+    """Where the conjurer will stand."""
+    rings = ''.join(path(f'M{-r} 0a{r} {r * .24} 0 1 0 {2 * r} 0a{r} {r * .24} 0 1 0 {-2 * r} 0', stroke=stroke, width=width)
+                    for r, stroke, width in ((150, PURPLE[0], 12), (150, PURPLE[2], 4), (112, PURPLE[2], 6)))
+    stars = ''.join(flat(f'M{x} {y - 11}l5 8l12 2l-9 7l2 10l-10 -5l-10 5l2 -10l-9 -7l12 -2z', GOLD[2]) for x, y in ((-131, 0), (131, 0), (-66, 27), (66, 27), (-66, -27), (66, -27), (0, 32), (0, -32)))
+    draw('circle', rings + stars, 'root', 170, 60)
+
+
 def health_bar():
     """Its thirds are the stages."""
     def bar(name, body):
@@ -285,6 +293,6 @@ def health_bar():
 
 
 def every_picture():
-    for draw_all in (tubs, plug, launchers, torsos, arms, head, hats, rotor, face, rockets, bubble, health_bar):
+    for draw_all in (tubs, plug, launchers, torsos, arms, head, hats, rotor, face, rockets, bubble, magic_circle, health_bar):
         draw_all()
     return pictures
