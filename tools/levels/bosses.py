@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes the boss levels of the drawing mode. Run it after a change; its results are kept.
+"""Writes the boss levels. Run it after a change; its results are kept.
 
 Every object has a place for each of the three stages. A rocket may only have a colour of which there is a shooter, and
 one shooter must be left for the boss: his colour is the first that no rocket of the stage has."""
@@ -58,7 +58,7 @@ def rocket(place, color, *way):
 
 
 def boss(skin, *stages):
-    """For each stage its place, from which side it comes, and the rockets: a colour and a way."""
+    """Of the drawing mode. For each stage its place, from which side it comes, and the rockets: a colour and a way."""
     info = {
         'skinIndex': skin,
         'rocketLaunchData': [{'data': [rocket(place, *one) for one in rockets]} for place, _, *rockets in stages],
@@ -77,11 +77,20 @@ def text(value, depth=0):
     return '{' + ','.join(f'{inner}"{name}": {text(item, depth + 1)}' for name, item in value.items()) + inner[:-4] + '}'
 
 
-def save(name, *objects):
+def magician(skin, *places):
+    """Of the aiming modes. He looks at the shooter, who stands on the left."""
+    record = placed('targets/magician', *places, additionalInfo={'skinIndex': skin}, colorsInfo={'colorType': 0})
+    for stage in record['stageData']:
+        if stage['position'][0] > 0:
+            stage['rotation'] = [0, 180, 0]
+    return record
+
+
+def save(name, *objects, **header):
     scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), (230, GROUND), (230, -150), (-230, -150))]
     body = {'pathDistance': 600, 'levelObjectsData': scenery + list(objects)}
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
-    header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES}
+    header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
     (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')
 
 
@@ -116,3 +125,11 @@ save('draw_boss_003',
      placed('objects/box_wood_big', (22, GROUND + 9), since=2),
      placed('objects/box_wood_medium', (-22, GROUND + 6), since=2),
      shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
+
+# The conjurer: on the ground, on the shelf above the shooter's head, and behind a wall.
+save('sniper_boss_001',
+     wall((-230, -4), (-20, -4), (-20, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
+     magician(0, (24, GROUND), (-42, -4), (24, GROUND)),
+     island(-4, GROUND + 23, 10, 23, since=2),
+     shooter(4, -38),
+     mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)

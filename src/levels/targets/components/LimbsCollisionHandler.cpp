@@ -11,6 +11,7 @@
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/order/GameModesInfo.h"
 #include "levels/shooting/projectiles/Projectile.h"
+#include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
@@ -81,10 +82,13 @@ void ProjectileHitHandler::Initialize(LevelTarget& target) {
 void ProjectileHitHandler::Enable() {
     LimbsCollisionHandler::Enable();
     ProjectileReboundComponent::OnRebound.Add(this, &ProjectileHitHandler::ForgetProjectile);
+    // Nobody says so when a stage of a boss takes projectiles away.
+    ProjectileShotComponent::OnShotProduced.Add(this, &ProjectileHitHandler::ForgetProjectile);
 }
 
 void ProjectileHitHandler::Disable() {
     ProjectileReboundComponent::OnRebound.Remove(this, &ProjectileHitHandler::ForgetProjectile);
+    ProjectileShotComponent::OnShotProduced.Remove(this, &ProjectileHitHandler::ForgetProjectile);
     ForgetAllProjectiles();
     LimbsCollisionHandler::Disable();
 }
