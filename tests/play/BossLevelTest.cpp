@@ -1,0 +1,165 @@
+#include "Attempts.h"
+#include "LevelPlayTest.h"
+#include "app/services/AbTestService.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/shell/TouchManager.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/shooting/input/Shooter.h"
+#include "levels/targets/bosses/BossHealthBar.h"
+#include "levels/targets/bosses/EnemyBoss.h"
+#include "screens/tutorials/TutorialManager.h"
+#include "services/abtest/AbTestData.h"
+
+using namespace Trazzle;
+
+namespace {
+
+class BossLevelTest : public LevelPlayTest {
+protected:
+    BossLevelTest() : LevelPlayTest(1) {
+        GameServices::Instance()->AbTestService().CommonData().isBossLevelsEnabled = true;
+    }
+
+    static LevelTargetController& Targets() { return GameServices::Instance()->LevelControllerService().Target(); }
+    static EnemyBossBase& Boss() { return *Targets().GetBosses().at(0); }
+    static int Stage() { return LevelStageController::CurrentStageIndex(); }
+    static float Health() { return Boss().HealthBar()->Owner().Find("Mask")->LocalScale().x; }
+
+    // The boss is there, and shows what he is up to.
+    static void WaitForTurn() {
+        ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+        Play(1);
+    }
+    void DrawAll(const char* drawings) {
+        for (const Path& path : Attempt{0, "", drawings}.Paths()) Draw(path);
+    }
+};
+
+// What each stage takes: a shot at the boss, and for each colour of his rockets one along their lines.
+struct Fight {
+    const char* level;
+    const char* stages[3];
+};
+void PrintTo(const Fight& fight, std::ostream* out) { *out << fight.level; }
+
+// clang-format off
+const Fight fights[] = {
+    {"draw_boss_001", {
+        "-33,-48 -30,-20 -20,10 0,30 16,30",
+        "-33,-48 -20,-28 4,-27 22,-22 14,-11 4,0; 33,-48 34,-10 20,30 0,34 -14,34",
+        "33,-48 20,-26 -10,-20 -24,-18 -16,-2; -33,-48 -36,-20 -30,10 0,30 8,30"}},
+    {"draw_boss_002", {
+        "35,-48 20,-40 -10,-36 -30,-26 -32,-18 -20,2; -35,-48 -44,-20 -40,20 -20,34 0,34",
+        "-35,-48 -26,-14 -6,13 -2,-8 36,-12 46,-10 46,20; 35,-48 40,-20 41,30 20,38",
+        "35,-48 32,-14 12,5 -6,11 -20,-4 -40,-8 -47,0 -46,24; -35,-48 -34,-10 -28,14 -16,26"}},
+    {"draw_boss_003", {
+        "-37,-48 -43,-14 -30,10; 37,-48 43,-14 30,10; 0,-48 -10,-10 0,34",
+        "-37,-48 -45,-14 -45,4; 0,-48 -10,-20 -14,0; 37,-48 46,0 30,40 -10,36",
+        "37,-48 44,-14 44,2 24,-6 10,-18 12,-4 20,8; -37,-48 -41,-16 -16,4; 0,-48 -8,-10 -6,34 14,34"}},
+};
+// clang-format on
+
+class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {};
+
+TEST_P(BossFightTest, IsWonStageByStage) {
+    LoadOrderedLevel(GetParam().level);
+    for (int stage = 0; stage < 3; ++stage) {
+        ASSERT_EQ(Stage(), stage);
+        WaitForTurn();
+        EXPECT_NEAR(Health(), 1 - static_cast<float>(stage) / 3, 0.01f);
+        const std::string name = Engine::Format("{0}_{1}", GetParam().level, stage);
+        Film(name + "_0", 1, 0);
+        DrawAll(GetParam().stages[stage]);
+        Film(name + "_1shot", 14, 0.15);
+    }
+    EXPECT_TRUE(Boss().IsDefeated());
+    Film(std::string(GetParam().level) + "_3end", 10, 0.3);
+    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, BossFightTest, testing::ValuesIn(fights));
+
+// The second stage of the first level: a blue rocket flies at the red shooter, who alone can hurt the boss.
+class BossRocketTest : public BossLevelTest {
+protected:
+    void SetUp() override {
+        LoadOrderedLevel(fights[0].level);
+        WaitForTurn();
+        DrawAll(fights[0].stages[0]);
+        ASSERT_TRUE(WaitFor([] { return Stage() == 1; }));
+        WaitForTurn();
+    }
+    static constexpr const char* atTheBoss = "33,-48 34,-10 20,30 0,34 -14,34";
+};
+
+TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew) {
+    const Engine::Vector3 place = Boss().Owner().Position();
+    int hits = 0;
+    Boss().OnHitted.Add([&](LevelTarget*) { ++hits; });
+    DrawAll(atTheBoss);
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    EXPECT_GT(hits, 0);
+    Play(3);
+    EXPECT_EQ(Stage(), 1);
+    EXPECT_TRUE(Targets().GetShooters()[1]->IsHitted());
+
+    Touch(Engine::TouchPhase::Began, {-33, -48});
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    EXPECT_EQ(Boss().Owner().Position(), place);
+    EXPECT_FALSE(Targets().GetShooters()[1]->IsHitted());
+    Touch(Engine::TouchPhase::Ended, {-33, -48});
+    DrawAll(fights[0].stages[1]);
+    EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
+}
+
+TEST_F(BossRocketTest, OnlyTheColourOfTheStageHurts) {
+    const auto& boss = dynamic_cast<EnemyBoss&>(Boss());
+    EXPECT_EQ(boss.TrajectoryDrawColorTypes(), std::vector{ShooterColorType::Blue});
+    EXPECT_EQ(boss.CurrentStageColorType(), ShooterColorType::Red);
+    int hits = 0;
+    Boss().OnHitted.Add([&](LevelTarget*) { ++hits; });
+    DrawAll("-33,-48 -40,-10 -36,20 -14,34");
+    Play(0.8);
+    EXPECT_EQ(hits, 0);
+}
+
+TEST_F(BossLevelTest, ABossWithoutARecordStandsWhereTheStageHasHim) {
+    const auto record = std::make_shared<LevelObjectData>();
+    record->index = 31;
+    record->additionalInfo = "no record";
+    record->colorsInfo = R"({"colorType": 0})";
+    auto& boss = dynamic_cast<EnemyBoss&>(*Level().CreateObject(record));
+    Level().StartObject(boss, Level().Owner());
+    int arrivals = 0;
+    boss.OnAppeared.Add([&] { ++arrivals; });
+    StageLevelObjectData stage;
+    stage.position = {10, 20, 0};
+    boss.StartStageChange(stage, 0);
+    EXPECT_EQ(arrivals, 1);
+    EXPECT_EQ(boss.Owner().Position(), stage.position);
+    EXPECT_TRUE(boss.RocketLaunchData().empty());
+}
+
+TEST_F(BossLevelTest, TheConjurerVanishesAfterEachHitAndFallsAfterTheLast) {
+    LevelsManager::Instance()->UnloadLevel();
+    TutorialManager::CompleteTutorial(TutorialType::BoltwingSniper);
+    LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacySniper, 2);
+    PlayLoaded();
+    const Engine::Vector2 aims[] = {{24, -30}, {46, 0}, {24, -20}};
+    for (int stage = 0; stage < 3; ++stage) {
+        ASSERT_EQ(Stage(), stage);
+        WaitForTurn();
+        const Engine::Vector2 place = Boss().Owner().Position().XY();
+        Draw({aims[stage] + Engine::Vector2(0, -12), aims[stage]});
+        Film(Engine::Format("conjurer_{0}", stage), 14, 0.2);
+        if (stage < 2) {
+            EXPECT_GT((Boss().Owner().Position().XY() - place).Length(), 50);
+        }
+    }
+    EXPECT_TRUE(Boss().Ragdoll2D()->IsActive());
+    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+}  // namespace
