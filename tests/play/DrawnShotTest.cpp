@@ -152,6 +152,25 @@ TEST_F(DrawnShotTest, TheShooterTurnsToWhereHeAimsAndStaysSo) {
     EXPECT_EQ(shots.size(), 1u);
 }
 
+TEST_F(DrawnShotTest, TheMagicOfAWizardFollowsHisHand) {
+    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const auto followers = [] {
+        return std::ranges::count_if(Engine::Scene::FindAll<Engine::BoneFollower>(),
+                                     [](const Engine::BoneFollower* follower) {
+                                         return follower->Owner().Name() == "hand_frontFx" &&
+                                                follower->Owner().GetBelow<Engine::ParticleSystem>();
+                                     });
+    };
+    player.SetCurrentSkin(ShooterSkinType::Wizard);
+    for (int drawing = 0; drawing < 3; ++drawing) {
+        EXPECT_EQ(followers(), 1);
+        Draw({finger, {-34, 0}});
+    }
+    player.SetCurrentSkin(ShooterSkinType::Archer);
+    Frames(1);
+    EXPECT_EQ(followers(), 0);
+}
+
 TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
     const auto isHeard = [] { return IsHeard("sounds/ingame/draw_loop"); };
     for (int drawing = 0; drawing < 2; ++drawing) {

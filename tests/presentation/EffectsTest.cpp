@@ -118,11 +118,28 @@ TEST_F(EffectsTest, SortingKeepsThePartsInOrderAndEndsInThePool) {
 
     effects->SortSystem(effect, 10);
     EXPECT_EQ(orders(), (std::array{11, 10, 12}));
+    const int layer = parts[0]->SortingLayer();
     effects->SetLayer(effect, 99);
-    EXPECT_EQ(parts[0]->SortingLayer(), 0) << "there is no such layer";
+    EXPECT_EQ(parts[0]->SortingLayer(), layer) << "there is no such layer";
     effect->SetSortingOrder(100);
     effects->ReturnHandlerToPool(effect);
     EXPECT_EQ(orders(), (std::array{11, 10, 12})) << "as they were when somebody asked first";
+}
+
+TEST_F(EffectsTest, BlowsAndBangsAreSeenInFrontOfWhatTheyHit) {
+    Node& screen = Node::Create("screen");
+    screen.Add<RectTransform>();
+    screen.Add<Canvas>().SetSortingOrder(20);
+    constexpr int boss = 20;  // the foremost figure
+    for (const char* key : {EffectKeys::FxBloodSmallBurst, EffectKeys::FxWeaponStickCollision,
+                            EffectKeys::FxObjectBoxMediumDestroyed, EffectKeys::FxObjectBombExplosion}) {
+        for (const auto& part : Create(key)->ParticleSystems()) {
+            EXPECT_EQ(part->SortingLayer(), Layers::FindSorting("LevelObject")) << key;
+            EXPECT_GT(part->SortingOrder(), boss) << key;
+        }
+        const EffectLoan shown = effects->CreateSystem(key, false, {}, {}, &screen, TransformMode::Local, false);
+        EXPECT_EQ(shown->ParticleSystems().front()->SortingOrder(), 21) << "right above the screen that shows it";
+    }
 }
 
 TEST_F(EffectsTest, FitsIntoACanvasAndBackIntoTheWorld) {

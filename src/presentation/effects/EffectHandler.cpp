@@ -127,8 +127,10 @@ void EffectHandler::SetUnit(float value) {
 }
 
 void EffectHandler::SortFrom(int order) {
+    const auto lowest = std::ranges::min_element(ParticlesRenderers(), {}, &RendererInfo::initialSortingOrder);
     for (const RendererInfo& info : ParticlesRenderers()) {
-        if (info.renderer) info.renderer->SetSortingOrder(info.initialSortingOrder + order);
+        if (info.renderer)
+            info.renderer->SetSortingOrder(info.initialSortingOrder - lowest->initialSortingOrder + order);
     }
 }
 

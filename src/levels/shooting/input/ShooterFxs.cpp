@@ -117,18 +117,24 @@ void ShooterIdleFxsAbstractComponent::FillData() {
     Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
     if (!skeleton || !skeleton->Pose()) return;
     for (const KeyAndBone& pair : fxKeyAndBoneName) {
-        if (!pair.boneName.empty() && skeleton->Pose()->FindBone(pair.boneName))
+        if (!pair.boneName.empty() && skeleton->Pose()->FindBone(pair.boneName) && !FindRoot(pair.boneName))
             effectRoots.emplace_back(
                 &SkelanimUtility::InstantiateBoneFollower(*skeleton, pair.boneName, &skeleton->Owner()));
     }
 }
 
+Engine::Node* ShooterIdleFxsAbstractComponent::FindRoot(const std::string& boneName) const {
+    for (const auto& root : effectRoots) {
+        if (root && root->Name() == boneName + "Fx") return root.Get();
+    }
+    return nullptr;
+}
+
 void ShooterIdleFxsAbstractComponent::PlayFxs() {
     if (!ShouldEnable()) return;
     for (const KeyAndBone& pair : fxKeyAndBoneName) {
-        const auto root = std::ranges::find_if(
-            effectRoots, [&pair](const auto& node) { return node && node->Name() == pair.boneName + "Fx"; });
-        Engine::Node* parent = root != effectRoots.end() ? root->Get() : &shooter->Owner();
+        Engine::Node* root = FindRoot(pair.boneName);
+        Engine::Node* parent = root ? root : &shooter->Owner();
         const Effects::EffectLoan effect =
             EffectManager::Instance()->CreateSystem(pair.fxKey, true, {}, {}, parent, TransformMode::Local, false);
         if (!effect) continue;

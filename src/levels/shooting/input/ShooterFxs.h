@@ -47,6 +47,8 @@ protected:
 
 private:
     void FillData();
+    // Follows the bone; there is one for each, however often the effects begin.
+    Engine::Node* FindRoot(const std::string& boneName) const;
     void PlayFxs();
     void StopFxs();
     void ClearFxRoots();
