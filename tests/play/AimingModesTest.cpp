@@ -3,6 +3,7 @@
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "levels/targets/LevelEnemy.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -122,6 +123,15 @@ TEST_F(GravitygunTest, DropsWhatItHoldsWhenItsChargeIsTakenAway) {
     EXPECT_EQ(Shooter().ProjectilesCount(), 2);
     EXPECT_EQ(events, "pull miss release ");
     Catch();  // and is ready for the next one
+}
+
+TEST_F(GravitygunTest, DropsWhatItHoldsAtTheEndOfTheLevel) {
+    Catch();
+    Find<LevelEnemy>().MarkHitted();
+    EXPECT_EQ(Level().CurrentState(), LevelState::AllTargetsHitted);
+    EXPECT_EQ(crate->GravityScale(), weight);
+    EXPECT_EQ(events, "pull release ");
+    EXPECT_FALSE(Controllers().Projectile().IsAnyActiveProjectileExists());
 }
 
 TEST_F(GravitygunTest, ATurnBreaksThePull) {

@@ -3,6 +3,8 @@
 #include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "engine/text/Localization.h"
+#include "levels/objects/base/ShooterColorType.h"
+#include "levels/order/GameModesInfo.h"
 #include "presentation/skeletons/SkelanimUtility.h"
 #include "screens/tutorials/TutorialSettings.h"
 
@@ -65,6 +67,9 @@ void TutorialScreen::Initialize(TutorialType type, Engine::Action<> completeTuto
     description->SetText(term.empty() ? term : Engine::Localization::Text(term));
     skeletonGraphic->SetData(data->animationDataAsset.Get());
     skeletonGraphic->Initialize(true);
+    WeaponType weapon;
+    if (GameModesInfo::TryConvertModeToWeapon(data->mode, weapon))
+        SkelanimUtility::SetShooterSkins(weapon, *skeletonGraphic, ShooterColorType::Default);
     SkelanimUtility::SafeSetAnimation(*skeletonGraphic, data->startAnimation, AnimationIndex, true);
     tutorialButton->Initialize(data->buttonEnableDelay);
     nextButtonPressedCallback = std::move(completeTutorialCallback);

@@ -2,6 +2,7 @@
 
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
+#include "app/shell/TouchManager.h"
 #include "core/store/CustomDebug.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
@@ -34,11 +35,13 @@ void GravitygunWeapon::SubscribeToEvents() {
     Weapon::SubscribeToEvents();
     ProjectilePullThrowComponent::OnPullMiss.Add(this, &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
     Shooter::OnStartAiming.Add(this, &GravitygunWeapon::Shooter_OnStartAiming);
+    TouchManager::OnEnded.Add(this, &GravitygunWeapon::TouchManager_OnEnded);
 }
 
 void GravitygunWeapon::UnsubscribeFromEvents() {
     ProjectilePullThrowComponent::OnPullMiss.Remove(this, &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
     Shooter::OnStartAiming.Remove(this, &GravitygunWeapon::Shooter_OnStartAiming);
+    TouchManager::OnEnded.Remove(this, &GravitygunWeapon::TouchManager_OnEnded);
     Weapon::UnsubscribeFromEvents();
 }
 

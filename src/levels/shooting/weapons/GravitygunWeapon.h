@@ -26,6 +26,7 @@ public:
 private:
     void ProjectilePullThrowComponent_OnPullMiss();
     void Shooter_OnStartAiming();
+    void TouchManager_OnEnded(bool, Engine::Vector2) { StopSound(); }  // also when the aim leads to no shot
     void StopSound();
 
     ShotState shotState = ShotState::Idle;
