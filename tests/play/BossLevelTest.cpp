@@ -4,6 +4,7 @@
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
 #include "app/shell/TouchManager.h"
+#include "engine/ui/Button.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
@@ -91,6 +92,12 @@ protected:
         ASSERT_TRUE(WaitFor([] { return Stage() == 1; }));
         WaitForTurn();
     }
+    static void PressReload() {
+        for (auto* button : Engine::Scene::FindAll<Engine::Button>()) {
+            if (button->Owner().Name() == "Reload") return button->OnClick.Raise();
+        }
+        FAIL() << "there is no such button";
+    }
     static constexpr const char* atTheBoss = "33,-48 34,-10 20,30 0,34 -14,34";
 };
 
@@ -112,6 +119,20 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     Touch(Engine::TouchPhase::Ended, {-33, -48});
     DrawAll(fights[0].stages[1]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
+}
+
+TEST_F(BossRocketTest, ARestartBeginsWithTheFirstStage) {
+    DrawAll(atTheBoss);
+    Play(0.5);
+    PressReload();
+    ASSERT_TRUE(WaitFor([] { return Stage() == 0; }, 5));
+    WaitForTurn();
+    EXPECT_EQ(Health(), 1);
+    int changes = 0;
+    GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage.Add([&] { ++changes; });
+    DrawAll(fights[0].stages[0]);
+    EXPECT_TRUE(WaitFor([] { return Stage() == 1; }));
+    EXPECT_EQ(changes, 1);
 }
 
 TEST_F(BossRocketTest, OnlyTheColourOfTheStageHurts) {

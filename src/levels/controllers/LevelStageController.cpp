@@ -33,6 +33,8 @@ void LevelStageController::Initialize() {
     const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
     isBossLevel = context.IsBossLevel();
     gameMode = context.Mode();
+    // A screen that reloads a level initializes this once more.
+    StageLevelTargetComponent::OnShouldChangeStage.Remove(this, &LevelStageController::HandleShouldChangeStage);
     if (!isBossLevel) return;
     currentStageIndex = 0;
     StageLevelTargetComponent::OnShouldChangeStage.Add(this, &LevelStageController::HandleShouldChangeStage);
