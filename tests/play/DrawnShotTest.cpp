@@ -212,6 +212,21 @@ TEST_F(DrawnShotTest, ArrowsAreHeardUntilTheLastOneIsGone) {
     EXPECT_FALSE(isHeard());
 }
 
+TEST_F(DrawnShotTest, APathIsAsFineInASmallWindow) {
+    for (const int height : {960, 320}) {
+        Engine::Window::Resize(height * 9 / 16, height);
+        Play(0.6);
+        Touch(TouchPhase::Began, finger);
+        Touch(TouchPhase::Moved, {-34, 0});
+        const float before = FirstShooter().DrawingPathDistance();
+        Touch(TouchPhase::Moved, {-34, 2});
+        EXPECT_EQ(FirstShooter().DrawingPathDistance(), before) << height;
+        Touch(TouchPhase::Moved, {-34, 4});
+        EXPECT_GT(FirstShooter().DrawingPathDistance(), before) << height;
+        Touch(TouchPhase::Ended, {-34, 4});
+    }
+}
+
 TEST_F(DrawnShotTest, InAWiderWindowArrowsFlyFarther) {
     Engine::Window::Resize(900, 960);
     Play(0.6);

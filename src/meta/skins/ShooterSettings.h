@@ -10,7 +10,7 @@ class ShooterSettings final : public Engine::SettingsAsset {
 public:
     struct Input {
         float shotRendererMagnitude = 0;        // the length of a straight aim line
-        float minDistanceBetweenPoints = 0.1f;  // in pixels; shorter moves are ignored
+        float minDistanceBetweenPoints = 0.1f;  // in pixels of a screen 1920 high; shorter moves are ignored
 
         void Fields(Engine::FieldVisitor& visit) {
             visit("shotRendererMagnitude", shotRendererMagnitude);

@@ -6,6 +6,7 @@
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
+#include "engine/device/Screen.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTargetController.h"
@@ -18,6 +19,19 @@
 #include "meta/skins/ShooterSettings.h"
 
 namespace Trazzle {
+
+namespace {
+
+// In pixels. A path is drawn with as many points in a window of any size.
+float ShortestMove() {
+    constexpr float usualHeight = 1920;
+    const auto& settings = IngameData::Settings().shooter;
+    return settings
+               ? settings->input.minDistanceBetweenPoints * static_cast<float>(Engine::Screen::Height()) / usualHeight
+               : 0;
+}
+
+}  // namespace
 
 ShootersInputLevelController::ShootersInputLevelController(LevelPathController& pathController,
                                                            BonusLevelController& bonusLevelController)
@@ -84,8 +98,7 @@ void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone
 
 void ShootersInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {
     if (!shooterCaptureModule->IsCaptured()) return;
-    const auto& settings = IngameData::Settings().shooter;
-    if ((position - previousPoint).Length() <= (settings ? settings->input.minDistanceBetweenPoints : 0)) return;
+    if ((position - previousPoint).Length() <= ShortestMove()) return;
     Shooter* shooter = shooterCaptureModule->Current()->Shooter();
     TryPerfomActionForInput(shooter, [position](ShooterInput& input) { input.InvokeOnDraw(position); });
     previousPoint = position;
