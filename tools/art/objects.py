@@ -169,6 +169,9 @@ for material in MATERIALS:
 save('dynamite', 100, 160, dynamite(78, 84))
 save('bomb', 140, 180, bomb(110))
 save('joint_bolt', 26, 26, f'<circle r="13" fill="{METAL[0]}" stroke="{INK}" stroke-width="7"/>' + line('M-6 -4L6 4', METAL[3], 5))
+save('rope_hook', 40, 52, rect(-17, -26, 34, 15, 5, METAL[1], INK, 7) + line('M0 -12V-4', INK, 15)
+     + f'<circle cy="9" r="11" fill="none" stroke="{INK}" stroke-width="19"/><circle cy="9" r="11" fill="none" stroke="{METAL[0]}" stroke-width="6"/>'
+     + line('M0 -13V-4', METAL[0], 4))
 
 save('decal_tuft', 90, 40, ''.join(f'<path d="M{x} 24Q{x + lean} {y} {x + 2 * lean} {y - 8}Q{x + lean + 6} {y + 12} {x + 10} 24Z" fill="{fill}"/>'
      for x, y, lean, fill in ((-26, -4, -8, '#5fb84a'), (-12, -14, -3, '#93ea5e'), (4, -10, 4, '#5fb84a'), (16, -2, 9, '#93ea5e'))))

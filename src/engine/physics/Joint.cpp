@@ -7,6 +7,7 @@
 namespace Engine {
 
 static const ComponentClass<HingeJoint> hinge("HingeJoint");
+static const ComponentClass<DistanceJoint> distance("DistanceJoint");
 static const ComponentClass<FixedJoint> fixed("FixedJoint");
 
 Joint::~Joint() = default;
@@ -107,8 +108,12 @@ void Join(Definition& definition, const Ends& ends) {
     definition.bodyB = ends.own;
     definition.localAnchorA = ends.connected->GetLocalPoint(Metres(ends.connectedAnchor));
     definition.localAnchorB = ends.own->GetLocalPoint(Metres(ends.anchor));
-    definition.referenceAngle = ends.own->GetAngle() - ends.connected->GetAngle();
     definition.collideConnected = ends.collidesConnected;
+}
+
+template <class Ends>
+float AngleBetween(const Ends& ends) {
+    return ends.own->GetAngle() - ends.connected->GetAngle();
 }
 
 }  // namespace
@@ -116,6 +121,7 @@ void Join(Definition& definition, const Ends& ends) {
 b2Joint* HingeJoint::Create(const Ends& ends) const {
     b2RevoluteJointDef definition;
     Join(definition, ends);
+    definition.referenceAngle = AngleBetween(ends);
     definition.enableLimit = hasLimits;
     definition.lowerAngle = lowerAngle * DegreesToRadians;
     definition.upperAngle = upperAngle * DegreesToRadians;
@@ -141,9 +147,28 @@ void HingeJoint::Fields(FieldVisitor& visit) {
     visit("upperAngle", upperAngle);
 }
 
+b2Joint* DistanceJoint::Create(const Ends& ends) const {
+    b2DistanceJointDef definition;
+    Join(definition, ends);
+    definition.minLength = 0;
+    definition.maxLength = maxDistance * MetresPerUnit;
+    return ends.own->GetWorld()->CreateJoint(&definition);
+}
+
+void DistanceJoint::SetMaxDistance(float value) {
+    maxDistance = value;
+    Renew();
+}
+
+void DistanceJoint::Fields(FieldVisitor& visit) {
+    Joint::Fields(visit);
+    visit("maxDistance", maxDistance);
+}
+
 b2Joint* FixedJoint::Create(const Ends& ends) const {
     b2WeldJointDef definition;
     Join(definition, ends);
+    definition.referenceAngle = AngleBetween(ends);
     return ends.own->GetWorld()->CreateJoint(&definition);
 }
 

@@ -83,6 +83,18 @@ private:
     float upperAngle = 0;
 };
 
+// Keeps the anchors no farther apart than a rope between them would.
+class DistanceJoint final : public Joint {
+public:
+    float MaxDistance() const { return maxDistance; }
+    void SetMaxDistance(float value);
+    void Fields(FieldVisitor& visit) override;
+
+private:
+    b2Joint* Create(const Ends& ends) const override;
+    float maxDistance = 1;
+};
+
 // Welds both bodies together as they stand.
 class FixedJoint final : public Joint {
 private:

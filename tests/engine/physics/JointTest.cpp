@@ -101,6 +101,23 @@ TEST_F(JointTest, HoldsAHeavyLoadOnALongRope) {
     EXPECT_LT(rope.back()->Position().y, 60);
 }
 
+TEST_F(JointTest, KeepsALoadAtTheEndOfItsRope) {
+    Rigidbody& hook = Body(At("hook", {0, 100}), BodyType::Kinematic);
+    Rigidbody& load = Body(Disc("load", {-20, 100}, 5));
+    load.SetMass(100);
+    auto& joint = hook.Owner().Add<DistanceJoint>();
+    joint.SetConnectedBody(&load);
+    joint.SetAnchorAutomatic(false);
+    joint.SetMaxDistance(50);
+    Play(0.5);
+    EXPECT_NEAR(load.Position().x, -20, 0.1);  // free until the rope is taut
+    for (int frame = 0; frame < 300; ++frame) {
+        Frames(1);
+        ASSERT_LT(Distance(load.Position(), hook.Position()), 50.5f);
+    }
+    EXPECT_LT(load.Position().y, 60);
+}
+
 TEST_F(JointTest, SilencesTriggersOfConnectedBodies) {
     Physics::SetGravity({0, 0});
     Rigidbody& platform = Body(Box("platform", {0, 0}, {20, 10}));

@@ -1,7 +1,7 @@
 #include "levels/objects/physical/PhysicalObjectRopeConnectComponent.h"
 
 #include "core/init/Scheduler.h"
-#include "levels/objects/hazards/RopeCreateComponent.h"
+#include "levels/objects/walls/RopeCreateComponent.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 
 namespace Trazzle {

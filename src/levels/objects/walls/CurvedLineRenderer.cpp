@@ -1,0 +1,70 @@
+#include "levels/objects/walls/CurvedLineRenderer.h"
+
+#include <algorithm>
+
+#include "app/shell/SceneActorLifecycle.h"
+
+namespace Trazzle::Levels {
+
+static constexpr size_t points = 40;  // between the drawn ones, about
+static constexpr size_t startLinearCheckIndex = 35;
+static constexpr size_t fewestPoints = 5;
+
+void CurvedLineRenderer::StartRendering() {
+    const size_t count = linePoints->size();
+    const size_t gaps = count > 1 ? count - 1 : 0;
+    linePositions.assign(count, {});
+    segmentsBetweenTwoPoints = gaps ? std::max<size_t>(points / gaps, 1) : 0;
+    lineSegments.assign(segmentsBetweenTwoPoints * gaps + 1, {});
+    renderingFiberlet = SceneActorLifecycle::PlayFiberlet(Rendering());
+}
+
+void CurvedLineRenderer::StopRendering() {
+    SceneActorLifecycle::StopPlayingFibrelet(std::exchange(renderingFiberlet, {}));
+    if (line) line->Clear();
+}
+
+Engine::Routine CurvedLineRenderer::Rendering() {
+    if (line) line->Clear();
+    while (!linePoints->empty()) {
+        DrawFrame();
+        co_await Engine::NextFrame();
+    }
+}
+
+void CurvedLineRenderer::DrawFrame() {
+    for (size_t i = 0; i < linePositions.size(); ++i) {
+        if (const RopeSegment* segment = linePoints->at(i).Get()) linePositions[i] = segment->Owner().Position();
+    }
+    FillCurve(x, &Engine::Vector3::x);
+    FillCurve(y, &Engine::Vector3::y);
+    for (size_t j = 0; j < linePositions.size(); ++j) {
+        const size_t first = j * segmentsBetweenTwoPoints;
+        lineSegments[first] = linePositions[j];
+        if (j + 1 == linePositions.size()) break;
+        for (size_t k = 1; k < segmentsBetweenTwoPoints; ++k) {
+            const float time =
+                static_cast<float>(j) + static_cast<float>(k) / static_cast<float>(segmentsBetweenTwoPoints);
+            lineSegments[first + k] = {x.Evaluate(time), y.Evaluate(time), 0};
+        }
+    }
+    if (line) line->SetPoints(std::span(lineSegments).first(ShownPoints()));
+}
+
+// One key for each segment, a second apart.
+void CurvedLineRenderer::FillCurve(Engine::Curve& curve, float Engine::Vector3::*coordinate) const {
+    static const Engine::Curve none;
+    curve = none;  // keeps its room
+    for (size_t i = 0; i < linePositions.size(); ++i) curve.Add({static_cast<float>(i), linePositions[i].*coordinate});
+    for (size_t i = 0; i < linePositions.size(); ++i) curve.SmoothTangents(i);
+}
+
+// The end lies inside the hung object: the last point is hidden, and so is what turns up again before it.
+size_t CurvedLineRenderer::ShownPoints() const {
+    const size_t last = lineSegments.size() - 1;
+    size_t rising = 0;
+    for (size_t e = startLinearCheckIndex; e < last; ++e) rising += lineSegments[e + 1].y > lineSegments[e].y ? 1 : 0;
+    return std::min(std::max(last - std::min(rising, last), fewestPoints), lineSegments.size());
+}
+
+}  // namespace Trazzle::Levels

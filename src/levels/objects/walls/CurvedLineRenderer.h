@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "engine/render/LineRenderer.h"
+#include "engine/scene/Routine.h"
+#include "levels/objects/walls/RopeSegment.h"
+
+namespace Trazzle::Levels {
+
+// Draws a rope as a smooth line, anew in every frame.
+class CurvedLineRenderer {
+public:
+    CurvedLineRenderer(Engine::LineRenderer* line, RopeSegmentsRef linePoints)
+        : line(line), linePoints(std::move(linePoints)) {}
+    ~CurvedLineRenderer() { StopRendering(); }
+    CurvedLineRenderer(const CurvedLineRenderer&) = delete;
+    CurvedLineRenderer& operator=(const CurvedLineRenderer&) = delete;
+
+    // Until it is stopped, or the rope is gone.
+    void StartRendering();
+    // Nothing is shown any more.
+    void StopRendering();
+
+private:
+    Engine::Routine Rendering();
+    void DrawFrame();
+    void FillCurve(Engine::Curve& curve, float Engine::Vector3::*coordinate) const;
+    size_t ShownPoints() const;
+
+    Engine::Ref<Engine::LineRenderer> line;
+    RopeSegmentsRef linePoints;
+    std::vector<Engine::Vector3> linePositions;  // of the segments; one that is gone stays where it was last
+    size_t segmentsBetweenTwoPoints = 0;
+    std::vector<Engine::Vector3> lineSegments;
+    Engine::Curve x, y;
+    Engine::RoutineHandle renderingFiberlet;
+};
+
+}  // namespace Trazzle::Levels

@@ -1,0 +1,79 @@
+#include "levels/objects/walls/Rope.h"
+
+#include "app/content/IngameData.h"
+#include "core/init/Scheduler.h"
+#include "engine/storage/JsonReader.h"
+#include "levels/objects/walls/RopeCreateComponent.h"
+#include "levels/objects/walls/RopeCutComponent.h"
+#include "levels/objects/walls/RopeLeashComponent.h"
+#include "levels/objects/walls/RopeRendererComponent.h"
+#include "levels/objects/walls/RopeStateComponents.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
+
+namespace Trazzle {
+
+using Modules::General::Scheduler;
+
+static const Engine::ComponentClass<Rope> rope("Rope");
+
+void Rope::SetData(const DataRef& data) {
+    ComponentLevelObject::SetData(data);
+    loadedData = {};
+    Engine::JsonReader::Read(data->additionalInfo, loadedData);
+}
+
+void Rope::FreeFallObject(bool isImmediately) {
+    LevelObject::FreeFallObject(isImmediately);
+    const auto letGo = [this] {
+        if (!hook) return;
+        hook->SetSimulated(false);
+        hook->SetType(Engine::BodyType::Dynamic);
+        hook->SetConstraints(Engine::BodyConstraints::None);
+    };
+    const auto& settings = IngameData::Settings().bossLevelSettings;
+    const float delay = isImmediately || !settings ? 0 : settings->objectFreeFallDelay;
+    Scheduler::Instance().CallMethodWithDelay(this, {this, letGo}, delay);
+}
+
+// The renderer draws what is created after it listens.
+void Rope::InitializeComponents() {
+    if (components.empty()) {
+        components = {std::make_shared<RopeStageComponent>(),
+                      std::make_shared<EmptyRopeComponent>(emptySegmentsScale),
+                      std::make_shared<RopeRendererComponent>(lineRenderer.Get()),
+                      std::make_shared<RopeLeashComponent>(leash.Get()),
+                      std::make_shared<RopeCutComponent>(cutEffect.Get(), cutSoundKey),
+                      std::make_shared<RopeCreateComponent>()};
+    }
+    for (const auto& component : components) component->Initialize(*this);
+}
+
+void Rope::EnableComponents() {
+    for (const auto& component : components) component->Enable();
+}
+
+void Rope::DisableComponents() {
+    for (const auto& component : components) component->Disable();
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void Rope::SerializableData::Fields(Engine::FieldVisitor& visit) {
+    visit("length", length);
+    visit("segmentShift", segmentShift);
+    visit("endAnchorOffset", endAnchorOffset);
+    visit("hookAnchorOffset", hookAnchorOffset);
+    visit("isSphericalTrajectory", isSphericalTrajectory);
+}
+
+void Rope::Fields(Engine::FieldVisitor& visit) {
+    ComponentLevelObject::Fields(visit);
+    visit("emptySegmentsScale", emptySegmentsScale);
+    visit("defaultSegmentsScale", defaultSegmentsScale);
+    visit("hook", hook);
+    visit("leash", leash);
+    visit("lineRenderer", lineRenderer);
+    visit("cutEffect", cutEffect);
+    visit("cutSoundKey", cutSoundKey);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,178 @@
+#include "levels/objects/walls/RopeCreateComponent.h"
+
+#include <cmath>
+
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
+#include "core/init/Scheduler.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/walls/RopeStateComponents.h"
+
+namespace Trazzle {
+
+using Engine::Vector2;
+using Modules::General::Scheduler;
+
+namespace {
+
+Vector2 PositionOf(const Engine::Ref<PhysicalLevelObject>& object) {
+    return object ? object->Owner().Position().XY() : Vector2();
+}
+
+// Around the origin, the shorter way.
+Vector2 OnArc(Vector2 from, Vector2 to, float factor) {
+    const float turn = Engine::DeltaAngle(Engine::AngleOf(from), Engine::AngleOf(to));
+    const float length = Engine::Lerp(from.Length(), to.Length(), factor);
+    return Engine::Rotated(from.Normalized(), turn * factor) * length;
+}
+
+PhysicalLevelObject* PhysicalAt(const LevelObject::LevelObjects& objects, size_t place) {
+    return place < objects.size() ? dynamic_cast<PhysicalLevelObject*>(objects[place]) : nullptr;
+}
+
+}  // namespace
+
+void RopeCreateComponent::Initialize(Rope& owner) {
+    if (rope) Disable();
+    RopeComponent::Initialize(owner);
+    owner.OnLinksSet.Add(this, &RopeCreateComponent::Rope_OnLinksSet);
+    owner.OnPrepareForCome.Add(this, &RopeCreateComponent::Rope_OnPrepareForCome);
+}
+
+void RopeCreateComponent::Enable() {
+    ropeSegments = std::make_shared<RopeSegments>();
+    ListenToHookObject(true);
+    HoldHook();
+    RopeStageComponent::OnObjectsCame.Add(this, &RopeCreateComponent::RopeStageComponent_OnObjectsCame);
+    GenerateRope();
+}
+
+void RopeCreateComponent::Disable() {
+    RopeStageComponent::OnObjectsCame.Remove(this, &RopeCreateComponent::RopeStageComponent_OnObjectsCame);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    rope->OnLinksSet.Remove(this, &RopeCreateComponent::Rope_OnLinksSet);
+    rope->OnPrepareForCome.Remove(this, &RopeCreateComponent::Rope_OnPrepareForCome);
+    DestroyRope();
+    ListenToMainObject(false);
+    ListenToHookObject(false);
+    mainObject = nullptr;
+    hookObject = nullptr;
+}
+
+// Fixed, unless there is something above to hang from.
+void RopeCreateComponent::HoldHook() {
+    Engine::Rigidbody* hook = rope->Hook();
+    if (!hook) return;
+    hook->SetType(hookObject ? Engine::BodyType::Dynamic : Engine::BodyType::Kinematic);
+    hook->SetConstraints(hookObject ? Engine::BodyConstraints::None : Engine::BodyConstraints::FreezeAll);
+    hook->SetSimulated(true);
+}
+
+RopeCreateComponent::Way RopeCreateComponent::FindWay() const {
+    const Rope::SerializableData& data = rope->LoadedData();
+    Way way;
+    way.start = PositionOf(hookObject) - data.hookAnchorOffset.XY();
+    way.end = PositionOf(mainObject) - data.endAnchorOffset.XY();
+    const Vector2 gap = way.end - way.start;
+    const float distance = std::max(gap.Length(), data.length);
+    way.target = way.start + gap.Normalized() * distance;
+    if (data.segmentShift > 0) way.count = static_cast<int>(distance / data.segmentShift);
+    return way;
+}
+
+void RopeCreateComponent::GenerateRope() {
+    const Way way = FindWay();
+    const bool isArc = rope->LoadedData().isSphericalTrajectory;
+    for (int k = 1; k <= way.count; ++k) {
+        const float factor = static_cast<float>(k) / static_cast<float>(way.count);
+        const Vector2 place =
+            isArc ? OnArc(way.start, way.target, factor) : Engine::Lerp(way.start, way.target, factor);
+        if (!AddSegment(place)) break;
+    }
+    if (!ropeSegments->empty()) {
+        const Engine::Ref<RopeSegment> last = ropeSegments->back();
+        if (mainObject)
+            OnShouldConnectLevelObject.Raise(mainObject.Get(), last->MainRigidbody2D(),
+                                             mainObject->Owner().ToLocal(way.end));
+        ropeSegments->push_back(last);
+    }
+    if (hookObject)
+        OnShouldConnectLevelObject.Raise(hookObject.Get(), rope->Hook(), hookObject->Owner().ToLocal(way.start));
+    if (rope->Hook()) rope->Hook()->SetPosition(way.start);
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &RopeCreateComponent::MoveToHook}, 0);
+    OnRopeGenerated.Raise(*rope, ropeSegments);
+    if (!hookObject) OnRopeBecomeEmpty.Raise(*rope);
+}
+
+void RopeCreateComponent::MoveToHook() {
+    if (ropeSegments->empty() || !ropeSegments->front() || !rope->Hook()) return;
+    ropeSegments->front()->Owner().SetPosition(rope->Hook()->Position());
+}
+
+bool RopeCreateComponent::AddSegment(Vector2 place) {
+    RopeSegment* segment = Content::Management().CreateRopeSegment(&rope->Owner());
+    if (!segment) return false;
+    segment->Owner().SetPosition(place);
+    const bool isFirst = ropeSegments->empty();
+    Engine::Rigidbody* previous = isFirst ? rope->Hook() : ropeSegments->back()->MainRigidbody2D();
+    segment->Initialize(previous, isFirst || !previous ? Vector2() : previous->Owner().ToLocal(place).XY());
+    ropeSegments->emplace_back(segment);
+    return true;
+}
+
+void RopeCreateComponent::DestroyRope() {
+    for (const auto& segment : *ropeSegments) {
+        if (segment) Content::Management().DestroyObject(&segment->Owner());
+    }
+    ropeSegments->clear();
+    OnRopeDestroyed.Raise(*rope);
+}
+
+void RopeCreateComponent::Rope_OnLinksSet(const LevelObject::LevelObjects& linkedObjects) {
+    ListenToMainObject(false);
+    mainObject = PhysicalAt(linkedObjects, 0);
+    ListenToMainObject(true);
+    if (linkedObjects.size() > 1) hookObject = PhysicalAt(linkedObjects, 1);
+}
+
+void RopeCreateComponent::Rope_OnPrepareForCome() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    DestroyRope();
+    ListenToMainObject(false);
+}
+
+void RopeCreateComponent::RopeStageComponent_OnObjectsCame(Rope& changed) {
+    if (&changed != rope) return;
+    DestroyRope();
+    GenerateRope();
+    ListenToMainObject(true);
+}
+
+void RopeCreateComponent::MainObject_OnPreDestroy(PhysicalLevelObject* object) {
+    if (mainObject != object) return;
+    ListenToMainObject(false);
+    OnRopeBecomeEmpty.Raise(*rope);
+}
+
+void RopeCreateComponent::HookObject_OnPreDestroy(PhysicalLevelObject* object) {
+    if (hookObject != object) return;
+    ListenToHookObject(false);
+    hookObject = nullptr;
+    if (rope->Hook()) rope->Hook()->SetSimulated(false);
+    OnRopeBecomeEmpty.Raise(*rope);
+}
+
+// Once, however often it is asked.
+void RopeCreateComponent::ListenToMainObject(bool shouldListen) {
+    if (!mainObject) return;
+    mainObject->OnPreDestroy.Remove(this, &RopeCreateComponent::MainObject_OnPreDestroy);
+    if (shouldListen) mainObject->OnPreDestroy.Add(this, &RopeCreateComponent::MainObject_OnPreDestroy);
+}
+
+void RopeCreateComponent::ListenToHookObject(bool shouldListen) {
+    if (!hookObject) return;
+    hookObject->OnPreDestroy.Remove(this, &RopeCreateComponent::HookObject_OnPreDestroy);
+    if (shouldListen) hookObject->OnPreDestroy.Add(this, &RopeCreateComponent::HookObject_OnPreDestroy);
+}
+
+}  // namespace Trazzle

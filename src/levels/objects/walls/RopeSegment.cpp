@@ -1,0 +1,39 @@
+#include "levels/objects/walls/RopeSegment.h"
+
+#include "levels/objects/base/CollidableObject.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<RopeSegment> ropeSegment("RopeSegment");
+
+void RopeSegment::Initialize(Engine::Rigidbody* previous, Engine::Vector2 position) {
+    previousRB = previous;
+    ConnectedPosition = position;
+    savedPos = Owner().Position();
+    quaternion = Owner().Rotation();
+    if (!joint) return;
+    joint->SetConnectedBody(previous);
+    joint->SetConnectedAnchor(position);
+    joint->SetEnabled(false);
+}
+
+void RopeSegment::MarkAnchorAutoConfigurable() {
+    Owner().SetPosition(savedPos);
+    Owner().SetRotation(quaternion);
+    if (!joint) return;
+    joint->SetConnectedBody(previousRB.Get());
+    joint->SetConnectedAnchor(ConnectedPosition);
+    joint->SetAnchorAutomatic(true);
+}
+
+void RopeSegment::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {
+    const CollidableObject* collidable = CollidableObject::Of(other);
+    if (collidable && collidable->Projectile()) OnProjectileTouch.Raise(*this);
+}
+
+void RopeSegment::Fields(Engine::FieldVisitor& visit) {
+    visit("mainRigidbody2D", mainRigidbody2D);
+    visit("joint", joint);
+}
+
+}  // namespace Trazzle
