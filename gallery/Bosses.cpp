@@ -38,6 +38,7 @@ const GalleryPage bosses(
         for (const Moment& moment : moments) {
             Node& boss = Instantiate(source->Root(), &root);
             boss.SetLocalPosition(place);
+            boss.Find("HealthBar")->SetActive(false);
             Show(*boss.GetBelow<SkeletonAnimation>(), moment);
             place = place.x > 30 ? Vector2(-41, place.y - 53) : place + Vector2(41, 0);
         }

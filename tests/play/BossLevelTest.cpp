@@ -9,6 +9,7 @@
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossHealthBar.h"
+#include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "screens/tutorials/TutorialManager.h"
 #include "services/abtest/AbTestData.h"
@@ -161,6 +162,22 @@ TEST_F(BossLevelTest, ABossWithoutARecordStandsWhereTheStageHasHim) {
     EXPECT_EQ(arrivals, 1);
     EXPECT_EQ(boss.Owner().Position(), stage.position);
     EXPECT_TRUE(boss.RocketLaunchData().empty());
+}
+
+TEST_F(BossLevelTest, ThingsThatTheLevelMarksTellOnceWhenTheyAreFlung) {
+    const auto record = std::make_shared<LevelObjectData>();
+    record->index = 102;
+    record->position = {0, 40, 0};
+    record->shouldPlayEffectsOnPush = true;
+    LevelObject& crate = *Level().CreateObject(record);
+    Level().StartObject(crate, Level().Owner());
+    int calls = 0;
+    BossLevelEndEffectComponent::OnShouldPlayEffects.Add([&] { ++calls; });
+    Play(0.2);
+    EXPECT_EQ(calls, 0);
+    crate.Rigidbody2D()->SetVelocity({0, 150});
+    Play(0.2);
+    EXPECT_EQ(calls, 1);
 }
 
 TEST_F(BossLevelTest, TheConjurerVanishesAfterEachHitAndFallsAfterTheLast) {

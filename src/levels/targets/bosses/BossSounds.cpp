@@ -60,7 +60,6 @@ void BossIdleFxComponent::Enable() {
 
 void BossIdleFxComponent::Disable() {
     for (IdleEffect& effect : idleEffects) effect.StopEffect();
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
 }  // namespace Trazzle

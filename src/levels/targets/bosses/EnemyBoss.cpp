@@ -70,17 +70,17 @@ Engine::Tween EnemyBoss::Fly(const Way& way, float duration, float delay, const 
 void EnemyBoss::ComeFirst(const Way& way) {
     OnStartCome.Raise(BossSettings().firstComeDelay + BossSettings().firstComeDuration);
     const auto arrive = [this] {
-        mainPhysicsCollider->SetTrigger(false);
+        SetSolid(true);
         InvokeOnAppearEvent();
     };
     Fly(way, BossSettings().firstComeDuration, BossSettings().firstComeDelay, BossSettings().comeCurve)
-        .OnStart(this, [this] { mainPhysicsCollider->SetTrigger(true); })
+        .OnStart(this, [this] { SetSolid(false); })
         .OnComplete(this, arrive);
 }
 
 void EnemyBoss::LeaveAndCome(Way wayOut, const Way& wayIn) {
     const auto leave = [this] {
-        mainPhysicsCollider->SetTrigger(true);
+        SetSolid(false);
         OnStartLeave.Raise();
     };
     Fly(wayOut, BossSettings().leaveDuration, BossSettings().leaveDelay, BossSettings().leaveCurve)
@@ -99,12 +99,16 @@ void EnemyBoss::Come(const Way& way) {
 
 void EnemyBoss::Arrive() {
     SetupStageData();
-    mainPhysicsCollider->SetTrigger(false);
+    SetSolid(true);
     InvokeOnAppearEvent();
 }
 
+void EnemyBoss::SetSolid(bool isSolid) {
+    if (mainPhysicsCollider) mainPhysicsCollider->SetTrigger(!isSolid);
+}
+
 void EnemyBoss::StopFlying() {
-    if (Engine::Tweens::Kill(moveTweenId) > 0 && mainPhysicsCollider) mainPhysicsCollider->SetTrigger(false);
+    if (Engine::Tweens::Kill(moveTweenId) > 0) SetSolid(true);
 }
 
 void EnemyBoss::ReturnToStage(const StageLevelObjectData& data, int stage) {

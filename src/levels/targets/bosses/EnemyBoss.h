@@ -76,6 +76,8 @@ private:
     void Come(const Way& way);
     void Arrive();
     void StopFlying();
+    // Things do not stop him in the air.
+    void SetSolid(bool isSolid);
     // Only projectiles of a colour that none of the stage's rockets has can hurt the boss.
     void RefreshStageColors(int stage);
 

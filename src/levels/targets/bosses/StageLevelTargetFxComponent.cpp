@@ -5,7 +5,6 @@
 #include "app/services/LevelControllerService.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "app/shell/TouchManager.h"
-#include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "levels/controllers/CameraShakeSettings.h"
 #include "levels/controllers/IngameCamera.h"
@@ -18,8 +17,6 @@
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
-
-using Modules::General::Scheduler;
 
 namespace {
 
@@ -92,8 +89,6 @@ void StageLevelTargetFxComponent::Level_OnLevelStateChanged(LevelState state) {
         for (const auto& shake : IngameData::Settings().cameraShakeSettings->bossFirstCome)
             IngameCamera::Instance()->Shake(shake, false);
     }
-    if (state != FriendlyDeath && state != FinishDrawing && state != ReturnToInitial) return;
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     if (state != ReturnToInitial) return;
     ListenToHits();
     UndoDamage();
