@@ -18,6 +18,7 @@
 #include "levels/targets/components/HittedLevelTargetComponent.h"
 #include "levels/targets/components/LevelTargetAnimation.h"
 #include "levels/targets/components/LevelTargetLooks.h"
+#include "levels/targets/components/LimbsLiquidLevelTargetComponent.h"
 #include "levels/targets/components/LimbsVisualDamage.h"
 #include "levels/targets/components/PullLevelTargetEffectComponent.h"
 #include "levels/targets/components/RagdollAppliers.h"
@@ -49,13 +50,14 @@ const Names* NamesOf(Engine::Ref<Names> LevelTargetAnimationNamesSettings::*kind
 }
 
 // What everybody has who stands, can be hit, and then falls.
-// PROVISIONAL: without acid and lasers.
+// PROVISIONAL: without lasers.
 void AddBody(List& list, const LevelTarget& target) {
     list.Add<StandLevelTargetComponent>(target.StandColliders())
         .Add<HittedLevelTargetComponent>()
         .Add<RotationRagdollApplyLevelTargetComponent>()
         .Add<RagdollLevelTargetComponent>()
         .Add<LimbPartsImpulsLevelTargetComponent>(target.LimbsParts())
+        .Add<LimbsLiquidLevelTargetComponent>(target.Limbs())
         .Add<FixedJointLevelTargetComponent>()
         .Add<AccelerationRagdollApplier>()
         .Add<ImpulsRagdollApplyLevelTargetComponent>(target.Limbs())
@@ -68,7 +70,8 @@ template <class VisualDamage>
 void AddBossBody(List& list, const EnemyBossBase& boss) {
     list.Add<StandLevelTargetComponent>(boss.StandColliders())
         .Add<HittedLevelTargetComponent>()
-        .Add<LimbPartsImpulsLevelTargetComponent>(boss.LimbsParts());
+        .Add<LimbPartsImpulsLevelTargetComponent>(boss.LimbsParts())
+        .Add<LimbsLiquidLevelTargetComponent>(boss.Limbs());
     list.Add<VisualDamage>(boss.Limbs());
     list.Add<FixedJointLevelTargetComponent>()
         .Add<ImpulsRagdollApplyLevelTargetComponent>(boss.Limbs())
@@ -137,7 +140,7 @@ LevelTarget::Components TargetComponents::OfShooter(const Shooter& shooter) {
     return list.Take();
 }
 
-// PROVISIONAL: without acid and lasers.
+// PROVISIONAL: without lasers.
 LevelTarget::Components TargetComponents::OfBoss(const EnemyBoss& boss) {
     List list;
     AddBossBody<LimbsVisualDamageLevelTargetComponent>(list, boss);

@@ -1,0 +1,48 @@
+#include "levels/objects/hazards/LiquidSlowdownComponent.h"
+
+#include "app/content/IngameData.h"
+#include "app/services/CollisionUtility.h"
+#include "levels/objects/base/CollidableObject.h"
+
+namespace Trazzle {
+
+void LiquidSlowdownComponent::Enable() {
+    slowedRigidbody.Clear();
+    settings = IngameData::Settings().liquidSettings;
+    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(this,
+                                                            &LiquidSlowdownComponent::Liquid_OnCustomTriggerEnter2D);
+    liquid->CollisionNotifier()->OnCustomTriggerExit2D.Add(this,
+                                                           &LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D);
+}
+
+void LiquidSlowdownComponent::Disable() {
+    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Remove(this,
+                                                               &LiquidSlowdownComponent::Liquid_OnCustomTriggerEnter2D);
+    liquid->CollisionNotifier()->OnCustomTriggerExit2D.Remove(this,
+                                                              &LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D);
+    for (const auto& [body, type] : slowedRigidbody) {
+        if (body) ChangeDrag(*body, type, -1);
+    }
+    slowedRigidbody.Clear();
+}
+
+void LiquidSlowdownComponent::Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
+    const CollidableObject* collidable = CollidableObject::Of(other);
+    Engine::Rigidbody* body = collidable ? CollisionUtility::FindLevelObjectRigidbody(other) : nullptr;
+    if (body && slowedRigidbody.Add(body, collidable->Type())) ChangeDrag(*body, collidable->Type(), 1);
+}
+
+void LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D(Engine::Node*, Engine::Collider& other) {
+    const CollidableObject* collidable = CollidableObject::Of(other);
+    Engine::Rigidbody* body = collidable ? CollisionUtility::FindLevelObjectRigidbody(other) : nullptr;
+    if (body && slowedRigidbody.Remove(body)) ChangeDrag(*body, collidable->Type(), -1);
+}
+
+void LiquidSlowdownComponent::ChangeDrag(Engine::Rigidbody& body, CollidableObjectType type, float factor) const {
+    const LiquidSettings::AdditionalDragData* data = settings->FindData(type);
+    if (!data) return;
+    body.SetLinearDrag(body.LinearDrag() + factor * data->additionalLinearDrag);
+    body.SetAngularDrag(body.AngularDrag() + factor * data->additionalAngularDrag);
+}
+
+}  // namespace Trazzle
