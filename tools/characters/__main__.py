@@ -11,6 +11,7 @@ import boss
 import figures
 import magician
 import parts
+import pets
 import skins
 import tub
 from pose import default
@@ -70,6 +71,7 @@ def text(value, depth=0):
 
 
 def write_pictures(folder, pictures):
+    """In place of those that are there."""
     folder.mkdir(parents=True, exist_ok=True)
     for old in folder.glob('*.svg'):
         old.unlink()
@@ -81,6 +83,7 @@ def main():
     magician.draw_costumes()
     write_pictures(CONTENT / 'art/characters', parts.every_picture())
     write_pictures(CONTENT / 'art/bosses', tub.every_picture())
+    write_pictures(CONTENT / 'art/pets/parts', pets.pictures)
 
     skeletons = CONTENT / 'skeletons'
     skeletons.mkdir(exist_ok=True)
@@ -102,6 +105,11 @@ def main():
                                       ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
         (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *build)) + '\n')
     (skeletons / 'boss.skeleton.json').write_text(text(boss.skeleton()) + '\n')
+
+    for name in pets.PETS:
+        data = pets.skeleton(name)
+        without_idle_curves(data['animations'])
+        (skeletons / f'pet_{name}.skeleton.json').write_text(text(data) + '\n')
 
     templates = CONTENT / 'targets'
     templates.mkdir(exist_ok=True)

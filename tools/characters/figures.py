@@ -1,4 +1,5 @@
 """The templates of the figures that stand in levels: a skeleton, and a collider for each of its bones."""
+from pet_motions import PLACE
 from rig import BOXES, HORNED_HEAD, STOUT_BOXES, rest
 
 # Each limb with the bones that are hit for it, and the slot that shows its wound.
@@ -136,7 +137,7 @@ def shooter_figure(build, skeleton):
         'components': [
             {'type': 'ShooterSkinLink', 'skeletonAnimation': '@', 'ragdoll2D': '@', 'aimingAnimation': '@', 'skinSkeletonType': build,
              'forcemeterFxRoot': '@Effects', 'forcemeterHammerFxRoot': '@HammerEffects'},
-            {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'sortingLayer': 'LevelObject', 'sortingOrder': 1},
+            {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'parts': ['weapon'], 'sortingLayer': 'LevelObject', 'sortingOrder': 1},
             {'type': 'Ragdoll'},
             {'type': 'ShooterAimingAnimation', 'projectileSpawnRoot': '@Muzzle', 'projectileEffectSpawnRoot': '@Shots/Effect',
              'projectileEffectBoneFollower': '@Shots/Effect', 'weaponRoot': '@Weapon', 'projectilesSpawnThrow': '@Muzzle'},
@@ -153,6 +154,18 @@ def shooter_figure(build, skeleton):
     }
 
 
+def pet():
+    """It hovers behind the shooter's shoulder, so close that it is seen although he stands at the edge of the screen."""
+    return {
+        'components': [{'type': 'PetSkinLink', 'skeletonAnimation': '@Figure', 'fxInOutBone': '@InOut', 'fxMagicBone': '@Magic'}],
+        'children': [
+            {'name': 'Figure', 'position': list(PLACE), 'components': [{'type': 'SkeletonAnimation', 'sortingLayer': 'LevelObject', 'sortingOrder': 10}]},
+            {'name': 'InOut', 'components': [{'type': 'BoneFollower'}]},
+            {'name': 'Magic', 'components': [{'type': 'BoneFollower'}]},
+        ],
+    }
+
+
 def every_template():
     return {
         'shooter': shooter(11),
@@ -162,4 +175,5 @@ def every_template():
         'bird_fat': bird(41, 'bird_fat', STOUT_BOXES, 'Fat'),
         'hostage': target('LevelHostage', 14, 'hostage'),
         'shooter_figure': shooter_figure('Athlete', 'shooter'),
+        'pet': pet(),
     }

@@ -6,6 +6,8 @@
 #include "levels/shooting/input/ShooterAnimationSettings.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
 #include "levels/targets/LevelTargetLimb.h"
+#include "levels/targets/pets/PetAnimationSettings.h"
+#include "meta/skins/PetSkinsSettings.h"
 #include "screens/tutorials/TutorialSettings.h"
 
 using namespace Engine;
@@ -26,13 +28,14 @@ bool Knows(const SkeletonData& skeleton, const std::string& name) {
            std::any_of(skeleton.Animations().begin(), skeleton.Animations().end(), hasEvent);
 }
 
-// Passes over settings in which every text is a name out of the skeleton that stands before it.
+// Passes over settings in which every text is a name out of the given skeleton, or of the one that stands before it.
 class NameVisitor final : public FieldVisitor {
 public:
-    explicit NameVisitor(Problems& problems) : problems(problems) {}
+    explicit NameVisitor(Problems& problems, const SkeletonData* skeleton = nullptr)
+        : problems(problems), isGiven(skeleton), skeleton(skeleton) {}
 
     void Reference(ReferenceSlot& slot) override {
-        if (auto* found = dynamic_cast<SkeletonData*>(slot.Get())) skeleton = found;
+        if (auto* found = dynamic_cast<SkeletonData*>(slot.Get()); found && !isGiven) skeleton = found;
     }
     void Value(std::string& name) override {
         if (skeleton && !name.empty() && !Knows(*skeleton, name))
@@ -66,7 +69,8 @@ public:
 
 private:
     Problems& problems;
-    const SkeletonData* skeleton = nullptr;
+    const bool isGiven;
+    const SkeletonData* skeleton;
     std::string field;
 };
 
@@ -74,6 +78,17 @@ template <class Settings>
 void CheckNames(Settings& settings, Problems& problems) {
     NameVisitor visitor(problems);
     settings.Fields(visitor);
+}
+
+// All pets have to know what one of them does.
+void CheckPets(PetAnimationSettings& settings, Problems& problems) {
+    const auto* pets = Assets::Load<PetSkinsSettings>("settings/PetSkinsSettings");
+    for (const auto& pet : NamesOf(PetSkinType()).Entries()) {
+        const SkeletonData* skeleton = pets->GetSkeletonDataAsset(static_cast<PetSkinType>(pet.value));
+        if (!skeleton) continue;
+        NameVisitor visitor(problems, skeleton);
+        settings.Fields(visitor);
+    }
 }
 
 void CheckBone(const Component& limb, const std::string& bone, Problems& problems) {
@@ -87,6 +102,8 @@ const ContentCheck checks[] = {
     ContentCheck(&CheckNames<ShooterAnimationSettings>),
     ContentCheck(&CheckNames<ShooterAimingSettings>),
     ContentCheck(&CheckNames<TutorialSettings>),
+    ContentCheck(&CheckNames<PetRenderSeparatorSettings>),
+    ContentCheck(&CheckPets),
     ContentCheck([](LevelTargetLimb& limb, Problems& problems) { CheckBone(limb, limb.RootBoneName(), problems); }),
     ContentCheck([](LevelTargetLimbPart& part, Problems& problems) { CheckBone(part, part.BoneName(), problems); }),
 };

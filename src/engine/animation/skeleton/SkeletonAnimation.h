@@ -15,6 +15,7 @@ public:
     // named in content, and each gets the order of its place in the list. An empty list draws it as one again.
     size_t PartCount() const { return partSlots.size() + 1; }
     void SetPartOrders(std::vector<int> orders);
+    const std::vector<int>& PartOrders() const { return partOrders; }
 
     Matrix Space() const override { return Owner().World(); }
     Rect Bounds() const override;
