@@ -1,0 +1,62 @@
+#include "levels/objects/hazards/DamageSpikesComponent.h"
+
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/PlayerStatisticService.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/objects/hazards/Spikes.h"
+#include "levels/progress/PerfectsManager.h"
+#include "levels/targets/LevelTarget.h"
+#include "presentation/effects/EffectKeys.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+static const PhysicalComponentClass<DamageSpikesComponent> damageSpikes("DamageSpikesComponent");
+
+void DamageSpikesComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
+                                       PhysicalLevelObject* sourceObject) {
+    PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
+    StopListening();  // it may be initialized twice in a row
+    stageController = &GameServices::Instance()->LevelControllerService().Stage();
+    isLevelStageChanging = false;
+    if (!LevelsManager::HasFoundInstance()) return;
+    stageController->OnStartChangeStage.Add(this, &DamageSpikesComponent::StageController_OnStartChangeStage);
+    stageController->OnFinishChangeStage.Add(this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
+}
+
+void DamageSpikesComponent::Disable() {
+    StopListening();
+    LevelTargetCollisionSpikesComponent::Disable();
+}
+
+void DamageSpikesComponent::StopListening() {
+    if (!stageController || !LevelsManager::HasFoundInstance()) return;
+    stageController->OnStartChangeStage.Remove(this, &DamageSpikesComponent::StageController_OnStartChangeStage);
+    stageController->OnFinishChangeStage.Remove(this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
+}
+
+void DamageSpikesComponent::OnLevelTargetCollision(LevelTarget& target) {
+    if (target.IsHitted() || (target.IsBoss() && isLevelStageChanging)) return;
+    target.ApplyRagdoll();
+    target.MarkHitted();
+    PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, target.Owner().Position(), &target);
+    if (auto* spikes = dynamic_cast<Spikes*>(sourceLevelObject)) target.CurrentEnteredSpikes.emplace_back(spikes);
+    if (GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled()) PlayBlood(target);
+    SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomLimbChopOffKey());
+}
+
+void DamageSpikesComponent::PlayBlood(const LevelTarget& target) const {
+    Engine::Node& spikes = sourceLevelObject->Owner();
+    const Engine::Ragdoll* ragdoll = target.Ragdoll2D();
+    const Engine::Vector3 place =
+        spikes.ToLocal(ragdoll && ragdoll->IsActive() ? ragdoll->Position() : target.Owner().Position());
+    EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSpikes, {place.x, 0, place.z}, {}, &spikes,
+                                              TransformMode::Local);
+}
+
+}  // namespace Trazzle

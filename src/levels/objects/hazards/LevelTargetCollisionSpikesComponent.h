@@ -1,0 +1,29 @@
+#pragma once
+
+#include "levels/objects/physical/PhysicalLevelObjectComponent.h"
+
+namespace Trazzle {
+
+class LevelTarget;
+class LevelTargetLimbPart;
+
+// Base of what spikes do to the targets that enter their trigger.
+class LevelTargetCollisionSpikesComponent : public PhysicalLevelObjectComponent {
+public:
+    void Enable() override;
+    void Disable() override;
+    void Fields(Engine::FieldVisitor& visit) override {
+        visit("hitLevelTargetCollisionNotifier", hitLevelTargetCollisionNotifier);
+    }
+
+protected:
+    virtual void OnLevelTargetCollision(LevelTarget&) {}
+    virtual void OnLevelLimbTargetCollision(LevelTarget&, LevelTargetLimbPart&) {}
+
+private:
+    void HitNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
+
+    Engine::Ref<CollisionNotifier> hitLevelTargetCollisionNotifier;
+};
+
+}  // namespace Trazzle
