@@ -112,4 +112,14 @@ TEST_F(BonusLevelTest, GoesOnWithoutThePlayer) {
     EXPECT_TRUE(rewards.empty());
 }
 
+TEST_F(BonusLevelTest, NeedsNoWall) {
+    Bonus().Deinitialize();
+    Bonus().Monolith()->Owner().DestroyNow();
+    Bonus().Initialize();
+    Trazzle::Level::OnLevelStateChanged.Raise(LevelState::Initialized);
+    ASSERT_TRUE(WaitForSlowMotion());
+    DrawThrough({{0, 40}});
+    EXPECT_TRUE(WaitForStage(1));
+}
+
 }  // namespace

@@ -39,30 +39,6 @@ protected:
     }
 };
 
-// What each stage takes: a shot at the boss, and for each colour of his rockets one along their lines.
-struct Fight {
-    const char* level;
-    const char* stages[3];
-};
-void PrintTo(const Fight& fight, std::ostream* out) { *out << fight.level; }
-
-// clang-format off
-const Fight fights[] = {
-    {"draw_boss_001", {
-        "-33,-48 -30,-20 -20,10 0,30 16,30",
-        "-33,-48 -20,-28 4,-27 22,-22 14,-11 4,0; 33,-48 34,-10 20,30 0,34 -14,34",
-        "33,-48 20,-26 -10,-20 -24,-18 -16,-2; -33,-48 -36,-20 -30,10 0,30 8,30"}},
-    {"draw_boss_002", {
-        "35,-48 20,-40 -10,-36 -30,-26 -32,-18 -20,2; -35,-48 -44,-20 -40,20 -20,34 0,34",
-        "-35,-48 -26,-14 -6,13 -2,-8 36,-12 46,-10 46,20; 35,-48 40,-20 41,30 20,38",
-        "35,-48 32,-14 12,5 -6,11 -20,-4 -40,-8 -47,0 -46,24; -35,-48 -34,-10 -28,14 -16,26"}},
-    {"draw_boss_003", {
-        "-37,-48 -43,-14 -30,10; 37,-48 43,-14 30,10; 0,-48 -10,-10 0,34",
-        "-37,-48 -45,-14 -45,4; 0,-48 -10,-20 -14,0; 37,-48 46,0 30,40 -10,36",
-        "37,-48 44,-14 44,2 24,-6 10,-18 12,-4 20,8; -37,-48 -41,-16 -16,4; 0,-48 -8,-10 -6,34 14,34"}},
-};
-// clang-format on
-
 class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {};
 
 TEST_P(BossFightTest, IsWonStageByStage) {

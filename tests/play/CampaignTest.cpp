@@ -3,8 +3,10 @@
 #include "app/records/PlayerData.h"
 #include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
+#include "app/shell/TouchManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/progress/LevelContext.h"
 #include "screens/core/UiScreenManager.h"
 
@@ -50,6 +52,20 @@ protected:
         ASSERT_NE(solution, std::end(solutions)) << "nobody knows how";
         for (const Path& path : solution->Paths()) Draw(path);
     }
+    static void Defeat(const std::string& title) {
+        const auto* fight = std::ranges::find_if(fights, [&](const Fight& each) { return each.level == title; });
+        ASSERT_NE(fight, std::end(fights)) << "nobody knows how";
+        for (const char* drawings : fight->stages) {
+            ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) << "the boss does not come";
+            Play(1);
+            const int stage = LevelStageController::CurrentStageIndex();
+            for (const Path& path : Attempt{0, "", drawings}.Paths()) Draw(path);
+            EXPECT_TRUE(WaitFor([stage] {
+                return Level().CurrentState() == LevelState::AllTargetsHitted ||
+                       LevelStageController::CurrentStageIndex() > stage;
+            }));
+        }
+    }
     static void TakeRewards() {
         for (int stage = 0; stage < BonusLevelController::StagesCount; ++stage) {
             ASSERT_TRUE(WaitForStage(stage));
@@ -69,8 +85,8 @@ TEST_F(CampaignTest, ThePlayerGetsThroughTheWholeGame) {
         SCOPED_TRACE(title);
         ASSERT_TRUE(WaitForState(LevelState::Playing)) << Engine::NameOf(Level().CurrentState());
         Play(0.5);
-        const bool isBonus = GameServices::Instance()->LevelEnvironment().Context()->IsBonusLevel();
-        isBonus ? TakeRewards() : Solve(title);
+        const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+        context.IsBonusLevel() ? TakeRewards() : context.IsBossLevel() ? Defeat(title) : Solve(title);
         ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
         WaitFor([] { return IsResultOpen() || Level().CurrentState() != LevelState::EndPlaying; }, 5);
         if (!IsResultOpen()) continue;  // straight to the second half of the level

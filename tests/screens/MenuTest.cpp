@@ -222,12 +222,12 @@ TEST_F(MenuTest, ComesBackAfterANewLeague) {
 TEST_F(MenuTest, MarksShowTheWayToTheSpecialLevel) {
     const Node& strip = *OpenMenu().Owner().Find("Foot/Stages");
     auto& progress = *strip.Get<Ui::UiModeProgress>();
-    services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, 7);
+    services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, 9);
     progress.Refresh(GameMode::Draw);
     std::string marks;
-    for (const char* name : {"1", "2", "3", "4", "Bonus"})
+    for (const char* name : {"1", "2", "3", "4", "5", "6", "Boss"})
         marks += strip.Find(name)->Get<UiImage>()->Tint() == Color::Hex(0xffc83d) ? "+" : "-";
-    EXPECT_EQ(marks, "++---");
+    EXPECT_EQ(marks, "++-----");
     Play(0.5);
     EXPECT_GT(strip.Find("3")->LocalScale().x, 1.02f);
     EXPECT_EQ(strip.Find("4")->LocalScale().x, 1);
@@ -238,6 +238,6 @@ TEST_F(MenuTest, MarksShowTheWayToTheSpecialLevel) {
 
     progress.Refresh(GameMode::BoltwingLegacyAcid);
     Play(0.5);
-    EXPECT_EQ(strip.Find("1")->Get<UiImage>()->Tint(), strip.Find("Bonus")->Get<UiImage>()->Tint()) << "closed";
+    EXPECT_EQ(strip.Find("1")->Get<UiImage>()->Tint(), strip.Find("Boss")->Get<UiImage>()->Tint()) << "closed";
     EXPECT_EQ(strip.Find("3")->LocalScale().x, 1);
 }

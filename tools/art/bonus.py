@@ -42,6 +42,10 @@ def polygon(points):
     return 'M' + 'L'.join(f'{x:.1f} {y:.1f}' for x, y in points) + 'Z'
 
 
+def moved(x, y, body):
+    return f'<g transform="translate({x},{y})">{body}</g>'
+
+
 def save(name, w, h, body):
     folder.mkdir(exist_ok=True)
     (folder / f'{name}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" '
@@ -152,9 +156,9 @@ def frost():
 
 for name, (w, h, body) in {
     'coin': (118, 118, coin()), 'bag': (160, 170, bag()), 'chest': (200, 182, chest()), 'gem': (156, 146, gem()),
-    'pinata': (240, 240, pinata()), 'hammer': (142, 178, hammer()), 'dice': (136, 136, dice()),
-    'ice_small': (158, 158, ice(138, 138, 8)), 'ice_medium': (210, 210, ice(186, 186, 8)), 'ice_big': (264, 240, ice(236, 212, 10)),
-    'ice_pinata': (222, 222, ice(198, 198, 10)), 'ice_dice': (196, 196, ice(172, 172, 6)), 'frost': (920, 920, frost()),
+    'pinata': (240, 240, pinata()), 'hammer': (142, 230, moved(0, 26, hammer())), 'dice': (136, 172, moved(6, -18, dice())),
+    'ice_small': (158, 158, ice(138, 138, 8)), 'ice_medium': (210, 210, ice(186, 186, 8)), 'ice_big': (300, 276, ice(272, 248, 10)),
+    'ice_pinata': (222, 222, ice(198, 198, 10)), 'ice_dice': (224, 224, ice(200, 200, 6)), 'frost': (920, 920, frost()),
 }.items():
     save(name, w, h, body)
 

@@ -57,6 +57,15 @@ void RegisterSettings(std::shared_ptr<TSettings> settings) {
     Services::CreateServiceSingleton<TInterface, TSettings>(std::move(settings));
 }
 
+// What the server would send to everybody comes with the desktop edition.
+void SetSharedValues(const AbTest::TestsData& data) {
+    const auto model = AbTest::AbTestManifestModel::Parse(Engine::Assets::ReadFile("ab_manifest_test.json"));
+    if (!model || !model->RemoteConfig) return;
+    AbTest::AbTestManifest manifest;
+    manifest.RemoteConfigData = model->RemoteConfig->Data;
+    Engine::Guarded("ab_manifest_test.json", [&] { manifest.PopulateTestsData(data); });
+}
+
 void RegisterModuleSettings() {
     RegisterSettings<IAnalyticsManagerSettings>(std::make_shared<AnalyticsManagerSettings>());
 
@@ -73,6 +82,7 @@ void RegisterModuleSettings() {
     auto tests = std::make_shared<AbTest::AbTestServiceSettings>();
     tests->ProjectName = "trazzle";
     tests->SetTestData({std::make_shared<AbTestData>(), adsData});
+    SetSharedValues(tests->GetTestsData());
     RegisterSettings<AbTest::IAbTestServiceSettings>(std::move(tests));
 }
 

@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <limits>
 
+#include "app/content/IngameData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/modes/BonusLevelController.h"
+#include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 
 namespace Trazzle {
@@ -22,8 +24,8 @@ const LevelPhysicalObjectsController::Objects& ActiveObjects() {
 }
 
 float FindTop(const LevelObjectMonolith* monolith) {
+    if (!monolith) return IngameData::Settings().bonusLevelSettings->spawnYPosition;
     float top = std::numeric_limits<float>::lowest();
-    if (!monolith) return top;
     for (const Engine::SplinePoint& point : monolith->Spline().Points()) top = std::max(top, point.position.y);
     return top + monolith->Owner().Position().y;
 }

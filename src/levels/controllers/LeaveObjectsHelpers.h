@@ -16,7 +16,7 @@ class LeaveObjectsHelpers final : public Engine::Tracked {
 public:
     Engine::Event<> OnAllObjectsLeftZone;
 
-    // Without a wall, an object stays until it ends in another way.
+    // Without a wall, they have flown up as soon as they are thrown.
     LeaveObjectsHelpers(const LevelObjectMonolith* monolith, BonusLevelController& bonusLevelController);
 
     void Initialize();
