@@ -6,6 +6,7 @@
 #include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "levels/LevelContentTest.h"
+#include "liveops/board_mansion_event/BoltwingLiveOpsLevelOrderService.h"
 #include "services/abtest/AbTestData.h"
 
 using namespace Trazzle;
@@ -167,6 +168,22 @@ TEST_F(LevelOrderTest, TheAlternativePackIsForPlayersOnly) {
     CustomPlayerPrefs::SetBool("dev_alternative_levels_pack_enabled", true);
     Restart();
     EXPECT_EQ(service->FindLevelsCount(GameMode::Draw), 10);
+}
+
+TEST_F(LevelOrderTest, TheAimingModesHaveTheirOwnAndBeginAgain) {
+    ModeData sniper;
+    sniper.mode = GameMode::BoltwingLegacySniper;
+    sniper.chapters = {Chapter(0, {{"a1"}, {"a2"}}), Chapter(1, {{"b1"}})};
+    LevelsOrder ofAimingModes;
+    ofAimingModes.modesData = {sniper};
+    BoltwingLiveOpsLevelOrderService levels(&ofAimingModes, player);
+    std::string names;
+    for (int i = 0; i < 5; ++i) names += levels.FindData(sniper.mode, i)->NameId + " ";
+    EXPECT_EQ(names, "a1 a2 b1 a1 a2 ");
+    EXPECT_FALSE(levels.IsIndexOverflow(sniper.mode, 2));
+    EXPECT_TRUE(levels.IsIndexOverflow(sniper.mode, 3));
+    EXPECT_FALSE(levels.FindData(GameMode::Draw, 0));
+    EXPECT_FALSE(BoltwingLiveOpsLevelOrderService(nullptr, player).FindData(sniper.mode, 0));
 }
 
 }  // namespace

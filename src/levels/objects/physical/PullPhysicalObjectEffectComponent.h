@@ -5,7 +5,7 @@
 
 namespace Trazzle {
 
-// The glow of an object that the gravity gun pulls. It has no effects yet that it could show.
+// The glow of an object that the gravity gun pulls, by its shape and size.
 class PullPhysicalObjectEffectComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
