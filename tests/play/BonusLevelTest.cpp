@@ -122,4 +122,20 @@ TEST_F(BonusLevelTest, NeedsNoWall) {
     EXPECT_TRUE(WaitForStage(1));
 }
 
+// The things come out of the pool that they went to when they were hit.
+TEST_F(BonusLevelTest, GivesAgainWhatItGaveBefore) {
+    const auto takeFirstStage = [this] {
+        rewards.clear();
+        ASSERT_TRUE(WaitForStage(0));
+        ASSERT_TRUE(WaitForSlowMotion());
+        DrawThrough(PlacesInTheAir());
+        ASSERT_TRUE(WaitForStage(1));
+    };
+    takeFirstStage();
+    const auto first = rewards;
+    LoadOrderedLevel(title);
+    takeFirstStage();
+    EXPECT_EQ(rewards, first);
+}
+
 }  // namespace
