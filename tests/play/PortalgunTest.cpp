@@ -120,6 +120,14 @@ TEST_F(PortalgunTest, WhoWastesTheLightLoses) {
     EXPECT_EQ(Result(), LevelResult::Lose);
 }
 
+TEST_F(PortalgunTest, TheLastShotStillWinsWhenTheEnemyFallsAfterIt) {
+    Shoot({-45, 20});
+    Shoot({33, -62});
+    Shoot({0, 56});
+    EXPECT_EQ(Ammunition(), 0);
+    EXPECT_EQ(Result(), LevelResult::Complete);
+}
+
 TEST_F(PortalgunTest, DoorsOpenInTurnAndEachTakesThePlaceOfItsElder) {
     Aim({0, -62});
     Aim({10, -62});
@@ -139,10 +147,18 @@ TEST_F(PortalgunTest, DoorsOpenInTurnAndEachTakesThePlaceOfItsElder) {
     Shoot({46, -62});
     EXPECT_EQ(Portals().size(), 2);
     EXPECT_GT(Portal(PortalObject::Type::First)->Owner().Position().x, 30);
+}
 
-    LevelsManager::Instance()->UnloadLevel();
-    Frames(1);
-    EXPECT_TRUE(Portals().empty()) << "they go with the gun";
+TEST_F(PortalgunTest, ARestartClosesTheDoorsAndTakesTheShotBack) {
+    Shoot({0, -62});
+    Aim({0, 56});
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Reload);
+    ASSERT_TRUE(WaitForState(LevelState::Playing));
+    Play(1);
+    EXPECT_TRUE(Portals().empty());
+    EXPECT_EQ(Ammunition(), 3);
+    Shoot({0, -62});
+    EXPECT_TRUE(Portal(PortalObject::Type::First));
 }
 
 TEST_F(SecondPortalLevelTest, ShotsNearSpikesPortalsAndShortEdgesOpenNoDoor) {
