@@ -67,6 +67,7 @@ TEST_F(PetTest, GreetsThePlayerAndSlipsIntoTheWeapon) {
     EXPECT_GT(orders[1], Pet()->SkeletonAnimation()->SortingOrder());
 
     ASSERT_TRUE(WaitFor(&IsHidden));
+    EXPECT_TRUE(Shooter().SkeletonAnimation()->PartOrders().empty());
     Draw({{-34, -42}, {-26, -10}, {-14, 14}});
     Play(1);
     EXPECT_TRUE(IsHidden()) << "until the next level";

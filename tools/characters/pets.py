@@ -28,7 +28,7 @@ PLACES = {
     'party_cat': {'place': (120, 140), 'body': (120, 226), 'tail': (166, 212), 'left': (80, 184), 'right': (160, 184), 'seat': (120, 236),
                   'head': (120, 164), 'face': (120, 112), 'hat': (120, 62), 'magic': (120, 244)},
     'small_dragon': {'place': (120, 140), 'body': (120, 226), 'tail': (162, 212), 'left': (78, 160), 'right': (162, 160), 'seat': (120, 228),
-                     'head': (120, 152), 'face': (120, 100), 'hat': (120, 46), 'magic': (214, 186)},
+                     'head': (120, 152), 'face': (120, 100), 'hat': (120, 46), 'magic': (218, 176)},
     'parrot_pirate': {'place': (120, 130), 'body': (120, 206), 'tail': (120, 200), 'left': (66, 140), 'right': (174, 140), 'seat': (120, 214),
                       'head': (120, 150), 'face': (120, 100), 'hat': (120, 56), 'magic': (120, 220)},
     'sphere_dron': {'place': (120, 128), 'body': (120, 128), 'tail': (120, 200), 'left': (44, 132), 'right': (196, 132), 'seat': (120, 200),
@@ -129,7 +129,7 @@ def small_dragon():
     green, shade, light = COLORS['Green']
     for side, wing in (('left', 'M78 164Q16 148 2 78Q36 84 44 104Q54 78 78 88Q92 118 98 152Z'), ('right', 'M162 164Q224 148 238 78Q204 84 196 104Q186 78 162 88Q148 118 142 152Z')):
         pet.draw(side, line(wing, GOLD), reach=120)
-    pet.draw('tail', line('M156 214q44 10 56 -18l-14 -8l34 -20l6 40l-14 -6q-16 32 -66 28z', shade), reach=120)
+    pet.draw('tail', stroke('M156 222q46 6 58 -30', shade, 13) + line('M190 192L222 156L238 202Z', shade), reach=120)
     torso = 'M64 232Q54 150 120 146Q186 150 176 232Q120 250 64 232Z'
     belly = ellipse(120, 216, 33, 48, GOLD_LIGHT, 0) + path('M84 196h72M84 216h72', stroke=GOLD_SHADE, width=7)
     arms = stroke('M80 178l-6 22', green, 15) + stroke('M160 178l6 22', green, 15)

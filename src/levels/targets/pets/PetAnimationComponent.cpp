@@ -33,6 +33,7 @@ void PetAnimationComponent::Initialize(Pet& pet) {
 
 void PetAnimationComponent::Deinitialize() {
     StopFxs();
+    SetRenderSeparator("");
     ListenToScenes(false);
     Level::OnLevelStateChanged.Remove(this, &PetAnimationComponent::Level_OnLevelStateChanged);
     mainPet->OnPreparePetSkinChange.Remove(this, &PetAnimationComponent::Pet_OnPrepareSkinChanged);
@@ -75,11 +76,12 @@ void PetAnimationComponent::PlayAppearAnimation() {
     Refresh();
     const float scale = animationSettings->petBlueprintScaleMultiplier;
     mainPet->CurrentSkinLink()->Owner().SetLocalScale({scale, scale, scale});
-    SetAnimation(animationSettings->hideIdleName, {this, [this] {
-                                                       Scheduler::Instance().CallMethodWithDelay(
-                                                           this, {this, &PetAnimationComponent::PlayAppearance},
-                                                           animationSettings->appearanceShowDelay);
-                                                   }});
+    SetAnimation(animationSettings->hideIdleName, {this, &PetAnimationComponent::WaitForAppearance});
+}
+
+void PetAnimationComponent::WaitForAppearance() {
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &PetAnimationComponent::PlayAppearance},
+                                              animationSettings->appearanceShowDelay);
 }
 
 void PetAnimationComponent::PlayAppearance() {
@@ -122,6 +124,7 @@ void PetAnimationComponent::GoIntoWeapon() {
     Engine::Node* weapon = mainPet->Shooter()->AimingAnimation()->ProjectilesSpawnThrow();
     PlayFx(idleEffectHandler, &PetSkinsSettings::GetInceptionFxsKey, weapon, weapon);
     mainPet->CurrentSkinLink()->Owner().SetLocalScale({});
+    SetRenderSeparator("");  // nobody is between the shooter's parts any more
 }
 
 // Making room for another one
@@ -132,10 +135,12 @@ void PetAnimationComponent::Pet_OnPrepareSkinChanged() {
     Refresh();
     isLeaving = true;
     PlayFx(idleEffectHandler, &PetSkinsSettings::GetDisappearFxsKey, mainPet->CurrentSkinLink()->FxInOut(), nullptr);
-    SetAnimation(animationSettings->RandomDisappearNames(), {this, [this] {
-                                                                 isLeaving = false;
-                                                                 mainPet->OnPetSkinChange.Raise();
-                                                             }});
+    SetAnimation(animationSettings->RandomDisappearNames(), {this, &PetAnimationComponent::FinishLeaving});
+}
+
+void PetAnimationComponent::FinishLeaving() {
+    isLeaving = false;
+    mainPet->OnPetSkinChange.Raise();
 }
 
 void PetAnimationComponent::Pet_OnSkinChanged() {
@@ -155,6 +160,7 @@ void PetAnimationComponent::PlayReaction(const std::string& name) {
 // Playing
 
 void PetAnimationComponent::Refresh() {
+    isLeaving = false;
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);  // an entrance that has not begun
     SkelanimUtility::SafeRefreshSkeleton(*mainPet->SkeletonAnimation());
 }

@@ -32,17 +32,19 @@ private:
 
     bool CanPlayAnimation() const;
     void PlayAppearAnimation();
+    void WaitForAppearance();
     void PlayAppearance();
     void PlayStartAnimation();
     void PlayIdleAnimation();
     void PlayLevelStartAnimation();
     void PlayIngameAnimation();
     void GoIntoWeapon();
+    void FinishLeaving();
     void PlayReaction(const std::string& name);
 
+    // Ends whatever was going on.
     void Refresh();
-
-    void SetAnimation(const std::string& name, const Engine::Action<>& callback = nullptr);
+    void SetAnimation(const std::string& name, const Engine::Action<>& callback);
     void AddAnimation(const std::string& name, bool isLoop, const Engine::Action<>& callback = nullptr);
     void SetRenderSeparator(const std::string& animationName) const;
     // Returns what plays there to its pool.
