@@ -60,18 +60,18 @@ public:
     }
 };
 
-void AddLiquid(Node& root, Vector2 place, Color color) {
+void AddLiquid(Node& root, Vector2 place, std::string_view profile, Color color) {
     Node& node = Node::Create("liquid", &root);
     node.SetPosition(place);
     SpriteShape& shape = node.Add<SpriteShape>();
-    shape.SetProfile(*Assets::Load<ShapeProfile>("shapes/liquid"));
+    shape.SetProfile(*Assets::Load<ShapeProfile>(profile));
     shape.OwnMaterial().SetColor("_Color", color);
     node.Add<Waves>();
 }
 
 void ShowLiquids(Node& root) {
-    AddLiquid(root, {0, 50}, Color::Hex(0x45c767, 0.85f));
-    AddLiquid(root, {0, -20}, Color::Hex(0xff8a2a));
+    AddLiquid(root, {0, 50}, "shapes/acid", Color::Hex(0x7fe04a));
+    AddLiquid(root, {0, -20}, "shapes/lava", Color::Hex(0xff7a2a));
 }
 
 const GalleryPage liquids("liquids", "Liquids with a moving surface", ShowLiquids);

@@ -19,7 +19,8 @@ void RunFrames(int count) {
     }
 }
 
-// The running game with a level as large as the largest: a background, five walls and 34 crates of all kinds.
+// The running game with a level as large as the largest: a background, five walls, a pool of acid and 34 crates of all
+// kinds.
 class LargeLevel {
 public:
     LargeLevel() {
@@ -37,6 +38,8 @@ public:
                 R"({"monolithPointsData": [{"pointIndex": 0, "pointPosition": {"x": -60}}, {"pointIndex": 1, "pointPosition": {"x": 60}},
                 {"pointIndex": 2, "pointPosition": {"x": 60, "y": -6}}, {"pointIndex": 3, "pointPosition": {"x": -60, "y": -6}}]})";
         }
+        Add(151, {0, -80, 0});
+        records.back()->additionalInfo = R"({"size": {"x": 120, "y": 20}, "type": 1})";
         for (int i = 0; i < 34; ++i)
             Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
         Rebuild();

@@ -35,4 +35,6 @@ surface('acid_surface', '#d9ff6b', '#1f5a3a', '#f0ffb8', '#b9f25c')
 surface('lava_surface', '#ffb13d', '#7a1f2b', '#fff0a8', '#ffc83d')
 
 for name, top, bottom in (('acid_depth', '#3fae4e', '#14513f'), ('lava_depth', '#e2502f', '#6d1a33')):
-    save(name, 40, 200, gradient(((0, top, 1), (1, bottom, 1))) + '<rect width="40" height="200" fill="url(#g)"/>')
+    # The upper end is not seen when a wave leaves it dry.
+    save(name, 40, 200, gradient(((0, top, 0), (.2, top, 1), (1, bottom, 1)))
+         + '<rect width="40" height="200" fill="url(#g)"/>')

@@ -21,9 +21,11 @@ void LiquidBackgroundIdleComponent::Enable() {
     LiquidGraphicVisualComponent::Enable();
     if (visualSettings && liquid->SpriteShapeRenderer())
         liquid->SpriteShapeRenderer()->OwnMaterial().SetColor("_Color", visualSettings->textureColor);
-    backgroundEffectHandler = PlayEffect(EffectKeys::FxAcidIdleBubble, 0);
-    backgroundSmokeEffectHandler =
-        PlayEffect(EffectKeys::FxAcidIdleSmoke, liquid->LoadedData() ? liquid->LoadedData()->size.y / 2 : 0);
+    const Engine::Vector2 size = liquid->LoadedData() ? liquid->LoadedData()->size : Engine::Vector2();
+    backgroundEffectHandler =
+        PlayEffect(EffectKeys::FxAcidIdleBubble, 0, [size](Engine::EmissionShape& shape) { shape.scale = size; });
+    backgroundSmokeEffectHandler = PlayEffect(EffectKeys::FxAcidIdleSmoke, size.y / 2,
+                                              [size](Engine::EmissionShape& shape) { shape.radius = size.x / 2; });
 }
 
 void LiquidBackgroundIdleComponent::Disable() {
@@ -31,22 +33,21 @@ void LiquidBackgroundIdleComponent::Disable() {
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(backgroundSmokeEffectHandler, {}));
 }
 
-EffectLoan LiquidBackgroundIdleComponent::PlayEffect(const std::string& key, float height) const {
+template <class F>
+EffectLoan LiquidBackgroundIdleComponent::PlayEffect(const std::string& key, float height, F fit) const {
     Engine::Node& pool = liquid->Owner();
     const EffectLoan effect = EffectManager::Instance()->CreateSystem(
         key, true, pool.Position() + Engine::Vector3(0, height, 0), pool.Rotation(), &pool, TransformMode::World, true);
     if (!effect) return effect;
-    const Engine::Vector2 size = liquid->LoadedData() ? liquid->LoadedData()->size : Engine::Vector2();
-    effect->VisitAllParticleSystems([size](Engine::ParticleSystem& system) {
-        system.Shape().scale = size;
-        system.Shape().radius = size.x / 2;
-    });
+    if (visualSettings) effect->SetColor(Lerp(visualSettings->textureColor.WithAlpha(1), Engine::Color(), 0.4f));
+    effect->VisitAllParticleSystems([&fit](Engine::ParticleSystem& system) { fit(system.Shape()); });
     effect->Play();
     return effect;
 }
 
 void LiquidProjectileEffectComponent::Enable() {
     LiquidGraphicVisualComponent::Enable();
+    lastSplashed = nullptr;
     liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(
         this, &LiquidProjectileEffectComponent::Liquid_OnCustomTriggerEnter2D);
 }
@@ -58,34 +59,18 @@ void LiquidProjectileEffectComponent::Disable() {
 
 void LiquidProjectileEffectComponent::Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
     const CollidableObject* collidable = CollidableObject::Of(other);
-    const Projectile* projectile = collidable ? collidable->Projectile() : nullptr;
-    if (!projectile || !visualSettings) return;
-    EffectManager::Instance()->PlaySystemOnce(visualSettings->projectileCollisionEffectKey,
-                                              Engine::Vector3(projectile->PreviousFrameRigidbody2D()->Position()));
-}
-
-void LiquidSplashEffectComponent::Enable() {
-    LiquidGraphicVisualComponent::Enable();
-    lastSplashed = nullptr;
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(
-        this, &LiquidSplashEffectComponent::Liquid_OnCustomTriggerEnter2D);
-}
-
-void LiquidSplashEffectComponent::Disable() {
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Remove(
-        this, &LiquidSplashEffectComponent::Liquid_OnCustomTriggerEnter2D);
-}
-
-void LiquidSplashEffectComponent::Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
-    const CollidableObject* collidable = CollidableObject::Of(other);
-    const Engine::Ref<LevelObject> object(collidable ? collidable->AnyLevelObject() : nullptr);
-    if (!object || object == lastSplashed || !visualSettings || !CollisionUtility::FindLevelObjectRigidbody(other))
-        return;
+    if (!collidable) return;
+    if (const Projectile* projectile = collidable->Projectile())
+        return Splash(projectile->PreviousFrameRigidbody2D()->Position());
+    LevelObject* object = collidable->AnyLevelObject();
+    if (!object || lastSplashed == object || !CollisionUtility::FindLevelObjectRigidbody(other)) return;
     lastSplashed = object;
-    const float surface = liquid->MainCollider2D()->Bounds().Max().y;
-    EffectManager::Instance()->PlaySystemOnce(visualSettings->projectileCollisionEffectKey,
-                                              {other.Owner().Position().x, surface, 0});
+    Splash({other.Owner().Position().x, liquid->MainCollider2D()->Bounds().Max().y, 0});
     SoundManager::Instance()->PlaySound(AudioKeys::Ingame::ACID_SHOOT);
+}
+
+void LiquidProjectileEffectComponent::Splash(Engine::Vector3 place) const {
+    if (visualSettings) EffectManager::Instance()->PlaySystemOnce(visualSettings->projectileCollisionEffectKey, place);
 }
 
 void LiquidSoundComponent::Enable() {

@@ -23,14 +23,15 @@ public:
     void Disable() override;
 
 private:
-    // Along the whole pool.
-    Effects::EffectLoan PlayEffect(const std::string& key, float height) const;
+    // So far above the middle, with its emission fitted to the pool.
+    template <class F>
+    Effects::EffectLoan PlayEffect(const std::string& key, float height, F fit) const;
 
     Effects::EffectLoan backgroundEffectHandler;
     Effects::EffectLoan backgroundSmokeEffectHandler;
 };
 
-// A projectile splashes where it enters.
+// What comes in splashes: a projectile where it enters, everything else at the surface, once with all its limbs.
 class LiquidProjectileEffectComponent final : public LiquidGraphicVisualComponent {
 public:
     void Enable() override;
@@ -38,16 +39,7 @@ public:
 
 private:
     void Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
-};
-
-// Everything else splashes at the surface, once, with however many limbs it comes in.
-class LiquidSplashEffectComponent final : public LiquidGraphicVisualComponent {
-public:
-    void Enable() override;
-    void Disable() override;
-
-private:
-    void Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
+    void Splash(Engine::Vector3 place) const;
 
     Engine::Ref<LevelObject> lastSplashed;
 };

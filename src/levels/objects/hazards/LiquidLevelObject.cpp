@@ -29,7 +29,6 @@ void LiquidLevelObject::InitializeComponents() {
         components.push_back(std::make_unique<LiquidShapeGraphicsComponent>());
         components.push_back(std::make_unique<LiquidBackgroundIdleComponent>());
         components.push_back(std::make_unique<LiquidProjectileEffectComponent>());
-        components.push_back(std::make_unique<LiquidSplashEffectComponent>());
         components.push_back(std::make_unique<LiquidSoundComponent>());
     }
     for (const auto& component : components) component->Initialize(*this);

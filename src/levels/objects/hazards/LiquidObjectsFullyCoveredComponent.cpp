@@ -66,7 +66,7 @@ void LiquidObjectsFullyCoveredComponent::Corrode(PhysicalLevelObject& object) {
     object.OnPreDestroy.Remove(this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
     Scheduler::Instance().CallMethodWithDelay(&object, {&object, &PhysicalLevelObject::DestroyObject},
                                               settings->fullyCoveredObjectsDestoyDelay);
-    EffectManager::Instance()->PlaySystemOnce("FxObjectCorroded", object.Owner().Position(), {}, &liquid->Owner());
+    EffectManager::Instance()->PlaySystemOnce("FxObjectCorroded", object.Owner().Position());
 }
 
 void LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy(PhysicalLevelObject* object) {

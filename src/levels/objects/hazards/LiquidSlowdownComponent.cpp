@@ -39,10 +39,8 @@ void LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D(Engine::Node*, Engine
 }
 
 void LiquidSlowdownComponent::ChangeDrag(Engine::Rigidbody& body, CollidableObjectType type, float factor) const {
-    const LiquidSettings::AdditionalDragData* data = settings->FindData(type);
-    if (!data) return;
-    body.SetLinearDrag(body.LinearDrag() + factor * data->additionalLinearDrag);
-    body.SetAngularDrag(body.AngularDrag() + factor * data->additionalAngularDrag);
+    body.SetLinearDrag(body.LinearDrag() + factor * settings->FindLinearDrag(type));
+    body.SetAngularDrag(body.AngularDrag() + factor * settings->FindAngularDrag(type));
 }
 
 }  // namespace Trazzle
