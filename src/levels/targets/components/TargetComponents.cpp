@@ -3,6 +3,7 @@
 #include "app/content/IngameData.h"
 #include "app/records/PlayerData.h"
 #include "levels/modes/BirdHuntBehaviourComponent.h"
+#include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
 #include "levels/targets/bosses/BossAnimation.h"
@@ -50,7 +51,6 @@ const Names* NamesOf(Engine::Ref<Names> LevelTargetAnimationNamesSettings::*kind
 }
 
 // What everybody has who stands, can be hit, and then falls.
-// PROVISIONAL: without lasers.
 void AddBody(List& list, const LevelTarget& target) {
     list.Add<StandLevelTargetComponent>(target.StandColliders())
         .Add<HittedLevelTargetComponent>()
@@ -63,7 +63,8 @@ void AddBody(List& list, const LevelTarget& target) {
         .Add<ImpulsRagdollApplyLevelTargetComponent>(target.Limbs())
         .Add<RagdollEffectsComponent>()
         .Add<EnemySounds>()
-        .Add<LevelTargetImmortalityComponent>();
+        .Add<LevelTargetImmortalityComponent>()
+        .Add<LimbsLaserLevelTargetComponent>();
 }
 
 template <class VisualDamage>
@@ -140,13 +141,13 @@ LevelTarget::Components TargetComponents::OfShooter(const Shooter& shooter) {
     return list.Take();
 }
 
-// PROVISIONAL: without lasers.
 LevelTarget::Components TargetComponents::OfBoss(const EnemyBoss& boss) {
     List list;
     AddBossBody<LimbsVisualDamageLevelTargetComponent>(list, boss);
     list.Add<BossAttackStageLevelTargetComponent>()
         .Add<RagdollLevelTargetComponent>()
         .Add<MotionEffectLevelTargetComponent>()
+        .Add<LimbsLaserLevelTargetComponent>()
         .Add<LevelTargetRocketLaunchComponent>()
         .Add<LevelTargetRocketLaunchSfxComponent>()
         .Add<LevelTargetRocketTrajectoryComponent>()
@@ -162,6 +163,7 @@ LevelTarget::Components TargetComponents::OfBoltwingBoss(const EnemyBoltwingBoss
     List list;
     AddBossBody<LimbsVisualDamageBoltwingLevelsLevelTarget>(list, boss);
     list.Add<RagdollLevelTargetComponent>()
+        .Add<LimbsLaserLevelTargetComponent>()
         .Add<BossAnimationBase>(boss.SkeletonAnimation(),
                                 NamesOf(&LevelTargetAnimationNamesSettings::boltwingBossAnimationNames))
         .Add<BossHitStageLevelTargetComponent>();

@@ -1,0 +1,96 @@
+#include "levels/objects/hazards/LaserDestroyComponent.h"
+
+#include "app/content/IngameData.h"
+#include "core/init/Scheduler.h"
+#include "engine/animation/Tweens.h"
+#include "levels/objects/hazards/LaserSettings.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
+#include "levels/objects/physical/ConnectionComponents.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
+
+namespace Trazzle {
+
+using Engine::Tweens;
+using Modules::General::Scheduler;
+
+void LaserDestroyComponent::Enable() {
+    sourceLevelObject->OnShouldStartLaserDestroy.Add(this, &LaserDestroyComponent::StartDestroy);
+    ConnectedObjectComponent::OnShouldLaserDestroy.Add(
+        this, &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
+    wasDestroyStarted = false;
+    mainSpriteRenderer = sourceLevelObject->SpriteRenderer();
+    if (mainSpriteRenderer) {
+        mainSpriteRenderer->SetTint({});
+        mainSpriteRenderer->SetEnabled(true);
+    }
+    const auto& settings = IngameData::Settings().laserSettings;
+    const PhysicalLevelObjectData* kind = sourceLevelObject->PhysicalData();
+    if (!settings || !kind) return;
+    effectKey = settings->GetDestroyEffect(*kind);
+    endCorroseEffectKey = settings->GetDestroyEndEffect(*kind);
+}
+
+void LaserDestroyComponent::Disable() {
+    sourceLevelObject->OnShouldStartLaserDestroy.Remove(this, &LaserDestroyComponent::StartDestroy);
+    ConnectedObjectComponent::OnShouldLaserDestroy.Remove(
+        this, &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
+    StopBurning();
+    if (destroyEffectHandler) EffectManager::Instance()->ReturnHandlerToPool(destroyEffectHandler);
+    destroyEffectHandler = nullptr;
+    Tweens::Kill(this);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void LaserDestroyComponent::StartDestroy() {
+    const PhysicalLevelObjectData* kind = sourceLevelObject->PhysicalData();
+    if (!kind || std::exchange(wasDestroyStarted, true)) return;
+    const CommonPhysicalObjectsSettings& objects = *IngameData::Settings().physicalObject;
+    const auto& settings = IngameData::Settings().laserSettings;
+    const float duration = objects.CalculateVolume(*kind) * objects.FindLaserCorrosiveMultiplier(*kind);
+    if (mainSpriteRenderer && settings) {
+        Tweens::Tint(*mainSpriteRenderer, settings->laserHittedEndColor,
+                     duration * objects.laserFactorToDisableObjectVisual)
+            .Id(this)
+            .OnComplete(this, [this] { mainSpriteRenderer->SetEnabled(false); });
+    }
+    sourceLevelObject->OnPreDestroy.Add(this, &LaserDestroyComponent::SourceLevelObject_OnPreDestroy);
+    PlayDestroyEffect();
+    isBurning = true;
+    OnShouldSetLaserSoundEnabled.Raise(true);
+    Scheduler::Instance().CallMethodWithDelay(this, {sourceLevelObject, &PhysicalLevelObject::DestroyObject}, duration);
+    OnStartDestroy.Raise(sourceLevelObject);
+}
+
+void LaserDestroyComponent::PlayDestroyEffect() {
+    Engine::Node& place = sourceLevelObject->Owner();
+    destroyEffectHandler = EffectManager::Instance()->CreateSystem(effectKey, false, place.Position(), place.Rotation(),
+                                                                   &place, TransformMode::World, false);
+    if (destroyEffectHandler) destroyEffectHandler->Play(true, true);
+}
+
+void LaserDestroyComponent::PlayEndEffect() const {
+    const Engine::Node& place = sourceLevelObject->Owner();
+    EffectManager::Instance()->PlaySystemOnce(endCorroseEffectKey, place.Position(), place.Rotation());
+    SoundManager::Instance()->PlayOneShot("AcidCubeSphereDestruct");
+}
+
+void LaserDestroyComponent::StopBurning() {
+    if (!std::exchange(isBurning, false)) return;
+    sourceLevelObject->OnPreDestroy.Remove(this, &LaserDestroyComponent::SourceLevelObject_OnPreDestroy);
+    OnShouldSetLaserSoundEnabled.Raise(false);
+}
+
+void LaserDestroyComponent::SourceLevelObject_OnPreDestroy(PhysicalLevelObject* object) {
+    if (object != sourceLevelObject) return;
+    PlayEndEffect();
+    StopBurning();
+}
+
+void LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy(PhysicalLevelObject* object) {
+    if (object == sourceLevelObject) StartDestroy();
+}
+
+}  // namespace Trazzle

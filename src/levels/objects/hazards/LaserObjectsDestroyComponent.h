@@ -1,0 +1,19 @@
+#pragma once
+
+#include "levels/objects/hazards/LaserLevelObject.h"
+
+namespace Trazzle {
+
+// Tells what the beam reaches to burn: once, but bosses, who stand many blows, again and again.
+class LaserObjectsDestroyComponent final : public LaserComponent {
+public:
+    void Enable() override;
+    void Disable() override;
+
+private:
+    void Laser_OnObjectHitted(ILaserDestroyable& object);
+
+    std::vector<Engine::Ref<ILaserDestroyable>> alreadyHittedObjects;
+};
+
+}  // namespace Trazzle

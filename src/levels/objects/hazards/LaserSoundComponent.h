@@ -1,0 +1,28 @@
+#pragma once
+
+#include "levels/objects/hazards/LaserLevelObject.h"
+
+namespace Trazzle {
+
+// The beam hums, and sizzles while something burns.
+class LaserSoundComponent final : public LaserComponent {
+public:
+    LaserSoundComponent(std::string beamSoundKey, std::string burnSoundKey)
+        : beamSoundKey(std::move(beamSoundKey)), burnSoundKey(std::move(burnSoundKey)) {}
+
+    void Enable() override;
+    void Disable() override;
+
+private:
+    void Burning_OnShouldSetLaserSoundEnabled(bool isEnabled);
+    void StopBeamSound() { Stop(beamSound); }
+    static void Stop(Engine::Guid& sound);
+
+    std::string beamSoundKey;
+    std::string burnSoundKey;
+    Engine::Guid beamSound;
+    Engine::Guid burnSound;
+    int burningCount = 0;
+};
+
+}  // namespace Trazzle
