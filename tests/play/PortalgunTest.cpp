@@ -21,10 +21,6 @@ using namespace Trazzle;
 using Engine::Vector2;
 using Engine::Vector3;
 
-namespace Trazzle {
-class LaserLevelObject {};
-}  // namespace Trazzle
-
 namespace {
 
 constexpr int metalBox = 112;
@@ -252,7 +248,7 @@ TEST_F(PortalgunTest, ADoorKeepsWithinItsEdge) {
 TEST_F(PortalgunTest, ABeamGoesOnStraightOutOfTheOtherDoor) {
     PortalController controller;
     controller.Initialize();
-    LaserLevelObject laser;
+    auto& laser = Engine::Node::Create("Laser").Add<LaserLevelObject>();
     std::vector<std::pair<Vector3, Vector2>> beams;
     PortalController::OnAllowTeleportRay.Add([&](LaserLevelObject& from, Vector3 position, Vector2 direction) {
         EXPECT_EQ(&from, &laser);

@@ -19,7 +19,8 @@ def faces():
         'death_dizzy': only_face(m.gone, 0.5, True),
         'burn_start': only_face(m.hot, 0.3),
         'burn': only_face(m.burning, 0.6, True),
-        'burn_color': darkening([slot for slot, _, _ in SLOTS], '#5a4444', 0.8),
+        # Out of the soot the eyes look as white as ever.
+        'burn_color': darkening([slot for slot, _, _ in SLOTS if slot not in ('eyes', 'mouth', 'extra')], '#262235', 0.5),
     }
 
 

@@ -10,6 +10,7 @@
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "levels/objects/hazards/DynamiteSettings.h"
+#include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/LiquidSettings.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
@@ -92,6 +93,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("levelTarget", levelTarget);
     visit("levelTargetSettings", levelTargetSettings);
     visit("monolith", monolith);
+    visit("laserSettings", laserSettings);
     visit("dynamiteSettings", dynamiteSettings);
     visit("liquidSettings", liquidSettings);
     visit("currencySettings", currencySettings);

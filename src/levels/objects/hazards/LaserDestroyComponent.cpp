@@ -4,6 +4,7 @@
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
 #include "levels/objects/hazards/LaserSettings.h"
+#include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/ConnectionComponents.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -23,7 +24,8 @@ void LaserDestroyComponent::Enable() {
     wasDestroyStarted = false;
     mainSpriteRenderer = sourceLevelObject->SpriteRenderer();
     if (mainSpriteRenderer) {
-        mainSpriteRenderer->SetTint({});
+        const auto* spikes = dynamic_cast<const Spikes*>(sourceLevelObject);
+        mainSpriteRenderer->SetTint(spikes && spikes->Color() ? *spikes->Color() : Engine::Color());
         mainSpriteRenderer->SetEnabled(true);
     }
     const auto& settings = IngameData::Settings().laserSettings;
@@ -65,6 +67,7 @@ void LaserDestroyComponent::StartDestroy() {
 }
 
 void LaserDestroyComponent::PlayDestroyEffect() {
+    if (auto* spikes = dynamic_cast<Spikes*>(sourceLevelObject)) return spikes->PlayFx(effectKey);
     Engine::Node& place = sourceLevelObject->Owner();
     destroyEffectHandler = EffectManager::Instance()->CreateSystem(effectKey, false, place.Position(), place.Rotation(),
                                                                    &place, TransformMode::World, false);
@@ -72,9 +75,17 @@ void LaserDestroyComponent::PlayDestroyEffect() {
 }
 
 void LaserDestroyComponent::PlayEndEffect() const {
+    EffectManager& effects = *EffectManager::Instance();
     const Engine::Node& place = sourceLevelObject->Owner();
-    EffectManager::Instance()->PlaySystemOnce(endCorroseEffectKey, place.Position(), place.Rotation());
-    SoundManager::Instance()->PlayOneShot("AcidCubeSphereDestruct");
+    if (const auto* spikes = dynamic_cast<const Spikes*>(sourceLevelObject)) {
+        for (int tile = 0; tile < spikes->TilesCount(); ++tile) {
+            const Engine::Vector3 middle = mainSpriteRenderer->Owner().ToWorld({spikes->TilePosition(tile), 0, 0});
+            effects.PlaySystemOnce(endCorroseEffectKey, middle, place.Rotation());
+        }
+        return;
+    }
+    effects.PlaySystemOnce(endCorroseEffectKey, place.Position(), place.Rotation());
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::ACIDCUBESPHEREDESTRUCT);
 }
 
 void LaserDestroyComponent::StopBurning() {

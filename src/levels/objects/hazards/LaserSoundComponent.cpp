@@ -22,20 +22,20 @@ void LaserSoundComponent::Disable() {
     LimbsLaserLevelTargetComponent::OnShouldSetLaserSoundEnabled.Remove(
         this, &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
     StopBeamSound();
-    Stop(burnSound);
+    SoundManager::Instance()->StopSound(sizzle);
     burningCount = 0;
 }
 
-void LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled(bool isEnabled) {
-    burningCount = std::max(burningCount + (isEnabled ? 1 : -1), 0);
-    if (burningCount == 0) return Stop(burnSound);
-    if (burnSound == Engine::Guid()) burnSound = SoundManager::Instance()->PlaySound(burnSoundKey, 1, true);
-}
+void LaserSoundComponent::StopBeamSound() { SoundManager::Instance()->StopSound(std::exchange(beamSound, {})); }
 
-void LaserSoundComponent::Stop(Engine::Guid& sound) {
-    const Engine::Guid playing = std::exchange(sound, {});
-    SoundManager* sounds = SoundManager::InstanceIfExist();
-    if (playing != Engine::Guid() && sounds) sounds->StopSound(playing);
+void LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled(bool isEnabled) {
+    burningCount += isEnabled ? 1 : -1;
+    SoundManager& sounds = *SoundManager::Instance();
+    if (burningCount <= 0) {
+        sounds.StopSound(sizzle);
+    } else if (!sounds.IsActive(sizzle)) {
+        sizzle = sounds.PlaySound(burnSoundKey, 1, true);
+    }
 }
 
 }  // namespace Trazzle

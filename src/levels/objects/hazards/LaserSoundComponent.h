@@ -15,13 +15,13 @@ public:
 
 private:
     void Burning_OnShouldSetLaserSoundEnabled(bool isEnabled);
-    void StopBeamSound() { Stop(beamSound); }
-    static void Stop(Engine::Guid& sound);
+    void StopBeamSound();
+
+    static inline Engine::Guid sizzle;  // one for all lasers, which hear of the same victims
 
     std::string beamSoundKey;
     std::string burnSoundKey;
     Engine::Guid beamSound;
-    Engine::Guid burnSound;
     int burningCount = 0;
 };
 

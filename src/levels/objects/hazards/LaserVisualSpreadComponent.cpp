@@ -173,6 +173,7 @@ void LaserVisualSpreadComponent::SetCollisionFxPosition(const EffectLoan& collis
     if (!collisionHandler || !ray) return;
     collisionHandler->Owner().SetPosition(ray->Position() +
                                           ray->Right() * (laserSettings->collisionFxOffset + distance));
+    collisionHandler->Owner().SetRotation(ray->Rotation());
 }
 
 void LaserVisualSpreadComponent::PlayStartRayFx(LineFx& ray, Engine::Node* parent) const {

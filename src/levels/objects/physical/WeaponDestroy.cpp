@@ -65,8 +65,9 @@ void DestroyVfxComponent::Disable() {
         sourceLevelObject->OnPreDestroy.Remove(this, &DestroyVfxComponent::SourceLevelObject_OnPreDestroy);
 }
 
-// The effect stays when the object has gone.
+// The effect stays when the object has gone. What has burnt away already leaves no pieces.
 void DestroyVfxComponent::SourceLevelObject_OnPreDestroy(PhysicalLevelObject* object) {
+    if (object->SpriteRenderer() && !object->SpriteRenderer()->IsEnabled()) return;
     EffectManager& effects = *EffectManager::Instance();
     if (effectHandler) effects.ReturnHandlerToPool(effectHandler);
     const Engine::Node& place = object->Owner();
