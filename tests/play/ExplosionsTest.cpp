@@ -1,62 +1,29 @@
-#include "LevelPlayTest.h"
+#include "BareLevelTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/records/PlayerData.h"
-#include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
-#include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectManager.h"
 
 using namespace Trazzle;
-using Engine::Vector2;
-using Engine::Vector3;
 
 namespace {
 
 // Dynamite on a floor at height 0, among crates and figures.
-class ExplosionsTest : public PlayTest {
+class ExplosionsTest : public BareLevelTest {
 protected:
-    static constexpr int wall = 1, shooter = 11, enemy = 12, woodBox = 102, bigWoodBox = 103, metalBox = 112,
-                         dynamite = 121, bomb = 122;
-    using Object = Engine::Ref<PhysicalLevelObject>;
+    static constexpr int dynamite = 121, bomb = 122;
 
     void SetUp() override {
-        ASSERT_TRUE(WaitFor(
-            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
-        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
-        Add(wall, {}, R"({"monolithPointsData": [
-            {"pointIndex": 0, "pointPosition": {"x": -100, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": 100, "y": 0}},
-            {"pointIndex": 2, "pointPosition": {"x": 100, "y": -40}}, {"pointIndex": 3, "pointPosition": {"x": -100, "y": -40}}]})");
-    }
-
-    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
-    static LevelObject& Add(int index, Vector3 position, std::string info = "") {
-        auto record = std::make_shared<LevelObjectData>();
-        record->index = index;
-        record->position = position;
-        record->additionalInfo = std::move(info);
-        record->colorsInfo = R"({"colorType": 1})";
-        LevelObject& object = *OurLevel().CreateObject(record);
-        OurLevel().StartObject(object, OurLevel().Owner());
-        return object;
-    }
-    static Object AddThing(int index, Vector3 position) {
-        return &dynamic_cast<PhysicalLevelObject&>(Add(index, position));
-    }
-    static LevelTarget& AddFigure(int index, Vector3 position) {
-        return dynamic_cast<LevelTarget&>(Add(index, position));
-    }
-    static bool IsInLevel(const Object& object) {
-        const Level::Objects& all = OurLevel().LevelObjects();
-        return std::ranges::any_of(all, [&object](const auto& one) { return one.Get() == object.Get(); });
+        BareLevelTest::SetUp();
+        AddFloor();
     }
 };
 
 TEST_F(ExplosionsTest, DynamiteBreaksThrowsAndHurts) {
-    const Object stick = AddThing(dynamite, {0, 4.2f, 0});
-    const Object weak = AddThing(woodBox, {-12, 6, 0});
-    const Object strong = AddThing(metalBox, {-12, 18, 0});
+    const Thing stick = AddThing(dynamite, {0, 4.2f, 0});
+    const Thing weak = AddThing(woodBox, {-12, 6, 0});
+    const Thing strong = AddThing(metalBox, {-12, 18, 0});
     LevelTarget& victim = AddFigure(enemy, {16, 0, 0});
     std::vector<std::string> parts;
     DynamiteExplosion::OnLimbPartExploded.Add(
@@ -79,12 +46,12 @@ TEST_F(ExplosionsTest, DynamiteBreaksThrowsAndHurts) {
 }
 
 TEST_F(ExplosionsTest, DynamiteSetsOffWhatLiesInReach) {
-    const Object first = AddThing(dynamite, {-25, 4.2f, 0});
-    const Object second = AddThing(bomb, {0, 5.5f, 0});
-    const Object third = AddThing(dynamite, {35, 4.2f, 0});
-    const Object far = AddThing(dynamite, {75, 4.2f, 0});
-    std::vector<Object> ended;
-    for (const Object& one : {first, second, third, far})
+    const Thing first = AddThing(dynamite, {-25, 4.2f, 0});
+    const Thing second = AddThing(bomb, {0, 5.5f, 0});
+    const Thing third = AddThing(dynamite, {35, 4.2f, 0});
+    const Thing far = AddThing(dynamite, {75, 4.2f, 0});
+    std::vector<Thing> ended;
+    for (const Thing& one : {first, second, third, far})
         one->OnDestroy.Add([&](PhysicalLevelObject* object) { ended.emplace_back(object); });
     first->DestroyObject();
     Film("chain", 12, 1 / 15.0);
@@ -103,8 +70,8 @@ TEST_F(ExplosionsTest, TheShooterIsSafeFromDynamiteUnlessDevelopersWantItOtherwi
 }
 
 TEST_F(ExplosionsTest, OutsideTheLevelItEndsQuietly) {
-    const Object lost = AddThing(dynamite, {75, 4.2f, 0});
-    const Object near = AddThing(woodBox, {75, 20, 0});
+    const Thing lost = AddThing(dynamite, {75, 4.2f, 0});
+    const Thing near = AddThing(woodBox, {75, 20, 0});
     lost->MarkOutOfZone();
     lost->DestroyObject();
     EXPECT_FALSE(IsInLevel(lost));

@@ -1,72 +1,37 @@
 #include <gmock/gmock.h>
 
-#include "LevelPlayTest.h"
+#include "BareLevelTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
-#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/PerfectsManager.h"
 #include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelTarget.h"
 
 using namespace Trazzle;
-using Engine::Vector2;
-using Engine::Vector3;
 
 namespace {
 
 // A basin of acid, 60 wide and 30 deep, in a floor at height 0.
-class LiquidsTest : public PlayTest {
+class LiquidsTest : public BareLevelTest {
 protected:
-    static constexpr int wall = 1, enemy = 12, woodBox = 102, metalBox = 113, acid = 151;
-    using Object = Engine::Ref<PhysicalLevelObject>;
+    static constexpr int acid = 151;
 
     void SetUp() override {
-        ASSERT_TRUE(WaitFor(
-            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
-        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
-        Add(wall, {}, R"({"monolithPointsData": [
-            {"pointIndex": 0, "pointPosition": {"x": -100, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": -30, "y": 0}},
-            {"pointIndex": 2, "pointPosition": {"x": -30, "y": -30}}, {"pointIndex": 3, "pointPosition": {"x": 30, "y": -30}},
-            {"pointIndex": 4, "pointPosition": {"x": 30, "y": 0}}, {"pointIndex": 5, "pointPosition": {"x": 100, "y": 0}},
-            {"pointIndex": 6, "pointPosition": {"x": 100, "y": -60}}, {"pointIndex": 7, "pointPosition": {"x": -100, "y": -60}}]})");
+        BareLevelTest::SetUp();
+        AddWall({{-100, 0}, {-30, 0}, {-30, -30}, {30, -30}, {30, 0}, {100, 0}, {100, -60}, {-100, -60}});
         AddPool({0, -17, 0}, {60, 26});
     }
 
-    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
-    static LevelObject& Add(int index, Vector3 position, std::string info = "") {
-        auto record = std::make_shared<LevelObjectData>();
-        record->index = index;
-        record->position = position;
-        record->additionalInfo = std::move(info);
-        record->colorsInfo = R"({"colorType": 1})";
-        LevelObject& object = *OurLevel().CreateObject(record);
-        OurLevel().StartObject(object, OurLevel().Owner());
-        return object;
-    }
-    // It falls, where others rest until something touches them.
-    static Object Drop(int index, Vector3 position) {
-        Object object = &dynamic_cast<PhysicalLevelObject&>(Add(index, position));
-        object->AddImpuls(position, {});
-        return object;
-    }
     static LiquidLevelObject& AddPool(Vector3 position, Vector2 size) {
         return dynamic_cast<LiquidLevelObject&>(
             Add(acid, position, Engine::Format(R"({{"size": {{"x": {0}, "y": {1}}}, "type": 1}})", size.x, size.y)));
     }
-    static LevelTarget& AddFigure(int index, Vector3 position) {
-        return dynamic_cast<LevelTarget&>(Add(index, position));
-    }
-    static bool IsInLevel(const Object& object) {
-        const Level::Objects& all = OurLevel().LevelObjects();
-        return std::ranges::any_of(all, [&object](const auto& one) { return one.Get() == object.Get(); });
-    }
 };
 
 TEST_F(LiquidsTest, ACrateSinksAndIsEatenUp) {
-    const Object crate = Drop(woodBox, {-8, 40, 0});
-    const Object heavy = Drop(metalBox, {12, 60, 0});
+    const Thing crate = Drop(woodBox, {-8, 40, 0});
+    const Thing heavy = Drop(bigMetalBox, {12, 60, 0});
     const float drag = crate->Rigidbody2D()->LinearDrag();
     Film("crate", 12, 1 / 15.0);
     EXPECT_GT(crate->Rigidbody2D()->LinearDrag(), drag);
@@ -77,13 +42,13 @@ TEST_F(LiquidsTest, ACrateSinksAndIsEatenUp) {
 
 TEST_F(LiquidsTest, WhatSticksOutStays) {
     AddPool({70, 4, 0}, {40, 8});
-    const Object crate = Drop(woodBox, {70, 20, 0});
+    const Thing crate = Drop(woodBox, {70, 20, 0});
     Play(3);
     EXPECT_TRUE(IsInLevel(crate));
 }
 
 TEST_F(LiquidsTest, ANewDrawingSavesWhatWasSinking) {
-    const Object crate = Drop(woodBox, {0, 10, 0});
+    const Thing crate = Drop(woodBox, {0, 10, 0});
     ASSERT_TRUE(WaitFor([&] { return crate->Owner().Position().y < -14; }));
     Play(0.2);
     crate->ReturnToInitialState();
@@ -126,7 +91,7 @@ TEST_F(LiquidsTest, AWaveRunsToBothEndsAndDiesOut) {
     EXPECT_FLOAT_EQ(surface.At(2).position.x, -38.4f);
     EXPECT_FLOAT_EQ(surface.At(9).position.x, 51.2f);
 
-    Drop(metalBox, {0, 60, 0});
+    Drop(bigMetalBox, {0, 60, 0});
     float lowest[12] = {};
     for (int frame = 0; frame < 900; ++frame) {
         Frames(1);
@@ -146,7 +111,7 @@ protected:
 
 TEST_F(LiquidLevelTest, TheSeesawTipsWithoutItsCrate) {
     LoadLevel("draw_027");
-    Film("seesaw", 16, 0.2);
+    Film("seesaw", 1, 0);
     Draw({{-40, -10}, {-36, 10}, {-26, 16}, {-12, 12}, {-8, 0}, {-7, -16}});
     Film("seesaw_shot", 36, 0.1);
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
@@ -154,7 +119,7 @@ TEST_F(LiquidLevelTest, TheSeesawTipsWithoutItsCrate) {
 
 TEST_F(LiquidLevelTest, EachTrapdoorHangsOnItsCrate) {
     LoadLevel("draw_028");
-    Film("trapdoors", 16, 0.2);
+    Film("trapdoors", 1, 0);
     Draw({{-34, 16}, {-18, 26}, {0, 24}, {5, 8}, {5, -40}});
     Film("trapdoors_shot", 36, 0.1);
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));

@@ -1,4 +1,4 @@
-#include "LevelPlayTest.h"
+#include "BareLevelTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/services/GameServices.h"
@@ -9,7 +9,6 @@
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/shooting/projectiles/ProjectileExplosion.h"
-#include "levels/targets/LevelTarget.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
@@ -21,33 +20,17 @@ using Engine::Vector3;
 namespace {
 
 // Rockets and arrows over a floor at height 0.
-class RocketsTest : public PlayTest {
+class RocketsTest : public BareLevelTest {
 protected:
-    static constexpr int wall = 1, shooter = 11, hostage = 14;
     using Way = std::vector<Vector2>;
 
     void SetUp() override {
-        ASSERT_TRUE(WaitFor(
-            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
-        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
-        Add(wall, {}, R"({"monolithPointsData": [
-            {"pointIndex": 0, "pointPosition": {"x": -100, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": 100, "y": 0}},
-            {"pointIndex": 2, "pointPosition": {"x": 100, "y": -40}}, {"pointIndex": 3, "pointPosition": {"x": -100, "y": -40}}]})");
+        BareLevelTest::SetUp();
+        AddFloor();
         ProjectileExplodeOnCollisionComponent::OnShouldExplode.Add(
             [this](Projectile* rocket, CollidableObject*) { exploded.push_back(rocket->ColorType()); });
     }
 
-    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
-    static LevelObject& Add(int index, Vector3 position, std::string info = "") {
-        auto record = std::make_shared<LevelObjectData>();
-        record->index = index;
-        record->position = position;
-        record->additionalInfo = std::move(info);
-        record->colorsInfo = R"({"colorType": 1})";
-        LevelObject& object = *OurLevel().CreateObject(record);
-        OurLevel().StartObject(object, OurLevel().Owner());
-        return object;
-    }
     static void Launch(ShooterColorType color, const Way& way) {
         Content::Management().CreateProjectile(ProjectileType::BossRocket, WeaponType::BossLauncher, color, way);
     }
@@ -74,7 +57,7 @@ TEST_F(RocketsTest, AnArrowTakesDownAllRocketsOfItsColourAndEndsWithTheLast) {
 }
 
 TEST_F(RocketsTest, ARocketThatGetsThroughKillsAShooter) {
-    auto& friendly = dynamic_cast<LevelTarget&>(Add(shooter, {20, 0, 0}));
+    LevelTarget& friendly = AddFigure(shooter, {20, 0, 0});
     Play(0.5);
     Launch(ShooterColorType::Blue, {{-50, 80}, {-20, 70}, {20, 14}});
     Film("shooter", 24, 0.1);
