@@ -1,10 +1,20 @@
 #include "LevelPlayTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
+#include "app/content/IngameData.h"
+#include "app/services/AbTestService.h"
+#include "app/services/LevelControllerService.h"
+#include "app/shell/TouchManager.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/objects/hazards/LaserDestroyComponent.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
+#include "levels/objects/hazards/PortalController.h"
+#include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/targets/bosses/EnemyBossBase.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "services/abtest/AbTestData.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -15,8 +25,7 @@ namespace {
 // A laser on the left shines at a wall on the right, 8 above a floor at height 0.
 class LasersTest : public PlayTest {
 protected:
-    static constexpr int wall = 1, enemy = 12, woodBox = 102, bigWoodBox = 103, plank = 108, metalBall = 115,
-                         stone = 123, laser = 160;
+    static constexpr int wall = 1, enemy = 12, woodBox = 102, stone = 123, laser = 160;
     static constexpr float height = 8;
     using Object = Engine::Ref<PhysicalLevelObject>;
 
@@ -28,6 +37,7 @@ protected:
             {"pointIndex": 0, "pointPosition": {"x": -100, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": 40, "y": 0}},
             {"pointIndex": 2, "pointPosition": {"x": 40, "y": 60}}, {"pointIndex": 3, "pointPosition": {"x": 100, "y": 60}},
             {"pointIndex": 4, "pointPosition": {"x": 100, "y": -60}}, {"pointIndex": 5, "pointPosition": {"x": -100, "y": -60}}]})");
+        LaserDestroyComponent::OnStartDestroy.Add([this](PhysicalLevelObject* object) { burning.push_back(object); });
     }
 
     static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
@@ -48,38 +58,159 @@ protected:
         return dynamic_cast<LevelTarget&>(Add(index, position));
     }
     static LaserLevelObject& Shine() { return dynamic_cast<LaserLevelObject&>(Add(laser, {-36, height, 0})); }
+    static Projectile& Shoot(Vector2 from, Vector2 to) {
+        return *Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper,
+                                                       ShooterColorType::Blue, {from, to});
+    }
     static bool IsInLevel(const LevelObject* object) {
         const Level::Objects& all = OurLevel().LevelObjects();
         return std::ranges::any_of(all, [object](const auto& one) { return one.Get() == object; });
     }
+    // Seconds that it takes to burn.
+    static float BurningTime(const PhysicalLevelObject& object) {
+        const CommonPhysicalObjectsSettings& settings = *IngameData::Settings().physicalObject;
+        return settings.CalculateVolume(*object.PhysicalData()) *
+               settings.FindLaserCorrosiveMultiplier(*object.PhysicalData());
+    }
+
+    std::vector<PhysicalLevelObject*> burning;  // in their order
 };
 
-TEST_F(LasersTest, Looks) {
+TEST_F(LasersTest, ACrateBurnsAndTheBeamGoesOn) {
+    const Object first = AddThing(woodBox, {-10, 6, 0});
+    const Object second = AddThing(woodBox, {10, 6, 0});
+    const float time = BurningTime(*first);
     Shine();
-    Play(1);
-    Film("beam", 6, 0.05);
+    Film("crate", 10, time / 11);
+    EXPECT_EQ(burning, std::vector{first.Get()}) << "told once, and what it covers is safe";
+    EXPECT_TRUE(IsInLevel(first.Get()));
+    EXPECT_LT(first->SpriteRenderer()->Tint().r, 0.2f);
+    Film("crate_gone", 10, time / 8);
+    EXPECT_FALSE(IsInLevel(first.Get()));
+    EXPECT_EQ(burning.size(), 2);
 }
 
-TEST_F(LasersTest, Crate) {
+TEST_F(LasersTest, ACrateThatIsSavedIsAsGoodAsNew) {
+    const Object crate = AddThing(woodBox, {0, 6, 0});
+    LaserLevelObject& beam = Shine();
+    Play(BurningTime(*crate) / 2);
+    EXPECT_LT(crate->SpriteRenderer()->Tint().g, 0.9f);
+    beam.FinishGame();
+    crate->ReturnToInitialState();
+    Play(2 * BurningTime(*crate));
+    EXPECT_TRUE(IsInLevel(crate.Get()));
+    EXPECT_EQ(crate->SpriteRenderer()->Tint(), Engine::Color());
+}
+
+TEST_F(LasersTest, StoneEndsTheBeam) {
     Shine();
+    AddThing(stone, {0, 6, 0});
+    AddThing(woodBox, {20, 6, 0});
+    Film("stone", 4, 0.5);
+    EXPECT_TRUE(burning.empty());
+}
+
+TEST_F(LasersTest, FiguresBurnOneAfterTheOther) {
+    LevelTarget& first = AddFigure(enemy, {-5, 0, 0});
+    LevelTarget& second = AddFigure(enemy, {25, 0, 0});
+    Shine();
+    Film("figures", 8, 0.1);
+    EXPECT_EQ(first.ExplodedLimbs().size(), 0);
+    Film("figures_gone", 30, 0.1);
+    EXPECT_FALSE(IsInLevel(&first));
+    EXPECT_TRUE(second.IsHitted());
+}
+
+TEST_F(LasersTest, EveryArrowBurnsAndHidesNothing) {
+    Shine();
+    for (int shot = 0; shot < 2; ++shot) {
+        Play(0.5);
+        Engine::Ref<Projectile> arrow = &Shoot({-20, 50}, {10, -100});
+        bool isGone = false;
+        arrow->OnShouldDestroy.Add([&isGone](Projectile*) { isGone = true; });
+        EXPECT_TRUE(WaitFor([&] { return arrow->Owner().Position().y < height + 3; }));
+        if (shot == 0) AddThing(woodBox, {20, 6, 0});
+        Film(Engine::Format("arrow_{0}", shot), 10, 0.0334);
+        EXPECT_TRUE(isGone) << "shot " << shot;
+    }
+    EXPECT_EQ(burning.size(), 1);
+}
+
+TEST_F(LasersTest, AFallingLaserIsOff) {
+    LaserLevelObject& beam = Shine();
+    Play(0.2);
+    beam.FreeFallObject(true);
+    Play(0.2);
     AddThing(woodBox, {0, 6, 0});
-    AddThing(woodBox, {0, 18, 0});
-    Film("crate", 24, 0.1);
-}
-
-TEST_F(LasersTest, Enemy) {
-    Shine();
-    AddFigure(enemy, {10, 0, 0});
-    Film("enemy", 36, 0.1);
-}
-
-TEST_F(LasersTest, Arrow) {
-    Shine();
-    AddThing(stone, {20, 6, 0});
     Play(0.5);
-    Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Blue,
-                                           {{-20, 50}, {0, 1}});
-    Film("arrow", 30, 0.0334);
+    EXPECT_TRUE(burning.empty());
+}
+
+TEST_F(LasersTest, WhatGoesIntoAPortalComesOutOfTheOther) {
+    Shine();
+    PortalController controller;
+    controller.Initialize();
+    controller.CreateNewPortal({40, 20, 0}, {40, 0, 0}, {40, 60, 0});  // looks to the left
+    controller.CreateNewPortal({0, 0, 0}, {-100, 0, 0}, {40, 0, 0});   // looks up
+    const Object above = AddThing(stone, {0, 50, 0});
+    Film("portals", 5, 0.2);
+    const Object crate = AddThing(woodBox, {0, 30, 0});
+    Frames(2);
+    EXPECT_EQ(burning, std::vector{crate.Get()});
+    Film("portals_crate", 10, 0.1);
+    AddThing(stone, {20, 6, 0});
+    Frames(2);
+    Film("portals_closed", 2, 0.1);
+    burning.clear();
+    AddThing(woodBox, {0, 30, 0});
+    Play(0.2);
+    EXPECT_TRUE(burning.empty()) << "the first beam no longer reaches the portal";
+    controller.Deinitialize();
+}
+
+class LaserLevelTest : public LevelPlayTest {
+protected:
+    LaserLevelTest() : LevelPlayTest(1) {}
+};
+
+TEST_F(LaserLevelTest, WhoTakesTheStoneAwayLetsTheLaserWork) {
+    LoadLevel("draw_029");
+    Film("stone_level", 1, 0);
+    Draw({{-34, 8}, {-18, 10}, {-16, -20}, {-18, -60}});
+    Film("stone_level_short_way", 18, 0.1);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << "the beam burns the arrow";
+    Draw({{-34, 8}, {-10, 24}, {6, 10}, {8, -20}, {6, -50}, {-8, -56}});
+    Film("stone_level_shot", 24, 0.15);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+}
+
+TEST_F(LaserLevelTest, WhoLosesTheFloorFallsIntoTheBeam) {
+    LoadLevel("draw_030");
+    Film("grill", 1, 0);
+    Draw({{-38, -46}, {-30, -32}, {-10, -38}, {14, -42}, {24, -34}, {24, -16}});
+    Film("grill_shot", 30, 0.15);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+}
+
+TEST_F(LaserLevelTest, ABossOnlyTakesHits) {
+    GameServices::Instance()->AbTestService().CommonData().isBossLevelsEnabled = true;
+    LoadOrderedLevel("draw_boss_001");
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    EnemyBossBase& boss = *GameServices::Instance()->LevelControllerService().Target().GetBosses().at(0);
+    int hits = 0;
+    boss.OnHitted.Add([&hits](LevelTarget*) { ++hits; });
+    auto record = std::make_shared<LevelObjectData>();
+    record->index = 160;
+    record->position = boss.Owner().Position() + Vector3(-40, 10, 0);
+    LevelObject& laser = *Level().CreateObject(record);
+    Level().StartObject(laser, Level().Owner());
+    Film("boss", 10, 0.1);
+    EXPECT_GT(hits, 50) << "in every frame";
+    EXPECT_FALSE(boss.IsDefeated());
+    StageLevelTargetComponent::OnShouldChangeStage.Raise(1, &boss);
+    hits = 0;
+    Frames(5);
+    EXPECT_EQ(hits, 0) << "not while he changes the stage";
 }
 
 }  // namespace
