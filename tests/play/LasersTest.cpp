@@ -1,4 +1,4 @@
-#include "LevelPlayTest.h"
+#include "BareLevelTest.h"
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"
@@ -10,61 +10,31 @@
 #include "levels/objects/hazards/LaserLevelObject.h"
 #include "levels/objects/hazards/PortalController.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
-#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 #include "services/abtest/AbTestData.h"
 
 using namespace Trazzle;
-using Engine::Vector2;
-using Engine::Vector3;
 
 namespace {
 
 // A laser on the left shines at a wall on the right, 8 above a floor at height 0.
-class LasersTest : public PlayTest {
+class LasersTest : public BareLevelTest {
 protected:
-    static constexpr int wall = 1, enemy = 12, woodBox = 102, stone = 123, laser = 160;
+    static constexpr int stone = 123, laser = 160;
     static constexpr float height = 8;
-    using Object = Engine::Ref<PhysicalLevelObject>;
 
     void SetUp() override {
-        ASSERT_TRUE(WaitFor(
-            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
-        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
-        Add(wall, {}, R"({"monolithPointsData": [
-            {"pointIndex": 0, "pointPosition": {"x": -100, "y": 0}}, {"pointIndex": 1, "pointPosition": {"x": 40, "y": 0}},
-            {"pointIndex": 2, "pointPosition": {"x": 40, "y": 60}}, {"pointIndex": 3, "pointPosition": {"x": 100, "y": 60}},
-            {"pointIndex": 4, "pointPosition": {"x": 100, "y": -60}}, {"pointIndex": 5, "pointPosition": {"x": -100, "y": -60}}]})");
+        BareLevelTest::SetUp();
+        AddWall({{-100, 0}, {40, 0}, {40, 60}, {100, 60}, {100, -60}, {-100, -60}});
         LaserDestroyComponent::OnStartDestroy.Add([this](PhysicalLevelObject* object) { burning.push_back(object); });
     }
 
-    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
-    static LevelObject& Add(int index, Vector3 position, std::string info = "") {
-        auto record = std::make_shared<LevelObjectData>();
-        record->index = index;
-        record->position = position;
-        record->additionalInfo = std::move(info);
-        record->colorsInfo = R"({"colorType": 1})";
-        LevelObject& object = *OurLevel().CreateObject(record);
-        OurLevel().StartObject(object, OurLevel().Owner());
-        return object;
-    }
-    static Object AddThing(int index, Vector3 position) {
-        return &dynamic_cast<PhysicalLevelObject&>(Add(index, position));
-    }
-    static LevelTarget& AddFigure(int index, Vector3 position) {
-        return dynamic_cast<LevelTarget&>(Add(index, position));
-    }
     static LaserLevelObject& Shine() { return dynamic_cast<LaserLevelObject&>(Add(laser, {-36, height, 0})); }
     static Projectile& Shoot(Vector2 from, Vector2 to) {
         return *Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper,
                                                        ShooterColorType::Blue, {from, to});
-    }
-    static bool IsInLevel(const LevelObject* object) {
-        const Level::Objects& all = OurLevel().LevelObjects();
-        return std::ranges::any_of(all, [object](const auto& one) { return one.Get() == object; });
     }
     // Seconds that it takes to burn.
     static float BurningTime(const PhysicalLevelObject& object) {
@@ -77,28 +47,28 @@ protected:
 };
 
 TEST_F(LasersTest, ACrateBurnsAndTheBeamGoesOn) {
-    const Object first = AddThing(woodBox, {-10, 6, 0});
-    const Object second = AddThing(woodBox, {10, 6, 0});
+    const Thing first = AddThing(woodBox, {-10, 6, 0});
+    const Thing second = AddThing(woodBox, {10, 6, 0});
     const float time = BurningTime(*first);
     Shine();
     Film("crate", 10, time / 11);
     EXPECT_EQ(burning, std::vector{first.Get()}) << "told once, and what it covers is safe";
-    EXPECT_TRUE(IsInLevel(first.Get()));
+    EXPECT_TRUE(IsInLevel(first));
     EXPECT_LT(first->SpriteRenderer()->Tint().r, 0.2f);
     Film("crate_gone", 10, time / 8);
-    EXPECT_FALSE(IsInLevel(first.Get()));
+    EXPECT_FALSE(IsInLevel(first));
     EXPECT_EQ(burning.size(), 2);
 }
 
 TEST_F(LasersTest, ACrateThatIsSavedIsAsGoodAsNew) {
-    const Object crate = AddThing(woodBox, {0, 6, 0});
+    const Thing crate = AddThing(woodBox, {0, 6, 0});
     LaserLevelObject& beam = Shine();
     Play(BurningTime(*crate) / 2);
     EXPECT_LT(crate->SpriteRenderer()->Tint().g, 0.9f);
     beam.FinishGame();
     crate->ReturnToInitialState();
     Play(2 * BurningTime(*crate));
-    EXPECT_TRUE(IsInLevel(crate.Get()));
+    EXPECT_TRUE(IsInLevel(crate));
     EXPECT_EQ(crate->SpriteRenderer()->Tint(), Engine::Color());
 }
 
@@ -117,7 +87,7 @@ TEST_F(LasersTest, FiguresBurnOneAfterTheOther) {
     Film("figures", 8, 0.1);
     EXPECT_EQ(first.ExplodedLimbs().size(), 0);
     Film("figures_gone", 30, 0.1);
-    EXPECT_FALSE(IsInLevel(&first));
+    EXPECT_FALSE(first.Owner().IsActive());
     EXPECT_TRUE(second.IsHitted());
 }
 
@@ -152,9 +122,9 @@ TEST_F(LasersTest, WhatGoesIntoAPortalComesOutOfTheOther) {
     controller.Initialize();
     controller.CreateNewPortal({40, 20, 0}, {40, 0, 0}, {40, 60, 0});  // looks to the left
     controller.CreateNewPortal({0, 0, 0}, {-100, 0, 0}, {40, 0, 0});   // looks up
-    const Object above = AddThing(stone, {0, 50, 0});
+    const Thing above = AddThing(stone, {0, 50, 0});
     Film("portals", 5, 0.2);
-    const Object crate = AddThing(woodBox, {0, 30, 0});
+    const Thing crate = AddThing(woodBox, {0, 30, 0});
     Frames(2);
     EXPECT_EQ(burning, std::vector{crate.Get()});
     Film("portals_crate", 10, 0.1);
@@ -201,7 +171,7 @@ TEST_F(LaserLevelTest, ABossOnlyTakesHits) {
     boss.OnHitted.Add([&hits](LevelTarget*) { ++hits; });
     auto record = std::make_shared<LevelObjectData>();
     record->index = 160;
-    record->position = boss.Owner().Position() + Vector3(-40, 10, 0);
+    record->position = boss.Owner().Position() + Engine::Vector3(-40, 10, 0);
     LevelObject& laser = *Level().CreateObject(record);
     Level().StartObject(laser, Level().Owner());
     Film("boss", 10, 0.1);

@@ -75,3 +75,6 @@ eyes()
 save('particles/ray', 0, 0, 250, 20, '<defs><linearGradient id="g" x2="0" y2="1">' + ''.join(
     f'<stop offset="{at}" stop-color="#fff" stop-opacity="{opacity}"/>' for at, opacity in ((0, 0), (.28, .75), (.4, 1), (.6, 1), (.72, .75), (1, 0)))
      + '</linearGradient></defs><rect width="250" height="20" fill="url(#g)"/>')
+save('particles/flame', -24, -36, 48, 64,
+     path('M3 -34C10 -18 22 -10 21 6C20 20 10 27 0 27C-11 27 -21 19 -21 6C-21 -4 -15 -10 -12 -19C-8 -14 -6 -12 -4 -11C-3 -20 -2 -27 3 -34Z', '#ff7a2a')
+     + path('M2 -12C5 -4 13 2 12 10C11 19 6 23 0 23C-7 23 -12 18 -12 11C-12 5 -9 2 -7 -3C-5 0 -4 1 -2 1C-2 -4 0 -8 2 -12Z', '#ffd24a'))
