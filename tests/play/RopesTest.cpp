@@ -3,7 +3,6 @@
 #include "app/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
-#include "levels/objects/walls/RopeCutComponent.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -11,19 +10,25 @@ using Engine::Vector3;
 
 namespace {
 
-// Things on ropes, in the air above a floor at height -80.
+// Things on ropes, high above the ground.
 class RopesTest : public PlayTest {
 protected:
     static constexpr int wall = 1, woodBox = 102, metalBall = 115, bigMetalBall = 116, ropeIndex = 130;
+    static constexpr Vector2 hook{0, 50};
+
+    struct Shape {
+        float segmentShift;
+        float length;
+    };
 
     void SetUp() override {
         ASSERT_TRUE(WaitFor(
             [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
         OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
-        Add(wall, {}, R"({"monolithPointsData": [
-            {"pointIndex": 0, "pointPosition": {"x": -100, "y": -80}}, {"pointIndex": 1, "pointPosition": {"x": 100, "y": -80}},
-            {"pointIndex": 2, "pointPosition": {"x": 100, "y": -110}}, {"pointIndex": 3, "pointPosition": {"x": -100, "y": -110}}]})");
-        RopeCreateComponent::OnRopeGenerated.Add([this](Rope&, const RopeSegmentsRef& made) { segments = made; });
+        RopeCreateComponent::OnRopeGenerated.Add([this](Rope&, const RopeSegmentsRef& made) {
+            segments = made;
+            ++ropesGenerated;
+        });
     }
 
     static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
@@ -35,63 +40,155 @@ protected:
         return *OurLevel().CreateObject(record);
     }
     static void Start(LevelObject& object) { OurLevel().StartObject(object, OurLevel().Owner()); }
-    static LevelObject& Add(int index, Vector3 position, std::string info = "") {
-        LevelObject& object = Make(index, position, std::move(info));
+    static PhysicalLevelObject& AddThing(int index, Vector2 position) {
+        LevelObject& object = Make(index, position);
         Start(object);
-        return object;
+        return dynamic_cast<PhysicalLevelObject&>(object);
     }
-    static PhysicalLevelObject& AddThing(int index, Vector3 position) {
-        return dynamic_cast<PhysicalLevelObject&>(Add(index, position));
-    }
-    // From the hook to the middle of the first object.
-    static Rope& Hang(const LevelObject::LevelObjects& objects, Vector2 hook, float shift = 2.5f, float length = 0) {
-        const Vector2 offset = objects.size() > 1 ? objects[1]->Owner().Position().XY() - hook : -hook;
+    // The first object from the second one, or else from the place.
+    static Rope& Hang(const LevelObject::LevelObjects& objects, Vector2 from, Shape shape = {4, 0}) {
+        const Vector2 offset = (objects.size() > 1 ? PlaceOf(*objects[1]) : Vector2()) - from;
         LevelObject& rope =
             Make(ropeIndex, {},
-                 Engine::Format(R"({{"segmentShift": {0}, "length": {1}, "hookAnchorOffset": {{"x": {2}, "y": {3}}}}})",
-                                shift, length, offset.x, offset.y));
+                 Engine::Format(
+                     R"({{"segmentShift": {0}, "length": {1}, "hookAnchorOffset": {{"x": {2}, "y": {3}, "z": 0}}}})",
+                     shape.segmentShift, shape.length, offset.x, offset.y));
         rope.SetLinks(objects);
         Start(rope);
         return dynamic_cast<Rope&>(rope);
     }
+    static Vector2 PlaceOf(const LevelObject& object) { return object.Owner().Position().XY(); }
+    static void Shoot(Vector2 from, Vector2 to) {
+        Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Blue,
+                                               {from, to});
+    }
 
-    RopeSegmentsRef segments;
+    RopeSegmentsRef segments;  // of the latest rope
+    int ropesGenerated = 0;
 };
 
-TEST_F(RopesTest, HoldsTheHeaviestWithoutStretching) {
-    for (int index : {woodBox, metalBall, bigMetalBall}) {
-        PhysicalLevelObject& load = AddThing(index, {-50, 50, 0});
-        Hang({&load}, {0, 50});
-        float longest = 0, shortest = 1000;
-        const auto watch = [&](int frames) {
-            longest = 0, shortest = 1000;
-            for (int i = 0; i < frames; ++i) {
-                Frames(1);
-                const float length =
-                    load.Owner().Position().XY().Length() ? Distance(load.Owner().Position().XY(), {0, 50}) : 0;
-                longest = std::max(longest, length);
-                shortest = std::min(shortest, length);
-            }
-        };
-        watch(600);
-        printf("%d mass %g: %g to %g\n", index, load.Rigidbody2D()->Mass(), shortest, longest);
+TEST_F(RopesTest, IsAsLongAsAskedAndReachesItsObject) {
+    const struct {
+        float gap, length, segmentShift;
+        std::vector<float> below;  // the hook, of each segment
+    } cases[] = {
+        {1, 2, 0.5f, {0.5f, 1, 1.5f, 2}},
+        {1.2f, 0.5f, 0.5f, {0.6f, 1.2f}},
+        {0.4f, 0.3f, 0.5f, {}},
+        {1, 1, 0, {}},
+    };
+    for (const auto& one : cases) {
+        PhysicalLevelObject& load = AddThing(woodBox, hook - Vector2(0, one.gap));
+        Hang({&load}, hook, {one.segmentShift, one.length});
+        ASSERT_EQ(segments->size(), one.below.empty() ? 0 : one.below.size() + 1);
+        for (size_t i = 0; i < one.below.size(); ++i)
+            EXPECT_NEAR(segments->at(i)->Owner().Position().y, hook.y - one.below[i], 1e-3f);
+        if (!segments->empty()) {
+            EXPECT_EQ(segments->back(), segments->at(segments->size() - 2));
+        }
+        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
+    }
+}
+
+TEST_F(RopesTest, SwingsTheHeaviestWithoutStretching) {
+    for (const int kind : {woodBox, metalBall, bigMetalBall}) {
+        PhysicalLevelObject& load = AddThing(kind, hook - Vector2(50, 0));
+        Hang({&load}, hook);
+        Frames(2);
+        for (int frame = 0; frame < 600; ++frame) {
+            Frames(1);
+            ASSERT_NEAR(Distance(PlaceOf(load), hook), 50, 1) << kind;
+        }
         Play(20);
-        watch(60);
-        printf("   at rest: %g to %g, x %g\n", shortest, longest, load.Owner().Position().x);
+        EXPECT_LT(load.Rigidbody2D()->Velocity().Length(), 15) << "it comes to rest";
         load.DestroyObject();
     }
 }
 
-TEST_F(RopesTest, Looks) {
-    PhysicalLevelObject& box = AddThing(woodBox, {-30, 0, 0});
-    Hang({&box}, {-30, 60});
-    PhysicalLevelObject& ball = AddThing(metalBall, {-10, 50, 0});
-    Hang({&ball}, {40, 60});
-    Play(0.2);
-    Film("ropes", 12, 0.1);
-    Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Blue,
-                                           {{-60, 30}, {60, 35}});
-    Film("ropes_cut", 24, 0.05);
+TEST_F(RopesTest, IsDrawnFromItsHookToItsObject) {
+    PhysicalLevelObject& load = AddThing(metalBall, hook - Vector2(0, 40));
+    const Rope& rope = Hang({&load}, hook);
+    Play(1);
+    const Engine::LineRenderer& line = *rope.Owner().GetAllBelow<Engine::LineRenderer>(true).front();
+    ASSERT_GT(line.PointCount(), 35u);
+    ASSERT_LE(line.PointCount(), 40u);
+    EXPECT_NEAR(line.Points().front().y, hook.y, 0.1f);
+    EXPECT_NEAR(line.Points().back().y, PlaceOf(load).y, 1);
+}
+
+TEST_F(RopesTest, IsCutByAnArrow) {
+    PhysicalLevelObject& load = AddThing(metalBall, hook - Vector2(0, 50));
+    const Rope& rope = Hang({&load}, hook);
+    Play(0.5);
+    Film("cut", 1, 0);
+    Shoot({-50, 22}, {60, 22});
+    ASSERT_TRUE(WaitFor([&] { return PlaceOf(load).y < -20; }));
+    Film("cut_falling", 8, 0.1);
+    const auto lines = rope.Owner().GetAllBelow<Engine::LineRenderer>(true);
+    ASSERT_EQ(lines.size(), 2u);
+    EXPECT_NEAR(Distance(lines[0]->Points().front().XY(), hook), 0, 0.5f);
+    EXPECT_GT(lines[0]->Points().back().y, 15) << "the upper piece still hangs";
+    EXPECT_LT(lines[1]->Points().front().y, 15) << "the lower one falls with its load";
+}
+
+TEST_F(RopesTest, FallsWithTheObjectThatItHangsFrom) {
+    PhysicalLevelObject& upper = AddThing(woodBox, {0, 20});
+    PhysicalLevelObject& lower = AddThing(metalBall, {0, -20});
+    Hang({&upper}, hook);
+    const Rope& rope = Hang({&lower, &upper}, {0, 14});
+    Play(2);
+    EXPECT_NEAR(PlaceOf(upper).y, 20, 1) << "it holds on to both ropes";
+    EXPECT_NEAR(PlaceOf(lower).y, -20, 1.5f);
+    upper.DestroyObject();
+    EXPECT_FALSE(rope.Hook()->IsSimulated());
+    Play(0.5);
+    EXPECT_LT(PlaceOf(lower).y, -30);
+}
+
+TEST_F(RopesTest, ComesBackWhenAllThatItHoldsHasComeToTheStage) {
+    PhysicalLevelObject& upper = AddThing(woodBox, {0, 20});
+    PhysicalLevelObject& lower = AddThing(metalBall, {0, -20});
+    Rope& rope = Hang({&lower, &upper}, {0, 14});
+    Frames(2);
+    rope.PrepareForAppear({});
+    EXPECT_TRUE(segments->empty());
+    lower.OnStageCame.Raise();
+    EXPECT_EQ(ropesGenerated, 1);
+    upper.OnStageCame.Raise();
+    EXPECT_EQ(ropesGenerated, 2);
+    EXPECT_FALSE(segments->empty());
+}
+
+// The levels that are about ropes.
+class RopeLevelTest : public LevelPlayTest {
+protected:
+    RopeLevelTest() : LevelPlayTest(1) {}
+};
+
+TEST_F(RopeLevelTest, TheRightRopeOfTwoCrossedOnes) {
+    LoadLevel("draw_025");
+    Film("crossed", 1, 0);
+    Draw({{-41, -14}, {-30, 22}, {0, 29}, {9, 29}, {9, 40}});
+    Film("crossed_shot", 24, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+}
+
+TEST_F(RopeLevelTest, TheWrongRopeOfTwoCrossedOnes) {
+    LoadLevel("draw_025");
+    Draw({{-41, -14}, {-20, 2}, {0, -8}, {9, -14}, {9, -26}});
+    Film("crossed_wrong", 24, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::FriendlyDeath));
+}
+
+TEST_F(RopeLevelTest, AWreckingBallOpensTheDoorAtTheSecondTry) {
+    LoadLevel("draw_026");
+    Film("wrecking", 1, 0);
+    Draw({{-41, 8}, {-20, 24}, {10, 16}, {14, -8}});
+    Film("wrecking_wrong", 16, 0.1);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    Draw({{-41, 8}, {-20, 30}, {16, 30}, {46, 24}});
+    Film("wrecking_shot", 24, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
 }  // namespace

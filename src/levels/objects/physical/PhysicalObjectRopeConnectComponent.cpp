@@ -1,8 +1,8 @@
 #include "levels/objects/physical/PhysicalObjectRopeConnectComponent.h"
 
 #include "core/init/Scheduler.h"
-#include "levels/objects/walls/RopeCreateComponent.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/walls/RopeCreateComponent.h"
 
 namespace Trazzle {
 
@@ -23,21 +23,33 @@ void PhysicalObjectRopeConnectComponent::Disable() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     RopeCreateComponent::OnShouldConnectLevelObject.Remove(
         this, &PhysicalObjectRopeConnectComponent::RopeCreateComponent_OnShouldConnectLevelObject);
-    if (joint) joint->SetEnabled(false);
+    for (const auto& joint : joints) {
+        if (!joint) continue;
+        joint->SetEnabled(false);
+        joint->SetConnectedBody(nullptr);
+    }
+}
+
+// One that holds nothing, or nothing that is still there.
+Engine::HingeJoint& PhysicalObjectRopeConnectComponent::FreeJoint() {
+    for (const auto& joint : joints) {
+        if (joint && !joint->ConnectedBody()) return *joint;
+    }
+    return *joints.emplace_back(&sourceLevelObject->Owner().Add<Engine::HingeJoint>());
 }
 
 void PhysicalObjectRopeConnectComponent::RopeCreateComponent_OnShouldConnectLevelObject(LevelObject* levelObject,
                                                                                         Engine::Rigidbody* ropeEnd,
                                                                                         Engine::Vector3 anchor) {
     if (levelObject != sourceLevelObject || !ropeEnd) return;
-    if (!joint) joint = &sourceLevelObject->Owner().Add<Engine::HingeJoint>();
-    joint->SetEnabled(false);
-    joint->SetAnchorAutomatic(false);
-    joint->SetConnectedBody(ropeEnd);
-    joint->SetAnchor(anchor.XY());
-    joint->SetConnectedAnchor({});
-    const auto hold = [this] {
-        if (joint) joint->SetEnabled(true);
+    Engine::HingeJoint& joint = FreeJoint();
+    joint.SetEnabled(false);
+    joint.SetAnchorAutomatic(false);
+    joint.SetConnectedBody(ropeEnd);
+    joint.SetAnchor(anchor.XY());
+    joint.SetConnectedAnchor({});
+    const auto hold = [held = Engine::Ref(&joint)] {
+        if (held && held->ConnectedBody()) held->SetEnabled(true);
     };
     Scheduler::Instance().CallMethodWithDelay(this, {this, hold}, 0);
 }

@@ -5,7 +5,7 @@
 
 namespace Trazzle {
 
-// Hangs the object on the end of a rope that asks for it.
+// Hangs the object on the end of each rope that asks for it.
 class PhysicalObjectRopeConnectComponent final : public PhysicalLevelObjectComponent {
 public:
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
@@ -13,10 +13,11 @@ public:
     void Disable() override;
 
 private:
+    Engine::HingeJoint& FreeJoint();
     void RopeCreateComponent_OnShouldConnectLevelObject(LevelObject* levelObject, Engine::Rigidbody* ropeEnd,
                                                         Engine::Vector3 anchor);
 
-    Engine::Ref<Engine::HingeJoint> joint;  // made for the first rope, and kept
+    std::vector<Engine::Ref<Engine::HingeJoint>> joints;  // made when a rope needs one, and kept
 };
 
 }  // namespace Trazzle

@@ -26,13 +26,19 @@ void Rope::FreeFallObject(bool isImmediately) {
     LevelObject::FreeFallObject(isImmediately);
     const auto letGo = [this] {
         if (!hook) return;
-        hook->SetSimulated(false);
+        SetHookHolding(false);
         hook->SetType(Engine::BodyType::Dynamic);
         hook->SetConstraints(Engine::BodyConstraints::None);
     };
     const auto& settings = IngameData::Settings().bossLevelSettings;
     const float delay = isImmediately || !settings ? 0 : settings->objectFreeFallDelay;
     Scheduler::Instance().CallMethodWithDelay(this, {this, letGo}, delay);
+}
+
+void Rope::SetHookHolding(bool isHolding) {
+    if (!hook) return;
+    hook->SetSimulated(isHolding);
+    hook->Owner().SetActive(isHolding);
 }
 
 // The renderer draws what is created after it listens.

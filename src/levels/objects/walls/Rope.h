@@ -27,6 +27,8 @@ public:
     const SerializableData& LoadedData() const { return loadedData; }
     // Where it begins: fixed, or held by the upper object.
     Engine::Rigidbody* Hook() const { return hook.Get(); }
+    // Without anything to hold on to it leaves the simulation, and is seen no longer.
+    void SetHookHolding(bool isHolding);
     // The gravity scale of a rope between two objects.
     float DefaultSegmentsScale() const { return defaultSegmentsScale; }
 

@@ -65,7 +65,7 @@ void RopeCreateComponent::HoldHook() {
     if (!hook) return;
     hook->SetType(hookObject ? Engine::BodyType::Dynamic : Engine::BodyType::Kinematic);
     hook->SetConstraints(hookObject ? Engine::BodyConstraints::None : Engine::BodyConstraints::FreezeAll);
-    hook->SetSimulated(true);
+    rope->SetHookHolding(true);
 }
 
 RopeCreateComponent::Way RopeCreateComponent::FindWay() const {
@@ -87,7 +87,7 @@ void RopeCreateComponent::GenerateRope() {
         const float factor = static_cast<float>(k) / static_cast<float>(way.count);
         const Vector2 place =
             isArc ? OnArc(way.start, way.target, factor) : Engine::Lerp(way.start, way.target, factor);
-        if (!AddSegment(place)) break;
+        if (!AddSegment(way.start, place)) break;
     }
     if (!ropeSegments->empty()) {
         const Engine::Ref<RopeSegment> last = ropeSegments->back();
@@ -109,11 +109,13 @@ void RopeCreateComponent::MoveToHook() {
     ropeSegments->front()->Owner().SetPosition(rope->Hook()->Position());
 }
 
-bool RopeCreateComponent::AddSegment(Vector2 place) {
+bool RopeCreateComponent::AddSegment(Vector2 start, Vector2 place) {
     RopeSegment* segment = Content::Management().CreateRopeSegment(&rope->Owner());
     if (!segment) return false;
-    segment->Owner().SetPosition(place);
     const bool isFirst = ropeSegments->empty();
+    const Vector2 before = isFirst ? start : ropeSegments->back()->Owner().Position().XY();
+    segment->Owner().SetPosition(place);
+    segment->Owner().SetEuler({0, 0, Engine::AngleOf(place - before)});
     Engine::Rigidbody* previous = isFirst ? rope->Hook() : ropeSegments->back()->MainRigidbody2D();
     segment->Initialize(previous, isFirst || !previous ? Vector2() : previous->Owner().ToLocal(place).XY());
     ropeSegments->emplace_back(segment);
@@ -158,7 +160,7 @@ void RopeCreateComponent::HookObject_OnPreDestroy(PhysicalLevelObject* object) {
     if (hookObject != object) return;
     ListenToHookObject(false);
     hookObject = nullptr;
-    if (rope->Hook()) rope->Hook()->SetSimulated(false);
+    rope->SetHookHolding(false);
     OnRopeBecomeEmpty.Raise(*rope);
 }
 

@@ -32,8 +32,8 @@ private:
         int count = 0;           // of segments
     };
     Way FindWay() const;
-    // False without a template for it.
-    bool AddSegment(Engine::Vector2 place);
+    // It points along the rope. False without a template for it.
+    bool AddSegment(Engine::Vector2 start, Engine::Vector2 place);
     void HoldHook();
     // The first segment, a frame after the chain has been made.
     void MoveToHook();

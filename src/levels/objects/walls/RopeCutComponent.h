@@ -18,15 +18,24 @@ public:
     void Disable() override;
 
 private:
+    // Before the first segment of a piece. The piece above it goes on as far as this with a segment of its own.
+    struct Cut {
+        size_t place;
+        Engine::Ref<RopeSegment> end;
+    };
+
     void RopeCreateComponent_OnRopeGenerated(Rope& generated, const RopeSegmentsRef& segments);
-    void RopeSegment_OnProjectileTouch(RopeSegment& segment);
+    void RopeCreateComponent_OnRopeDestroyed(Rope& destroyed);
+    RopeSegment* AddEnd(size_t place) const;
+    void ForgetCuts();
+    void RopeSegment_OnProjectileTouch(RopeSegment& segment, Engine::Vector2 velocity);
     std::vector<RopeSegmentsRef> Pieces() const;
     void ShowCut(Engine::Vector3 place) const;
 
     Engine::Ref<Engine::ParticleSystem> effect;
     std::string soundKey;
     RopeSegmentsRef ropeSegments;
-    std::vector<size_t> cuts;  // the first segment of each piece but the uppermost, in order
+    std::vector<Cut> cuts;  // in order
 };
 
 }  // namespace Trazzle

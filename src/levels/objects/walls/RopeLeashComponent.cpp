@@ -12,7 +12,7 @@ using Modules::General::Scheduler;
 // The chain keeps a little of the load, which straightens it.
 static constexpr float slack = 1.01f;
 // Of the air, on what swings.
-static constexpr float drag = 0.25f;
+static constexpr float drag = 0.15f;
 
 void RopeLeashComponent::Initialize(Rope& owner) {
     if (rope) Disable();

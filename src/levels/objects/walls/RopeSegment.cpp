@@ -1,6 +1,7 @@
 #include "levels/objects/walls/RopeSegment.h"
 
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/shooting/projectiles/Projectile.h"
 
 namespace Trazzle {
 
@@ -28,7 +29,8 @@ void RopeSegment::MarkAnchorAutoConfigurable() {
 
 void RopeSegment::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {
     const CollidableObject* collidable = CollidableObject::Of(other);
-    if (collidable && collidable->Projectile()) OnProjectileTouch.Raise(*this);
+    const Projectile* projectile = collidable ? collidable->Projectile() : nullptr;
+    if (projectile) OnProjectileTouch.Raise(*this, projectile->MainRigidbody2D()->Velocity());
 }
 
 void RopeSegment::Fields(Engine::FieldVisitor& visit) {

@@ -11,8 +11,8 @@ namespace Trazzle {
 // One link of a rope: a small body that hangs from the one before it.
 class RopeSegment final : public Engine::Component, public Engine::IContactListener {
 public:
-    // A projectile has touched it.
-    Engine::Event<RopeSegment&> OnProjectileTouch;
+    // With the velocity of the projectile.
+    Engine::Event<RopeSegment&, Engine::Vector2> OnProjectileTouch;
 
     Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
 
