@@ -19,6 +19,7 @@ protected:
     struct Shape {
         float segmentShift;
         float length;
+        bool isArc = false;
     };
 
     void SetUp() override {
@@ -48,11 +49,11 @@ protected:
     // The first object from the second one, or else from the place.
     static Rope& Hang(const LevelObject::LevelObjects& objects, Vector2 from, Shape shape = {4, 0}) {
         const Vector2 offset = (objects.size() > 1 ? PlaceOf(*objects[1]) : Vector2()) - from;
-        LevelObject& rope =
-            Make(ropeIndex, {},
-                 Engine::Format(
-                     R"({{"segmentShift": {0}, "length": {1}, "hookAnchorOffset": {{"x": {2}, "y": {3}, "z": 0}}}})",
-                     shape.segmentShift, shape.length, offset.x, offset.y));
+        LevelObject& rope = Make(
+            ropeIndex, {},
+            Engine::Format(
+                R"({{"segmentShift": {0}, "length": {1}, "isSphericalTrajectory": {4}, "hookAnchorOffset": {{"x": {2}, "y": {3}, "z": 0}}}})",
+                shape.segmentShift, shape.length, offset.x, offset.y, shape.isArc ? "true" : "false"));
         rope.SetLinks(objects);
         Start(rope);
         return dynamic_cast<Rope&>(rope);
@@ -88,6 +89,14 @@ TEST_F(RopesTest, IsAsLongAsAskedAndReachesItsObject) {
         }
         OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
     }
+}
+
+TEST_F(RopesTest, CanBeginAsAnArcAroundTheOrigin) {
+    PhysicalLevelObject& load = AddThing(woodBox, {hook.y, 0});
+    Hang({&load}, hook, {4, 0, true});
+    ASSERT_GT(segments->size(), 10u);
+    for (const auto& segment : *segments) EXPECT_NEAR(segment->Owner().Position().Length(), hook.y, 0.01f);
+    EXPECT_NEAR(segments->back()->Owner().Position().x, hook.y, 0.01f);
 }
 
 TEST_F(RopesTest, SwingsTheHeaviestWithoutStretching) {
@@ -178,14 +187,18 @@ TEST_F(RopeLevelTest, TheWrongRopeOfTwoCrossedOnes) {
     Draw({{-41, -14}, {-20, 2}, {0, -8}, {9, -14}, {9, -26}});
     Film("crossed_wrong", 24, 0.1);
     EXPECT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    LoadLevel("draw_025");
+    Draw({{-41, -14}, {-30, 24}, {50, 24}});
+    Film("crossed_both", 16, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::FriendlyDeath)) << "the friend is hit first when both are cut";
 }
 
 TEST_F(RopeLevelTest, AWreckingBallOpensTheDoorAtTheSecondTry) {
     LoadLevel("draw_026");
     Film("wrecking", 1, 0);
-    Draw({{-41, 8}, {-20, 24}, {10, 16}, {14, -8}});
-    Film("wrecking_wrong", 16, 0.1);
-    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    Draw({{-41, 8}, {-20, 28}, {10, 28}, {14, 14}, {4, -20}, {4, -36}, {-6, -38}, {-12, -38}});
+    Film("wrecking_wrong", 24, 0.1);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << "an arrow alone does not move the door";
     Draw({{-41, 8}, {-20, 30}, {16, 30}, {46, 24}});
     Film("wrecking_shot", 24, 0.1);
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
