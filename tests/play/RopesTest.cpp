@@ -19,7 +19,7 @@ protected:
     struct Shape {
         float segmentShift;
         float length;
-        bool isArc = false;
+        bool isArc;
     };
 
     void SetUp() override {
@@ -47,7 +47,7 @@ protected:
         return dynamic_cast<PhysicalLevelObject&>(object);
     }
     // The first object from the second one, or else from the place.
-    static Rope& Hang(const LevelObject::LevelObjects& objects, Vector2 from, Shape shape = {4, 0}) {
+    static Rope& Hang(const LevelObject::LevelObjects& objects, Vector2 from, Shape shape = {4, 0, false}) {
         const Vector2 offset = (objects.size() > 1 ? PlaceOf(*objects[1]) : Vector2()) - from;
         LevelObject& rope = Make(
             ropeIndex, {},
@@ -80,7 +80,7 @@ TEST_F(RopesTest, IsAsLongAsAskedAndReachesItsObject) {
     };
     for (const auto& one : cases) {
         PhysicalLevelObject& load = AddThing(woodBox, hook - Vector2(0, one.gap));
-        Hang({&load}, hook, {one.segmentShift, one.length});
+        Hang({&load}, hook, {one.segmentShift, one.length, false});
         ASSERT_EQ(segments->size(), one.below.empty() ? 0 : one.below.size() + 1);
         for (size_t i = 0; i < one.below.size(); ++i)
             EXPECT_NEAR(segments->at(i)->Owner().Position().y, hook.y - one.below[i], 1e-3f);
