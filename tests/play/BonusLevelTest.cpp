@@ -5,10 +5,12 @@
 #include "app/services/LevelEnvironment.h"
 #include "app/services/PlayerStatisticService.h"
 #include "engine/render/Graphics.h"
+#include "engine/ui/Canvas.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
+#include "screens/tutorials/DrawingGuide.h"
 
 using namespace Trazzle;
 
@@ -120,6 +122,30 @@ TEST_F(BonusLevelTest, NeedsNoWall) {
     ASSERT_TRUE(WaitForSlowMotion());
     DrawThrough({{0, 40}});
     EXPECT_TRUE(WaitForStage(1));
+}
+
+class BonusGuideTest : public BonusLevelPlay {
+protected:
+    BonusGuideTest() : BonusLevelPlay("draw_bonus_001") {}
+};
+
+TEST_F(BonusGuideTest, AHandShowsTheLineThroughEverythingOnceItMayBeDrawn) {
+    const auto* guide = Engine::Scene::Find<DrawingGuide>();
+    ASSERT_TRUE(guide);
+    const Engine::Node& way = *guide->Owner().Find("Way");
+    ASSERT_TRUE(WaitForStage(0));
+    EXPECT_EQ(way.Get<Engine::CanvasGroup>()->Alpha(), 0) << "nobody may draw yet";
+    ASSERT_TRUE(WaitForSlowMotion());
+    size_t missed = 0;
+    for (const Engine::Vector2 reward : PlacesInTheAir()) {
+        missed += !WaitFor([&way, reward] {
+            const Engine::Canvas& canvas = *Engine::Canvas::Of(way);
+            const Engine::Vector2 finger = canvas.WorldToScreen(way.Find("Hand")->Position());
+            const Engine::Vector3 place = IngameCamera::Instance()->Camera()->ScreenToWorld(finger);
+            return way.Get<Engine::CanvasGroup>()->Alpha() > 0.5f && Distance(place.XY(), reward) < 8;
+        });
+    }
+    EXPECT_EQ(missed, 0u);
 }
 
 // The things come out of the pool that they went to when they were hit.

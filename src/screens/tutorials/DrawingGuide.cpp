@@ -2,10 +2,15 @@
 
 #include <algorithm>
 
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/modes/BonusLevelController.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
@@ -13,6 +18,23 @@ namespace Trazzle {
 using Engine::Vector2;
 
 static const Engine::ComponentClass<DrawingGuide> component("DrawingGuide");
+
+namespace {
+
+std::vector<Vector2> FirstPart(const std::vector<Vector2>& course, float share) {
+    float left = 0;
+    for (size_t i = 1; i < course.size(); ++i) left += Distance(course[i - 1], course[i]);
+    left *= share;
+    std::vector<Vector2> part{course.front()};
+    for (size_t i = 1; i < course.size() && left > 0; ++i) {
+        const float length = Distance(course[i - 1], course[i]);
+        part.push_back(length > left ? Lerp(course[i - 1], course[i], left / length) : course[i]);
+        left -= length;
+    }
+    return part;
+}
+
+}  // namespace
 
 void DrawingGuide::Fields(Engine::FieldVisitor& visit) {
     visit("hand", hand);
@@ -27,19 +49,20 @@ void DrawingGuide::Fields(Engine::FieldVisitor& visit) {
 }
 
 void DrawingGuide::OnUpdate() {
-    const bool isPossible = FindCourse();
+    const Course course = FindCourse();
     group->SetAlpha(0);
-    if (!isPossible) return;
+    if (course.empty()) {
+        time = 0;
+        return;
+    }
     time = std::fmod(time + Engine::Clock::DeltaTime(), pressDuration + drawDuration + restDuration);
     const float drawn = std::clamp((time - pressDuration) / drawDuration, 0.0f, 1.0f);
-    const float share = drawn * drawn * (3 - 2 * drawn);
     const float rest = std::max(time - pressDuration - drawDuration, 0.0f) / restDuration;
 
     std::vector<Vector2> points;
-    points.reserve(PointsCount + 1);
-    for (int i = 0; i <= PointsCount; ++i) points.push_back(PointAt(share * static_cast<float>(i) / PointsCount));
+    for (const Vector2 point : FirstPart(course, drawn * drawn * (3 - 2 * drawn))) points.push_back(ToCanvas(point));
+    hand->SetLocalPosition(points.back());
     line->SetPoints(std::move(points));
-    hand->SetLocalPosition(PointAt(share));
     // It comes down, stays down while it draws, and fades away.
     const float pressed = std::min(time / pressDuration, 1.0f);
     const float size = 1.25f - 0.25f * pressed;
@@ -47,7 +70,7 @@ void DrawingGuide::OnUpdate() {
     group->SetAlpha(std::min(pressed * 2, 1.0f) * std::clamp(2 - 2 * rest, 0.0f, 1.0f));
 }
 
-bool DrawingGuide::FindCourse() {
+DrawingGuide::Course DrawingGuide::FindCourse() const {
     const LevelTarget* shooter = nullptr;
     const LevelTarget* enemy = nullptr;
     for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
@@ -56,22 +79,47 @@ bool DrawingGuide::FindCourse() {
         if (!shooter && target->Type() == LevelTargetType::Shooter) shooter = target;
         if (!enemy && LevelTargetTypeExtension::IsEnemy(target->Type())) enemy = target;
     }
-    if (!shooter || !enemy) return false;
+    if (!shooter) return {};
     const Vector2 from = shooter->Owner().Position().XY() + startOffset;
-    const Vector2 to = enemy->Owner().Position().XY() + endOffset;
+    if (enemy) return FindCurve(from, enemy->Owner().Position().XY() + endOffset);
+
+    // Always on to the nearest one.
+    Course rewards = FindRewards();
+    if (rewards.empty()) return {};
+    rewards.insert(rewards.begin(), from);
+    for (auto here = rewards.begin(); here + 1 != rewards.end(); ++here)
+        std::iter_swap(here + 1, std::ranges::min_element(here + 1, rewards.end(), {},
+                                                          [here](Vector2 place) { return Distance(*here, place); }));
+    return rewards;
+}
+
+DrawingGuide::Course DrawingGuide::FindCurve(Vector2 from, Vector2 to) const {
+    constexpr int pieces = 32;
     const Vector2 top((from.x + to.x) / 2, std::max(from.y, to.y) + height);
-    course = {ToCanvas(from), ToCanvas(top * 2 - (from + to) * 0.5f), ToCanvas(to)};
-    return true;
+    const Vector2 control = top * 2 - (from + to) * 0.5f;
+    Course curve;
+    for (int i = 0; i <= pieces; ++i) {
+        const float share = static_cast<float>(i) / pieces;
+        const float left = 1 - share;
+        curve.push_back(from * (left * left) + control * (2 * left * share) + to * (share * share));
+    }
+    return curve;
+}
+
+DrawingGuide::Course DrawingGuide::FindRewards() {
+    const ILevelControllerService& controllers = GameServices::Instance()->LevelControllerService();
+    const BonusLevelController& bonusLevel = controllers.BonusLevelController();
+    const bool mayDraw = bonusLevel.IsEnabled() && bonusLevel.CustomTimeScale() < 1;
+    Course places;
+    for (const auto& object : controllers.PhysicalObjects().AllObjects()) {
+        if (mayDraw && object && object->Owner().IsActive()) places.push_back(object->Owner().Position().XY());
+    }
+    return places;
 }
 
 Vector2 DrawingGuide::ToCanvas(Vector2 levelPoint) const {
     const Vector2 screen = IngameCamera::Instance()->Camera()->WorldToScreen(levelPoint).XY();
     return Owner().ToLocal(Engine::Canvas::Of(Owner())->ScreenToWorld(screen)).XY();
-}
-
-Vector2 DrawingGuide::PointAt(float share) const {
-    const float left = 1 - share;
-    return course[0] * (left * left) + course[1] * (2 * left * share) + course[2] * (share * share);
 }
 
 }  // namespace Trazzle
