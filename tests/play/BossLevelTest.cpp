@@ -88,6 +88,9 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     Play(3);
     EXPECT_EQ(Stage(), 1);
     EXPECT_TRUE(Targets().GetShooters()[1]->IsHitted());
+    const Engine::AnimationState& animation = *Boss().SkeletonAnimation()->State();
+    EXPECT_EQ(animation.Current(0)->Name(), "cheer");
+    EXPECT_FALSE(animation.Current(1)) << "his last gesture would hide it";
 
     Touch(Engine::TouchPhase::Began, {-33, -48});
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);

@@ -49,6 +49,13 @@ void BossAnimationBase::SkeletonAnimation_OnRebuilt() {
     PlayAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
 }
 
+// The figure moves as a whole, which would hide its joy.
+void BossAnimationBase::Level_OnLevelStateChanged(LevelState state) {
+    if ((state == LevelState::FriendlyDeath || state == LevelState::OutOfAmmo) && skeletonAnimation)
+        skeletonAnimation->State()->ClearTrack(MoveAnimationIndex);
+    LevelTargetAnimation::Level_OnLevelStateChanged(state);
+}
+
 void BossAnimationBase::EnemyBoss_OnAppeared() {
     if (LevelStageController::CurrentStageIndex() == 0) {
         PlayAnimation(bossAnimationNames->RandomGreetingMockeryAnimations(), false, MoveAnimationIndex);
@@ -58,8 +65,14 @@ void BossAnimationBase::EnemyBoss_OnAppeared() {
     AddAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
 }
 
-void BossAnimationBase::PlayMockeryAnimation() {
-    PlayAnimation(bossAnimationNames->RandomMockeryAnimation(), false, FaceIndex);
+void BossAnimationBase::PlayMockeryAnimation() { PlayGesture(bossAnimationNames->RandomMockeryAnimation()); }
+
+// Held in its last moment, a gesture would hide whatever the boss does next.
+void BossAnimationBase::PlayGesture(const std::string& name) {
+    PlayAnimation(name, false, FaceIndex);
+    Engine::TrackEntry* gesture = skeletonAnimation ? skeletonAnimation->State()->Current(FaceIndex) : nullptr;
+    const auto finish = [this](Engine::TrackEntry&) { skeletonAnimation->State()->ClearTrack(FaceIndex); };
+    if (gesture) gesture->OnComplete.Add({this, finish});
 }
 
 void BossAnimationBase::LevelTarget_OnHitted(LevelTarget* target) {
@@ -136,22 +149,23 @@ float BossAnimation::LengthOf(const std::string& animation) const {
 
 void BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched(
     const LevelTargetRocketLaunchComponent::Rockets&) {
-    PlayAnimation(bossAnimationNames->RandomShotAnimation(), false, FaceIndex);
+    PlayGesture(bossAnimationNames->RandomShotAnimation());
 }
 
 void BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode(Projectile* projectile,
                                                                           CollidableObject* object) {
     const bool isRocketLost = projectile->Type() == ProjectileType::BossRocket && object &&
                               object->Type() == CollidableObjectType::Projectile;
-    if (isRocketLost) PlayAnimation(bossAnimationNames->RandomProjectileDestroyAnimation(), false, FaceIndex);
+    if (isRocketLost) PlayGesture(bossAnimationNames->RandomProjectileDestroyAnimation());
 }
 
 void BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded(LevelTarget* target) {
     if (LevelTargetTypeExtension::IsFriendly(target->Type())) PlayMockeryAnimation();
 }
 
+// The tub flies on while the arms rejoice.
 void BossAnimation::Level_OnLevelStateChanged(LevelState state) {
-    BossAnimationBase::Level_OnLevelStateChanged(state);
+    LevelTargetAnimation::Level_OnLevelStateChanged(state);
     if (state == LevelState::ReturnToInitial)
         AddAnimation(bossAnimationNames->IdleAnimationName(), true, MoveAnimationIndex);
 }

@@ -20,6 +20,9 @@ protected:
     static constexpr int MoveAnimationIndex = 4;  // the track of the whole boss
 
     void PlayMockeryAnimation();
+    // Of arms and face alone.
+    void PlayGesture(const std::string& name);
+    void Level_OnLevelStateChanged(LevelState state) override;
 
     Engine::Ref<const BossEnemyAnimationNames> bossAnimationNames;
 
