@@ -3,6 +3,7 @@
 #include "app/content/IngameData.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/ContentCheck.h"
+#include "levels/order/GameModeExtension.h"
 #include "levels/repository/LevelsContainer.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
@@ -39,6 +40,8 @@ void CheckTimes(const IngameData::SettingsGroup& group, Problems& problems) {
             "objectFreeFallDelay must be below delayBetweenStages");
     Require(boss.leaveDelay + boss.leaveDuration + coming <= level.delayBetweenStages, problems,
             "a boss must be back within delayBetweenStages");
+    Require(boss.firstComeDelay + boss.firstComeDuration <= level.delayBetweenStages, problems,
+            "a boss must have come for the first time within delayBetweenStages");
     Require(boss.startDefeatDelay <= boss.explosionDelay && boss.explosionDelay <= boss.defeatDelay, problems,
             "startDefeatDelay, explosionDelay and defeatDelay must follow each other");
     CheckSkins(boss.asset.Get(), boss.skins, boss.skinWithBoundingBoxes, problems);
@@ -99,6 +102,9 @@ void CheckLevel(LevelHeader& header, Problems& problems) {
     Require(header.stagesCount > 0, problems, "a boss level needs stages");
     const std::vector<int> shooters = ColorsOfShooters(*level);
     const auto stages = static_cast<size_t>(std::max(header.stagesCount, 0));
+    Require(!GameModeExtension::IsBoltwingLiveOps(header.mode) ||
+                header.stageProjectilesCount == std::vector(stages, header.projectilesCount),
+            problems, "stageProjectilesCount must have projectilesCount for each stage, since that is what players see");
     for (const auto& record : level->levelObjectsData) {
         if (record->stageData.size() < stages) {
             problems.push_back(Format("the object with the index {0} lacks a place for a stage", record->index));
