@@ -40,7 +40,6 @@ private:
     void RemoveProjectile(Projectile* projectile);
     void AddStoppedProjectile(Projectile* projectile);
     void StageLevelTargetComponent_OnShouldChangeStage(int, LevelTarget*) { DestroyActiveProjectiles(); }
-    void HandleStageChange(int, LevelTarget*) { DestroyActiveProjectiles(); }
     void Release(Projectile& projectile);
 
     Projectiles activeProjectiles;

@@ -52,12 +52,19 @@ private:
         if (!isOver) return;
         changeState(LevelState::OutOfAmmo);
         Schedule(Settings().loseEndDelay, LevelResult::Lose);
-        SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
+        loseSound = SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
         if (Context().IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
+    }
+
+    // Something that the last shot has set in motion can still win.
+    void CancelReport() override {
+        CommonLevelEndHandler::CancelReport();
+        SoundManager::Instance()->StopSound(std::exchange(loseSound, {}));
     }
 
     LevelProjectileController& projectileController;
     Engine::Ref<Shooter> shooter;
+    Engine::Guid loseSound;
 };
 
 // A friend's death does not end it: the player draws anew, and the stage begins again.
@@ -124,12 +131,14 @@ void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
     const bool isLost = LevelTargetTypeExtension::IsFriendly(type);
     const bool isWon = LevelTargetTypeExtension::IsEnemy(type) && targetController.IsAllEnemiesHitted();
     if (!isLost && !isWon) return;
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    CancelReport();
     if (isLost) return Lose();
     changeState(LevelState::AllTargetsHitted);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::Win},
                                               Settings().GetGameplayDelay(Context().Mode()));
 }
+
+void CommonLevelEndHandler::CancelReport() { Scheduler::Instance().UnscheduleAllMethodForTarget(this); }
 
 void CommonLevelEndHandler::Lose() {
     changeState(LevelState::FriendlyDeath);

@@ -35,6 +35,8 @@ protected:
     virtual bool IsDecided(LevelState state) const;
     virtual void Lose();
     virtual void Win();
+    // A new decision takes back what was to be reported.
+    virtual void CancelReport();
     void Schedule(float delay, LevelResult result);
 
     Level& level;
