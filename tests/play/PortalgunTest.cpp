@@ -91,6 +91,11 @@ protected:
     SecondPortalLevelTest() : PortalgunTest(2) {}
 };
 
+class ThirdPortalLevelTest : public PortalgunTest {
+protected:
+    ThirdPortalLevelTest() : PortalgunTest(3) {}
+};
+
 TEST_F(PortalgunTest, AnEnemyFallsThroughTheFloorAndOutOfTheCeiling) {
     Shoot({33, -62});
     Film("enemy1", 0.4);
@@ -105,6 +110,15 @@ TEST_F(SecondPortalLevelTest, ACrateThatWaitsOnOneDoorFallsOutOfTheOther) {
     Film("crate1", 0.4);
     Shoot({34, 34});
     Film("crate2", 3);
+    EXPECT_EQ(Result(), LevelResult::Complete);
+}
+
+TEST_F(ThirdPortalLevelTest, ALaserBurnsWhomTheDoorsLeadItTo) {
+    Shoot({44, -15});
+    Film("beam1", 0.4);
+    EXPECT_FALSE(Find<LevelEnemy>().IsHitted());
+    Shoot({44, 40});
+    Film("beam2", 3);
     EXPECT_EQ(Result(), LevelResult::Complete);
 }
 
