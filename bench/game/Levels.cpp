@@ -19,8 +19,8 @@ void RunFrames(int count) {
     }
 }
 
-// The running game with a level as large as the largest: a background, five walls, a pool of acid and 34 crates of all
-// kinds.
+// The running game with a level as large as the largest: a background, five walls, a pool of acid, a laser
+// that shines at a stone, and 33 crates of all kinds.
 class LargeLevel {
 public:
     LargeLevel() {
@@ -40,7 +40,9 @@ public:
         }
         Add(151, {0, -80, 0});
         records.back()->additionalInfo = R"({"size": {"x": 120, "y": 20}, "type": 1})";
-        for (int i = 0; i < 34; ++i)
+        Add(160, {-40, 85, 0});
+        Add(123, {40, 85, 0});
+        for (int i = 0; i < 33; ++i)
             Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
         Rebuild();
         RunFrames(120);

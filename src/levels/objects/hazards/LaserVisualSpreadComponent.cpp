@@ -127,18 +127,20 @@ void LaserVisualSpreadComponent::PortalController_OnAllowTeleportRay(LaserLevelO
     if (&teleported != laser) return;
     teleportPosition = position;
     teleportDirection = direction;
-    if (!teleportSpreadRoutine) teleportSpreadRoutine = SceneActorLifecycle::PlayFiberlet(TeleportSpreadRoutine());
+    if (!Engine::Routines::IsRunning(teleportSpreadRoutine))
+        teleportSpreadRoutine = SceneActorLifecycle::PlayFiberlet(TeleportSpreadRoutine());
 }
 
+// It ends with its effect, which its own first hit may take away.
 Engine::Routine LaserVisualSpreadComponent::TeleportSpreadRoutine() {
     const Engine::Ref<LaserLevelObject> self(laser);
     PlayStartRayFx(teleportSpreadLineFx, nullptr);
     PlayCollisionFx(teleportLineFxCollision, nullptr);
     PlayCollisionFx(teleportStartLineFxCollision, nullptr);
-    while (self) {
+    do {
         SpreadTeleportedRay();
         co_await Engine::NextFrame();
-    }
+    } while (self && teleportSpreadLineFx.EffectHandlerTransform());
 }
 
 void LaserVisualSpreadComponent::SpreadTeleportedRay() {
@@ -154,7 +156,6 @@ void LaserVisualSpreadComponent::SpreadTeleportedRay() {
 }
 
 void LaserVisualSpreadComponent::StopTeleportedRay() {
-    if (!teleportSpreadRoutine) return;
     SceneActorLifecycle::StopPlayingFibrelet(std::exchange(teleportSpreadRoutine, {}));
     StopFx(teleportLineFxCollision);
     StopFx(teleportStartLineFxCollision);
