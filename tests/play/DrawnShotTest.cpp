@@ -72,6 +72,23 @@ private:
 // The shooter stands at -34,-55, in a rectangle that ends at the height of -23.
 constexpr Vector2 finger{-34, -42};
 
+class FirstStrokeTest : public LevelPlayTest {
+protected:
+    FirstStrokeTest() : LevelPlayTest(1) {}
+};
+
+TEST_F(FirstStrokeTest, IsADrawingHoweverFastItLeavesTheShooter) {
+    bool isShot = false;
+    ProjectileShotComponent::OnShotProduced.Add([&isShot](Projectile*) { isShot = true; });
+    const LevelTarget& shooter = *GameServices::Instance()->LevelControllerService().Target().GetShooters().front();
+    const Vector2 start = shooter.Owner().Position().XY() + Vector2(0, 6);
+    Touch(TouchPhase::Began, start);
+    for (const float height : {25.0f, 50.0f, 70.0f}) Touch(TouchPhase::Moved, start + Vector2(0, height));
+    Touch(TouchPhase::Ended, start + Vector2(0, 70));
+    Play(0.3);
+    EXPECT_TRUE(isShot) << "the hand that shows how to draw took the first drawing for itself";
+}
+
 TEST_F(DrawnShotTest, APathBeginsWhereItLeavesTheShooter) {
     int cancelled = 0;
     ShooterInput::OnDrawingCanceled.Add([&cancelled] { ++cancelled; });

@@ -25,6 +25,10 @@ void TouchManager::SetEnabled(bool value) {
     OnSwitch.Raise(value);
 }
 
+void TouchManager::BeginLate(Engine::Vector2 pressPosition) {
+    if (isEnabled && !isBegan && Ui::UiScreenManager::Instance()->IsTouchable()) Continue(pressPosition);
+}
+
 void TouchManager::Poll(float) {
     for (const Engine::Touch& touch : Engine::Input::Touches()) Handle(touch);
 }

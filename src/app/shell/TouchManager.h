@@ -31,6 +31,8 @@ public:
     // Whether touches are polled; stands in place of the component's own switch.
     bool IsEnabled() const { return isEnabled; }
     void SetEnabled(bool value);
+    // For what lay over the level until the finger moved: the logical touch begins where the finger came down.
+    void BeginLate(Engine::Vector2 pressPosition);
 
 private:
     void Poll(float);

@@ -4,6 +4,7 @@
 #include "app/services/CommonStatisticsService.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelEnvironment.h"
+#include "app/shell/TouchManager.h"
 #include "engine/scene/Template.h"
 #include "levels/progress/LevelContext.h"
 #include "screens/tutorials/TutorialSettings.h"
@@ -35,6 +36,12 @@ Engine::Node* TutorialGuideScreen::ShowGuide(const Engine::Node* blueprint, Engi
 void TutorialGuideScreen::EndTutorial() {
     std::exchange(completeTutorialCallback, nullptr)();
     HideImmediately();
+}
+
+// The movement that ends it is the player's first drawing already.
+void TutorialGuideScreen::OnBeginDrag(Engine::PointerEventData& touch) {
+    EndTutorial();
+    if (TouchManager::HasFoundInstance()) TouchManager::Instance()->BeginLate(touch.pressPosition);
 }
 
 void TutorialGuideScreen::OnPointerDown(Engine::PointerEventData&) {

@@ -30,7 +30,7 @@ public:
     void DeinitializeButtons() override {}
     void Fields(Engine::FieldVisitor& visit) override;
 
-    void OnBeginDrag(Engine::PointerEventData&) override { EndTutorial(); }
+    void OnBeginDrag(Engine::PointerEventData& touch) override;
     void OnDrag(Engine::PointerEventData&) override {}
     void OnPointerDown(Engine::PointerEventData&) override;
 
