@@ -104,7 +104,8 @@ void CheckLevel(LevelHeader& header, Problems& problems) {
     const auto stages = static_cast<size_t>(std::max(header.stagesCount, 0));
     Require(!GameModeExtension::IsBoltwingLiveOps(header.mode) ||
                 header.stageProjectilesCount == std::vector(stages, header.projectilesCount),
-            problems, "stageProjectilesCount must have projectilesCount for each stage, since that is what players see");
+            problems,
+            "stageProjectilesCount must have projectilesCount for each stage, since that is what players see");
     for (const auto& record : level->levelObjectsData) {
         if (record->stageData.size() < stages) {
             problems.push_back(Format("the object with the index {0} lacks a place for a stage", record->index));
