@@ -60,8 +60,8 @@ protected:
             [state] { return Trazzle::LevelsManager::HasFoundInstance() && Level().CurrentState() == state; }, 10);
     }
 
-    // At the speed of a calm finger.
-    static void Draw(const Path& path) {
+    // At the speed of a calm finger, which may rest for some seconds before it lifts.
+    static void Draw(const Path& path, double rest = 0) {
         Touch(Engine::TouchPhase::Began, path.front());
         for (size_t i = 1; i < path.size(); ++i) {
             const Engine::Vector2 way = path[i] - path[i - 1];
@@ -70,6 +70,7 @@ protected:
                 Touch(Engine::TouchPhase::Moved,
                       path[i - 1] + way * (static_cast<float>(step) / static_cast<float>(steps)));
         }
+        Play(rest);
         Touch(Engine::TouchPhase::Ended, path.back());
     }
     static void Touch(Engine::TouchPhase phase, Engine::Vector2 place) {

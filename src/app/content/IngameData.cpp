@@ -9,6 +9,7 @@
 #include "levels/flow/SkipAnimationSettings.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
+#include "levels/objects/hazards/CommonSpikesSettings.h"
 #include "levels/objects/hazards/DynamiteSettings.h"
 #include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/LiquidSettings.h"
@@ -96,6 +97,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
     visit("laserSettings", laserSettings);
     visit("dynamiteSettings", dynamiteSettings);
     visit("liquidSettings", liquidSettings);
+    visit("commonSpikesSettings", commonSpikesSettings);
     visit("currencySettings", currencySettings);
     visit("vibrationSettings", vibrationSettings);
     visit("announcerSettings", announcerSettings);

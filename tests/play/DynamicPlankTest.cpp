@@ -1,0 +1,101 @@
+#include <gmock/gmock.h>
+
+#include "LevelPlayTest.h"
+#include "ObjectsPlayTest.h"
+#include "levels/objects/walls/DynamicPlank.h"
+
+using namespace Trazzle;
+using Engine::Vector2;
+
+namespace {
+
+class DynamicPlankTest : public ObjectsPlayTest {
+protected:
+    static constexpr int PlankIndex = 171;
+    static constexpr Vector2 points[] = {{0, 60}, {30, 60}, {30, 90}};
+
+    // From the first point on.
+    static DynamicPlank& AddPlank(DynamicPlank::CycleType cycle, float speed, float lastAngle = 0) {
+        return dynamic_cast<DynamicPlank&>(
+            Add(PlankIndex, points[0],
+                Engine::Format(R"({{"cycleType": {0}, "speed": {1}, "path": [{{"position": {{"x": 30, "y": 60}}}},
+                    {{"position": {{"x": 30, "y": 90}}, "rotation": {{"z": {2}}}}}]}})",
+                               static_cast<int>(cycle), speed, lastAngle)));
+    }
+    static size_t Shown(const DynamicPlank& plank, std::string_view picture) {
+        return static_cast<size_t>(std::ranges::count_if(
+            plank.Owner().GetAllBelow<Engine::SpriteRenderer>(), [picture](const Engine::SpriteRenderer* renderer) {
+                return renderer->IsEnabled() && renderer->Picture() && renderer->Picture()->Name().ends_with(picture);
+            }));
+    }
+};
+
+TEST_F(DynamicPlankTest, VisitsItsPoints) {
+    using enum DynamicPlank::CycleType;
+    const std::pair<DynamicPlank::CycleType, const char*> cases[] = {
+        {None, "012"}, {YoYo, "0121012"}, {Circle, "0120120"}};
+    for (const auto& [cycle, expected] : cases) {
+        DynamicPlank& plank = AddPlank(cycle, 60);
+        std::string visited;
+        for (int frame = 0; frame < 300; ++frame) {
+            for (size_t i = 0; i < std::size(points); ++i) {
+                const char name = static_cast<char>('0' + i);
+                const bool isThere = Distance(plank.Rigidbody2D()->Position(), points[i]) < 0.01f;
+                if (isThere && !visited.ends_with(name)) visited += name;
+            }
+            Frames(1);
+        }
+        EXPECT_EQ(visited.substr(0, 7), expected) << Engine::NameOf(cycle);
+        plank.FinishGame();
+    }
+}
+
+TEST_F(DynamicPlankTest, TurnsBackWhereItsWayIsBlocked) {
+    using enum DynamicPlank::CycleType;
+    Add(Wall, {}, R"({"monolithPointsData": [
+        {"pointIndex": 0, "pointPosition": {"x": 34, "y": 70}}, {"pointIndex": 1, "pointPosition": {"x": 44, "y": 70}},
+        {"pointIndex": 2, "pointPosition": {"x": 44, "y": 40}}, {"pointIndex": 3, "pointPosition": {"x": 34, "y": 40}}]})");
+    for (const auto cycle : {YoYo, Circle}) {
+        DynamicPlank& plank = AddPlank(cycle, 30);
+        Play(1.3);
+        EXPECT_NEAR(plank.Rigidbody2D()->Position().x, 18.5f, 0.5f);  // half its length before the wall
+        Play(1);
+        EXPECT_NEAR(plank.Rigidbody2D()->Position().x, cycle == YoYo ? 0 : 18.5f, 6);
+        plank.FinishGame();
+    }
+}
+
+TEST_F(DynamicPlankTest, ShowsItsWayOnce) {
+    using enum DynamicPlank::CycleType;
+    struct Look {
+        DynamicPlank::CycleType cycle;
+        float angle;
+        size_t ways, bigGears, smallGears;
+    };
+    // A plank that turns wears a big gear itself.
+    for (const auto& [cycle, angle, ways, bigGears, smallGears] :
+         {Look{YoYo, 0, 2, 2, 1}, Look{Circle, 0, 3, 0, 3}, Look{None, 45, 2, 3, 1}}) {
+        DynamicPlank& plank = AddPlank(cycle, 30, angle);
+        for (const char* moment : {"new", "back at its beginning"}) {
+            EXPECT_EQ(plank.Owner().GetAllBelow<Engine::LineRenderer>().size(), ways) << moment;
+            EXPECT_EQ(Shown(plank, "gear_m"), bigGears) << moment;
+            EXPECT_EQ(Shown(plank, "gear_s"), smallGears) << moment;
+            Play(0.7);
+            plank.ReturnToInitialState();
+            EXPECT_LT(Distance(plank.Rigidbody2D()->Position(), points[0]), 0.01f);
+        }
+        plank.FinishGame();
+    }
+}
+
+TEST_F(DynamicPlankTest, TakesAlongWhoStandsOnItAndTurns) {
+    LevelTarget& rider = AddFigure(Enemy, {0, 62.3f});
+    DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::None, 15, 30);
+    Film("plank", 7, 0.3);
+    EXPECT_NEAR(rider.FocusPostion().x, 30, 3);
+    EXPECT_FALSE(rider.Ragdoll2D()->IsActive());
+    Film("plank_turning", 12, 0.3);
+    EXPECT_NEAR(plank.Rigidbody2D()->Rotation(), 30, 0.5f);
+}
+
+}  // namespace

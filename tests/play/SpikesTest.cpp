@@ -1,0 +1,203 @@
+#include <gmock/gmock.h>
+
+#include "LevelPlayTest.h"
+#include "ObjectsPlayTest.h"
+#include "app/records/PlayerData.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
+#include "app/services/PlayerStatisticService.h"
+#include "engine/physics/Joint.h"
+#include "levels/controllers/LevelStageController.h"
+#include "levels/objects/hazards/Spikes.h"
+#include "levels/progress/PerfectsManager.h"
+#include "presentation/effects/EffectHandler.h"
+#include "presentation/effects/EffectKeys.h"
+
+using namespace Trazzle;
+using Engine::Vector2;
+
+namespace {
+
+class SpikesTest : public ObjectsPlayTest {
+protected:
+    static constexpr int Boss = 31, WallSpikes = 161, WoodSpikes = 162, MetalSpikes = 163;
+    static constexpr float Tile = Spikes::TileWidth;
+
+    void SetUp() override {
+        ObjectsPlayTest::SetUp();
+        AddFigure(Enemy, {90, 0});  // as long as he stands, the level goes on
+        PerfectsManager::OnPerfectReceived.Add([this](PerfectType type, Engine::Vector3, LevelTarget* target) {
+            if (type == PerfectType::SpikesEnter) perfects.push_back(target);
+        });
+    }
+
+    static Spikes& MakeSpikes(int index, Vector2 position, float width) {
+        return dynamic_cast<Spikes&>(Make(index, position, Engine::Format(R"({{"width": {0}}})", width)));
+    }
+    static Spikes& AddSpikes(int index, Vector2 position, float width) {
+        Spikes& spikes = MakeSpikes(index, position, width);
+        Start(spikes);
+        return spikes;
+    }
+    static void ShowBlood() { GameServices::Instance()->PlayerStatisticService().PlayerData().SetIsBloodEnabled(true); }
+    static size_t PinsOf(const Spikes& spikes) { return spikes.Owner().GetAll<Engine::FixedJoint>().size(); }
+    // Along the strip.
+    template <class T>
+    static std::vector<float> PlacesBelow(const Spikes& spikes) {
+        std::vector<float> places;
+        for (const Engine::Node* child : spikes.Owner().Children()) {
+            if (child->Get<T>()) places.push_back(child->LocalPosition().x);
+        }
+        return places;
+    }
+
+    std::vector<LevelTarget*> perfects;
+};
+
+TEST_F(SpikesTest, WhoFallsOnThemStaysThere) {
+    Spikes& spikes = AddSpikes(WallSpikes, {0, 4}, 3 * Tile);
+    LevelTarget& enemy = AddFigure(Enemy, {0, 40});
+    ASSERT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
+    EXPECT_TRUE(enemy.Ragdoll2D()->IsActive());
+    ASSERT_TRUE(WaitFor([&] { return PinsOf(spikes) == 2; }));  // head and body
+    Engine::Rigidbody& body = *enemy.Ragdoll2D()->RootBody();
+    const Vector2 place = body.Position();
+    body.AddImpulse({2000, 2000});
+    Film("spikes", 4, 0.3);
+    EXPECT_LT(Distance(body.Position(), place), 1);
+    EXPECT_EQ(perfects, std::vector{&enemy});
+    EXPECT_EQ(enemy.CurrentEnteredSpikes.size(), 1u);
+
+    spikes.ReturnToInitialState();
+    Play(0.1);
+    EXPECT_EQ(PinsOf(spikes), 0u);
+}
+
+TEST_F(SpikesTest, WhoLeavesAtOnceIsNotHeld) {
+    Spikes& spikes = AddSpikes(WallSpikes, {0, 4}, 3 * Tile);
+    LevelTarget& enemy = AddFigure(Enemy, {0, 40});
+    ASSERT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
+    Play(0.1);
+    spikes.Owner().SetPosition({0, -300, 0});
+    Play(1);
+    EXPECT_EQ(PinsOf(spikes), 0u);
+}
+
+TEST_F(SpikesTest, SpareABossWhoChangesHisStage) {
+    auto& stages = GameServices::Instance()->LevelControllerService().Stage();
+    LevelTarget& boss = AddFigure(Boss, {0, 0});
+    int hits = 0;
+    boss.OnHitted.Add([&hits](LevelTarget*) { ++hits; });
+    Spikes& spikes = AddSpikes(WallSpikes, {0, -30}, 3 * Tile);
+    Play(0.1);
+    stages.OnStartChangeStage.Raise();
+    spikes.Owner().SetPosition({0, 4, 0});
+    Play(0.1);
+    EXPECT_EQ(hits, 0);
+    spikes.Owner().SetPosition({0, -30, 0});
+    Play(0.1);
+    stages.OnFinishChangeStage.Raise();
+    spikes.Owner().SetPosition({0, 4, 0});
+    Play(0.1);
+    EXPECT_GT(hits, 0);
+}
+
+TEST_F(SpikesTest, EffectsPlayOnEachTile) {
+    const std::pair<float, std::vector<float>> cases[] = {
+        {Tile / 2, {}}, {Tile, {0}}, {2 * Tile, {-Tile / 2, Tile / 2}}, {3 * Tile, {-Tile, 0, Tile}}};
+    for (const auto& [width, places] : cases) {
+        Spikes& spikes = AddSpikes(WallSpikes, {0, 60}, width);
+        spikes.PlayFx(EffectKeys::FxObjectLaserDestroyedSpikes);
+        EXPECT_THAT(PlacesBelow<Effects::EffectHandler>(spikes), testing::Pointwise(testing::FloatNear(0.01f), places))
+            << width;
+    }
+}
+
+TEST_F(SpikesTest, ShareTheFateOfWhatCarriesThem) {
+    const auto make = [](int index, Vector2 position) {
+        return &dynamic_cast<PhysicalLevelObject&>(Make(index, position));
+    };
+    for (const bool doesCarrierBreak : {true, false}) {
+        LevelObject& decal = Make(4, {40, 40});
+        const Engine::Ref<PhysicalLevelObject> carrier = make(WoodBox, {0, 60});
+        const Engine::Ref<PhysicalLevelObject> other = make(WoodBox, {40, 60});
+        auto record = std::make_shared<LevelObjectData>();
+        record->index = WoodSpikes;
+        record->position = {0, 71, 0};
+        record->additionalInfo = R"({"width": 13.4})";
+        record->isLinkedObjectsPart = true;
+        const Engine::Ref<PhysicalLevelObject> spikes =
+            dynamic_cast<PhysicalLevelObject*>(Level().CreateObject(record));
+        spikes->SetLinks({&decal, carrier.Get(), other.Get()});
+        for (LevelObject* object : {&decal, static_cast<LevelObject*>(carrier.Get()),
+                                    static_cast<LevelObject*>(other.Get()), static_cast<LevelObject*>(spikes.Get())})
+            Start(*object);
+        Play(0.3);
+        EXPECT_NEAR(spikes->Owner().Position().y - carrier->Owner().Position().y, 11, 0.5f);
+        (doesCarrierBreak ? carrier : spikes)->DestroyObject();
+        EXPECT_FALSE(IsInLevel(carrier));
+        EXPECT_FALSE(IsInLevel(spikes));
+        EXPECT_TRUE(IsInLevel(other));
+        other->DestroyObject();
+    }
+}
+
+TEST_F(SpikesTest, StainsAreOnTheTilesThatWereHit) {
+    const auto dropOn = [](Spikes& spikes, float x) {
+        LevelTarget& enemy = AddFigure(Enemy, {x, 40});
+        EXPECT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
+        Play(0.5);
+        return PlacesBelow<Engine::SpriteRenderer>(spikes);
+    };
+    EXPECT_THAT(dropOn(AddSpikes(MetalSpikes, {-70, 5}, 2 * Tile), -70), testing::IsEmpty());
+    ShowBlood();
+    const std::vector<float> stains = dropOn(AddSpikes(MetalSpikes, {-20, 5}, 3 * Tile), -20);
+    EXPECT_FALSE(stains.empty());
+    for (size_t i = 0; i < stains.size(); ++i) {
+        EXPECT_THAT(stains[i], testing::AnyOf(testing::FloatNear(-Tile, 0.01f), testing::FloatNear(0, 0.01f),
+                                              testing::FloatNear(Tile, 0.01f)));
+        EXPECT_EQ(std::ranges::count(stains, stains[i]), 1);
+    }
+    // Not beside a strip that is shorter than half a tile.
+    EXPECT_THAT(dropOn(AddSpikes(WallSpikes, {40, 4}, 6), 40), testing::ElementsAre(0));
+    Film("stains", 1, 0);
+}
+
+// Levels with spikes and planks that travel.
+struct Trap {
+    const char* level;
+    const char* idea;
+    std::vector<Vector2> path;
+    double patience;  // seconds before the finger lifts
+    LevelState result;
+};
+void PrintTo(const Trap& trap, std::ostream* out) { *out << trap.level << ", " << trap.idea; }
+
+class TrapTest : public LevelPlayTest, public testing::WithParamInterface<Trap> {
+protected:
+    TrapTest() : LevelPlayTest(1) { LoadLevel(std::string_view(GetParam().level)); }
+};
+
+TEST_P(TrapTest, EndsAsItShould) {
+    const Trap& trap = GetParam();
+    Film(trap.level, 1, 0);
+    Draw(trap.path, trap.patience);
+    Film(Engine::Format("{0}_shot", trap.level), 12, 0.25);
+    EXPECT_TRUE(WaitForState(trap.result));
+}
+INSTANTIATE_TEST_SUITE_P(
+    Levels, TrapTest,
+    testing::Values(Trap{"draw_031",
+                         "the floor gives way",
+                         {{-36, -28}, {-14, -28}, {6, -28}, {10.5f, -10}, {10.5f, 0}},
+                         0,
+                         LevelState::AllTargetsHitted},
+                    Trap{"draw_032", "after you", {{-39, -27}, {0, -24}, {32, -24}}, 0.9, LevelState::AllTargetsHitted},
+                    Trap{"draw_032", "too early", {{-39, -27}, {0, -24}, {32, -24}}, 0, LevelState::FriendlyDeath},
+                    Trap{"draw_033",
+                         "a hat and a hole",
+                         {{-38, -28}, {-34, 30}, {-20, 56}, {-4, 62}, {14, 56}, {19, 30}, {18, -42}},
+                         0,
+                         LevelState::AllTargetsHitted}));
+
+}  // namespace
