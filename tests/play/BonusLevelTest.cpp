@@ -124,6 +124,18 @@ TEST_F(BonusLevelTest, NeedsNoWall) {
     EXPECT_TRUE(WaitForStage(1));
 }
 
+TEST_F(BonusLevelTest, WhatIsMissedFallsAfterAPerfectStageToo) {
+    ASSERT_TRUE(WaitForSlowMotion());
+    DrawThrough(PlacesInTheAir());
+    ASSERT_TRUE(WaitForStage(1));
+    ASSERT_TRUE(WaitForSlowMotion());
+    Touch(Engine::TouchPhase::Began, {-40, -42});
+    Play(1);  // long enough for a body that hangs still to fall asleep
+    Touch(Engine::TouchPhase::Moved, {-48, 0});
+    Touch(Engine::TouchPhase::Ended, {-50, 60});
+    EXPECT_TRUE(WaitForStage(2));
+}
+
 class BonusGuideTest : public BonusLevelPlay {
 protected:
     BonusGuideTest() : BonusLevelPlay("draw_bonus_001") {}

@@ -94,14 +94,16 @@ void BonusLevelController::StopObjects(Shooter*, Engine::Vector2) {
     OnStopObjects.Raise(currentStageIndex);
 }
 
+// A shot that has caught everything ends after its stage. What waits for the next one must not fall then.
 void BonusLevelController::UnstopObjects() {
+    const bool areStopped = customTimeScale == 0;
+    if (!areStopped) return;
     customTimeScale = 1;
     OnUnstopObjects.Raise(currentStageIndex);
 }
 
 void BonusLevelController::EndStage() {
-    const bool isShotRunning = customTimeScale == 0;  // it has caught everything
-    if (isShotRunning) UnstopObjects();
+    UnstopObjects();
     OnStageEnded.Raise(currentStageIndex);
     Clear();
     StartSpawn();
