@@ -22,7 +22,7 @@ namespace {
 // A laser on the left shines at a wall on the right, 8 above a floor at height 0.
 class LasersTest : public BareLevelTest {
 protected:
-    static constexpr int stone = 123, laser = 160;
+    static constexpr int stone = 123, laser = 160, woodSpikes = 162;
     static constexpr float height = 8;
 
     void SetUp() override {
@@ -58,6 +58,23 @@ TEST_F(LasersTest, ACrateBurnsAndTheBeamGoesOn) {
     Film("crate_gone", 10, time / 8);
     EXPECT_FALSE(IsInLevel(first));
     EXPECT_EQ(burning.size(), 2);
+}
+
+TEST_F(LasersTest, SpikesBurnWithTheirCrate) {
+    const Thing crate = AddThing(woodBox, {0, 6, 0});
+    auto record = std::make_shared<LevelObjectData>();
+    record->index = woodSpikes;
+    record->position = {0, 17.2f, 0};
+    record->additionalInfo = R"({"width": 26.8})";
+    record->isLinkedObjectsPart = true;
+    const Thing spikes = &dynamic_cast<PhysicalLevelObject&>(*OurLevel().CreateObject(record));
+    spikes->SetLinks({crate.Get()});
+    Start(*spikes);
+    Shine();
+    Film("spikes", 12, 0.1);
+    EXPECT_EQ(burning, (std::vector{crate.Get(), spikes.Get()}));
+    EXPECT_TRUE(WaitFor([&] { return !IsInLevel(crate) && !IsInLevel(spikes); }));
+    Film("spikes_gone", 6, 0.1);
 }
 
 TEST_F(LasersTest, ACrateThatIsSavedIsAsGoodAsNew) {
