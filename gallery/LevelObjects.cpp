@@ -33,6 +33,31 @@ void ShowLevelObjects(Node& root) {
     Place(root, "coin", {0, 60});
 }
 
+// With the stains that only some players see, and the plank that travels above them.
+void ShowSpikes(Node& root) {
+    Place(root, "background", {});
+    float y = 70;
+    for (const char* name : {"floor", "wall", "wood", "metal"}) {
+        const std::string picture = std::string("art/objects/spikes_") + name;
+        const bool isOfWall = picture.ends_with("floor") || picture.ends_with("wall");
+        auto& strip =
+            *Place(root, isOfWall ? "spikes_wall" : "spikes_" + std::string(name), {0, y}).Get<SpriteRenderer>();
+        strip.SetPicture(Assets::Load<Sprite>(picture));
+        strip.SetSize({13.4f * 6, strip.Size().y});
+        if (isOfWall) strip.SetTint(Color::Hex(0x93ea5e));
+        float x = 6.7f;
+        for (const char* side : {"left", "middle", "right"}) {
+            auto& stain =
+                *Instantiate(Assets::Load<Template>("templates/spikes_decal")->Root(), &root).Get<SpriteRenderer>();
+            stain.SetPicture(Assets::Load<Sprite>(picture + "_stain_" + side));
+            stain.Owner().SetPosition({x, y, 0});
+            x += 13.4f;
+        }
+        y -= 22;
+    }
+    Place(root, "dynamic_plank", {0, y});
+}
+
 // They are gone after a moment.
 void ShowBonuses(Node& root) {
     using enum Trazzle::EnemyBonusType;
@@ -47,6 +72,7 @@ void ShowBonuses(Node& root) {
 }
 
 const GalleryPage page("level_objects", "Crates, balls, planks and barrels", ShowLevelObjects);
+const GalleryPage spikes("spikes", "Spikes of walls, wood and metal, and a plank that travels", ShowSpikes);
 const GalleryPage bonuses("bonuses", "What enemies drop", ShowBonuses, 0.4);
 
 }  // namespace
