@@ -27,6 +27,14 @@ TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
     EXPECT_NEAR(bullet->MainRigidbody2D()->Velocity().Length(), speed, 1);
 }
 
+TEST_F(AimingModesTest, ABulletBetweenTwoWallsDoesNotHoldUpTheLevel) {
+    Load(GameMode::BoltwingLegacySniper, 3);
+    Play(4);
+    Shooter().SetWeaponProjectiles(1);
+    Shoot(Shooter().Owner().Position().XY() + Vector2(-3, 40));  // up to the ledge above him
+    EXPECT_TRUE(WaitForState(LevelState::OutOfAmmo));
+}
+
 TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
     Load(GameMode::BoltwingLegacyShotgun, 1);
     std::vector<Vector2> pellets;

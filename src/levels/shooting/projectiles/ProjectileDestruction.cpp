@@ -96,8 +96,8 @@ void ProjectileDestroyAfterShotComponent::Deinitialize() {
 }
 
 void ProjectileDestroyAfterShotComponent::ApplySettings(const WeaponSettings& settings) {
-    if (const auto* sniper = dynamic_cast<const SniperSettings*>(&settings)) {
-        delay = sniper->lifeTime;
+    if (const auto* bullet = dynamic_cast<const BulletWeaponSettings*>(&settings)) {
+        delay = bullet->lifeTime;
     } else {
         Modules::General::CustomDebug::LogFormat("Apply logic for settings {0} not implemented in {1}!",
                                                  settings.Name(), "ProjectileDestroyAfterShotComponent");

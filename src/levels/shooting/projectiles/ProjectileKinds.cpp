@@ -89,7 +89,9 @@ Projectile::Components BoltwingSniperBulletProjectile::CoreComponents() const {
             Make<ProjectilePhysicsMaterialComponent>(),
             Make<ProjectileRotation>(),
             Make<ProjectileCircleColliderComponent>(triggerCollider.Get()),
-            Make<ProjectileCircleColliderComponent>(physicsCollider.Get())};
+            Make<ProjectileCircleColliderComponent>(physicsCollider.Get()),
+            // Between two walls it would fly for ever, and a level with its last shot would never end.
+            Make<ProjectileDestroyAfterShotComponent>()};
 }
 
 Projectile::Components BoltwingShotgunProjectile::CoreComponents() const {
