@@ -116,6 +116,24 @@ TEST_F(SecondStartTest, TheBackKeyAsksBeforeTheGameEnds) {
     EXPECT_FALSE(Engine::Application::IsQuitting());
 }
 
+// Without the way out that saves everything.
+void WinAndCrash() {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    LevelsManager::Instance()->ClearLevel();
+    _exit(0);
+}
+
+class StartAfterCrashTest : public PlayTest {
+protected:
+    StartAfterCrashTest() : PlayTest(&FirstRun<&WinAndCrash>) {}
+};
+
+TEST_F(StartAfterCrashTest, GoesOnBehindTheLastWonLevel) {
+    ASSERT_TRUE(WaitForLaunch());
+    EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), 1);
+    EXPECT_GT(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
+}
+
 class DamagedStartTest : public PlayTest {
 protected:
     DamagedStartTest() : PlayTest(&FirstRun<&DamageEverything>) {}

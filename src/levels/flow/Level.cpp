@@ -10,6 +10,7 @@
 #include "app/services/LevelEnvironment.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/physics/Physics.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/controllers/LevelStageController.h"
@@ -33,6 +34,7 @@ namespace Trazzle {
 
 using Engine::Physics;
 using Modules::General::CustomDebug;
+using Modules::General::CustomPlayerPrefs;
 using Modules::General::Scheduler;
 
 static const Engine::ComponentClass<Level> level("Level");
@@ -157,6 +159,8 @@ void Level::FinishPlayLevel() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     ChangeState(LevelState::Finished);
     UnloadLevel();
+    // Whatever happens to the program later, what this level has brought stays.
+    CustomPlayerPrefs::Save();
 }
 
 void Level::UnloadLevel() {
