@@ -31,6 +31,7 @@ void TrajectoryDrawSettings::Fields(Engine::FieldVisitor& visit) {
 
 void RocketLaunchDrawSettings::Fields(Engine::FieldVisitor& visit) {
     TrajectoryDrawSettings::Fields(visit);
+    visit("stepDistance", stepDistance);
     visit("fullTrajectoryDrawSpeed", fullTrajectoryDrawSpeed);
 }
 

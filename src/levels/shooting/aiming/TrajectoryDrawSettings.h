@@ -47,6 +47,7 @@ class ShooterTrajectoryDrawSettings final : public TrajectoryDrawSettings {};
 // The lines that announce the rockets of a boss.
 class RocketLaunchDrawSettings final : public TrajectoryDrawSettings {
 public:
+    float stepDistance = 0;               // nobody keeps to it yet
     float fullTrajectoryDrawSpeed = 100;  // units per second
 
     void Fields(Engine::FieldVisitor& visit) override;

@@ -72,6 +72,7 @@ Projectile::Components RocketProjectile::CoreComponents() const {
     return components;
 }
 
+// Without a limit of time it could bounce between two walls for ever, and a level with its last shot would not end.
 Projectile::Components BoltwingSniperBulletProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
     CollisionNotifier* physics = physicsCollisionNotifier.Get();
@@ -90,7 +91,6 @@ Projectile::Components BoltwingSniperBulletProjectile::CoreComponents() const {
             Make<ProjectileRotation>(),
             Make<ProjectileCircleColliderComponent>(triggerCollider.Get()),
             Make<ProjectileCircleColliderComponent>(physicsCollider.Get()),
-            // Between two walls it would fly for ever, and a level with its last shot would never end.
             Make<ProjectileDestroyAfterShotComponent>()};
 }
 

@@ -26,6 +26,9 @@ void BulletWeaponSettings::Fields(Engine::FieldVisitor& visit) {
     visit("projectileImpulsMagnitude", projectileImpulsMagnitude);
     visit("gravityScale", gravityScale);
     visit("additionalOffsetForMonolithEnter", additionalOffsetForMonolithEnter);
+    visit("borderShotRendererWidthStart", borderShotRendererWidthStart);
+    visit("borderShotRendererWidthFinish", borderShotRendererWidthFinish);
+    visit("lineSegmentSize", lineSegmentSize);
     visit("smoothDuration", smoothDuration);
     visit("laserDestroyDelay", laserDestroyDelay);
     visit("laserDestroyColorAnimation", laserDestroyColorAnimation);
@@ -76,6 +79,7 @@ void BoltwingGravitygunSettings::Fields(Engine::FieldVisitor& visit) {
     visit("anglePerFrameToReset", anglePerFrameToReset);
     visit("maxObjectsAngleToReset", maxObjectsAngleToReset);
     visit("maxObjectsDistanceToReset", maxObjectsDistanceToReset);
+    visit("additionalRendererDistanceOnHit", additionalRendererDistanceOnHit);
     visit("disableCollisionDurationAfterPull", disableCollisionDurationAfterPull);
     visit("limbsPullData", limbsPullData);
 }

@@ -33,7 +33,11 @@ public:
     float projectileImpulsMagnitude = 0;
     float gravityScale = 1;
     float additionalOffsetForMonolithEnter = 0;  // how deep it goes into a wall
-    float smoothDuration = 0.15f;                // of a turn into the next stretch of its path
+    // Of a line that no weapon draws any more.
+    float borderShotRendererWidthStart = 0;
+    float borderShotRendererWidthFinish = 0;
+    float lineSegmentSize = 0.15f;
+    float smoothDuration = 0.15f;  // of a turn into the next stretch of its path
     float laserDestroyDelay = 0;
     ColorAnimation laserDestroyColorAnimation;
 
@@ -139,6 +143,7 @@ public:
     float anglePerFrameToReset = 0;
     float maxObjectsAngleToReset = 0;
     float maxObjectsDistanceToReset = 0;
+    float additionalRendererDistanceOnHit = 0;    // nobody adds it yet
     float disableCollisionDurationAfterPull = 0;  // seconds for which nothing hurts a pulled target
     std::vector<LimbsPullData> limbsPullData;
 
