@@ -2,10 +2,12 @@
 
 #include "app/content/IngameData.h"
 #include "app/services/GameServices.h"
+#include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
 #include "core/ext/CollectionExtensions.h"
 #include "core/init/Scheduler.h"
 #include "levels/flow/Level.h"
+#include "levels/modes/BonusLevelController.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
 #include "levels/shooting/input/Shooter.h"
@@ -19,6 +21,10 @@ namespace Trazzle {
 
 using Modules::General::Scheduler;
 
+static BonusLevelController& BonusLevel() {
+    return GameServices::Instance()->LevelControllerService().BonusLevelController();
+}
+
 std::string ShooterAnimation::RandomDanceAnimation() {
     return Modules::General::ArrayExtension::RandomObject(
         std::vector<std::string>(std::begin(DanceAnimations), std::end(DanceAnimations)));
@@ -29,11 +35,13 @@ void ShooterAnimation::StartGame() {
     if (shooter->IsInClosedScene()) return;
     ShooterSkinComponent::OnWeaponSkinApplied.Add(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
     Level::OnLevelStateChanged.Add(this, &ShooterAnimation::Level_OnLevelStateChanged);
+    BonusLevel().OnBonusLevelFinished.Add(this, &ShooterAnimation::PlayWinAnimation);
 }
 
 void ShooterAnimation::Deinitialize() {
     ShooterSkinComponent::OnWeaponSkinApplied.Remove(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
     Level::OnLevelStateChanged.Remove(this, &ShooterAnimation::Level_OnLevelStateChanged);
+    BonusLevel().OnBonusLevelFinished.Remove(this, &ShooterAnimation::PlayWinAnimation);
     ForgetGreeting();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
@@ -59,6 +67,7 @@ void ShooterAnimation::PlayGreetingAnimation(WeaponSkinType weaponSkinType) {
     Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
     if (skeleton && skeleton->HasAnimation(idle)) skeleton->State()->AddAnimation(AnimationIndex, idle, true);
     if (greetingTracker) greetingTracker->OnEvent.Add(this, &ShooterAnimation::GreetingTracker_OnEvent);
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);  // of a greeting that is cut short
     const auto greet = [this] { SoundManager::Instance()->PlaySound(greetingSound); };
     Scheduler::Instance().CallMethodWithDelay(this, {this, greet}, greetingSoundDelay);
 }
@@ -80,17 +89,24 @@ void ShooterAnimation::PlayFearAnimation(WeaponSkinType weaponSkinType) {
 }
 
 void ShooterAnimation::Level_OnLevelStateChanged(LevelState state) {
-    if (!animationSettings) return;
     switch (state) {
         case LevelState::AllTargetsHitted:
         case LevelState::StageChanging:
-            return PlayResultAnimation(animationSettings->RandomWinName());
+            return PlayWinAnimation();
         case LevelState::OutOfAmmo:
         case LevelState::FriendlyDeath:
-            return PlayResultAnimation(animationSettings->RandomLoseName());
+            return PlayLoseAnimation();
         default:
             return;
     }
+}
+
+void ShooterAnimation::PlayWinAnimation() {
+    if (animationSettings) PlayResultAnimation(animationSettings->RandomWinName());
+}
+
+void ShooterAnimation::PlayLoseAnimation() {
+    if (animationSettings) PlayResultAnimation(animationSettings->RandomLoseName());
 }
 
 void ShooterAnimation::PlayResultAnimation(const std::string& name) {

@@ -34,6 +34,8 @@ private:
     void Level_OnLevelStateChanged(LevelState state);
     void PlayGreetingAnimation(WeaponSkinType weaponSkinType);
     void PlayFearAnimation(WeaponSkinType weaponSkinType);
+    void PlayWinAnimation();
+    void PlayLoseAnimation();
     void PlayResultAnimation(const std::string& name);
     Engine::TrackEntry* PlayAnimation(int track, const std::string& name, bool loop) const;
     void GreetingTracker_OnEvent(Engine::TrackEntry&, const Engine::SkeletonEvent& event);
