@@ -128,8 +128,8 @@ save('draw_boss_003',
 
 # The conjurer: on the ground, on the shelf above the shooter's head, and behind a wall.
 save('sniper_boss_001',
-     wall((-230, -4), (-20, -4), (-20, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
-     magician(0, (24, GROUND), (-42, -4), (24, GROUND)),
+     wall((-230, -4), (-18, -4), (-18, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
+     magician(0, (24, GROUND), (-32, -4), (24, GROUND)),
      island(-4, GROUND + 23, 10, 23, since=2),
      shooter(4, -38),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
