@@ -46,4 +46,19 @@ class CarelessnessTest : public AttemptTest {};
 TEST_P(CarelessnessTest, LosesAFriend) { EXPECT_EQ(Result(), LevelResult::Lose); }
 INSTANTIATE_TEST_SUITE_P(Levels, CarelessnessTest, testing::ValuesIn(carelessness));
 
+// Whatever moves there by itself.
+class WaitingLevelTest : public LevelPlayTest {
+protected:
+    WaitingLevelTest() : LevelPlayTest(1) {}
+};
+TEST_F(WaitingLevelTest, NobodyIsHurtWhileThePlayerThinks) {
+    for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
+        const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);
+        if (header.levelType != LevelType::Simple) continue;
+        LoadLevel(std::string_view(header.Title()));
+        Play(6);
+        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << header.Title();
+    }
+}
+
 }  // namespace

@@ -180,9 +180,10 @@ protected:
 
 TEST_P(TrapTest, EndsAsItShould) {
     const Trap& trap = GetParam();
-    Film(trap.level, 1, 0);
+    const std::string name = Engine::Format("{0}, {1}", trap.level, trap.idea);
+    Film(name, 1, 0);
     Draw(trap.path, trap.patience);
-    Film(Engine::Format("{0}_shot", trap.level), 12, 0.25);
+    Film(name + ", shot", 12, 0.25);
     EXPECT_TRUE(WaitForState(trap.result));
 }
 INSTANTIATE_TEST_SUITE_P(
