@@ -118,11 +118,14 @@ TEST_F(LiquidLevelTest, TheSeesawTipsWithoutItsCrate) {
 }
 
 TEST_F(LiquidLevelTest, EachTrapdoorHangsOnItsCrate) {
+    std::vector<PerfectType> perfects;
+    PerfectsManager::OnPerfectReceived.Add([&](PerfectType type, auto, LevelTarget*) { perfects.push_back(type); });
     LoadLevel("draw_028");
     Film("trapdoors", 1, 0);
     Draw({{-34, 16}, {-18, 26}, {0, 24}, {5, 8}, {5, -40}});
     Film("trapdoors_shot", 36, 0.1);
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    EXPECT_THAT(perfects, testing::Contains(PerfectType::AcidEnter)) << "he fits through";
 }
 
 TEST_F(LiquidLevelTest, AFriendMustNotFallIn) {
