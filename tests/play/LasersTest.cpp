@@ -133,6 +133,17 @@ TEST_F(LasersTest, AFallingLaserIsOff) {
     EXPECT_TRUE(burning.empty());
 }
 
+TEST_F(LasersTest, OneThatWaitsForItsStageIsOff) {
+    LaserLevelObject& beam = Shine();
+    beam.OnPrepareForCome.Raise();
+    AddThing(woodBox, {0, 6, 0});
+    Play(0.5);
+    EXPECT_TRUE(burning.empty());
+    beam.OnStageCame.Raise();
+    Play(0.2);
+    EXPECT_EQ(burning.size(), 1);
+}
+
 TEST_F(LasersTest, WhatGoesIntoAPortalComesOutOfTheOther) {
     Shine();
     PortalController controller;

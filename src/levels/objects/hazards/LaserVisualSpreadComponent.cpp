@@ -37,6 +37,21 @@ bool Contains(const T& list, auto value) {
 
 void LaserVisualSpreadComponent::Enable() {
     laserSettings = Settings();
+    laser->OnShouldDisableLaser.Add(this, &LaserVisualSpreadComponent::DisableLaser);
+    laser->OnPrepareForCome.Add(this, &LaserVisualSpreadComponent::DisableLaser);
+    laser->OnStageCame.Add(this, &LaserVisualSpreadComponent::EnableLaser);
+    EnableLaser();
+}
+
+void LaserVisualSpreadComponent::Disable() {
+    laser->OnShouldDisableLaser.Remove(this, &LaserVisualSpreadComponent::DisableLaser);
+    laser->OnPrepareForCome.Remove(this, &LaserVisualSpreadComponent::DisableLaser);
+    laser->OnStageCame.Remove(this, &LaserVisualSpreadComponent::EnableLaser);
+    DisableLaser();
+}
+
+void LaserVisualSpreadComponent::EnableLaser() {
+    if (std::exchange(isShining, true)) return;
     startLineFx.Initialize(laserSettings->startLineFxSettings, laser->FxRoot());
     startLineFx.Play();
     PlayStartRayFx(lineFx, &laser->Owner());
@@ -49,15 +64,10 @@ void LaserVisualSpreadComponent::Enable() {
     }
     SceneActorLifecycle::OnUpdate.Add(this, &LaserVisualSpreadComponent::SceneActorLifecycle_OnUpdate);
     PortalController::OnAllowTeleportRay.Add(this, &LaserVisualSpreadComponent::PortalController_OnAllowTeleportRay);
-    laser->OnShouldDisableLaser.Add(this, &LaserVisualSpreadComponent::DisableLaser);
-}
-
-void LaserVisualSpreadComponent::Disable() {
-    laser->OnShouldDisableLaser.Remove(this, &LaserVisualSpreadComponent::DisableLaser);
-    DisableLaser();
 }
 
 void LaserVisualSpreadComponent::DisableLaser() {
+    isShining = false;
     SceneActorLifecycle::OnUpdate.Remove(this, &LaserVisualSpreadComponent::SceneActorLifecycle_OnUpdate);
     PortalController::OnAllowTeleportRay.Remove(this, &LaserVisualSpreadComponent::PortalController_OnAllowTeleportRay);
     StopTeleportedRay();

@@ -43,6 +43,8 @@ private:
         Ignore  // it shines as far as it can, over everything behind
     };
 
+    // One that waits for its stage is off.
+    void EnableLaser();
     void DisableLaser();
     void SceneActorLifecycle_OnUpdate(float);
     // How far the beam gets.
@@ -62,6 +64,7 @@ private:
     static void StopFx(Effects::EffectLoan& handler);
 
     Engine::Ref<const LaserSettings> laserSettings;
+    bool isShining = false;
     LineFx lineFx;
     LineFx startLineFx;
     Effects::EffectLoan lineFxCollision;
