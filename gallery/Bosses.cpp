@@ -17,8 +17,8 @@ struct Moment {
 constexpr Moment moments[] = {
     {"Baron", 4, "greet_behold", 0.8f}, {"Captain", 1, "mock_long_nose", 0.8f}, {"Professor", 1, "mock_laugh", 0.6f},
     {"Baron", 4, "come", 0.3f},         {"Captain", 4, "come_end", 0.2f},       {"Professor", 4, "leave", 0.2f},
-    {"Baron", 4, "angry", 0.9f},        {"Captain", 1, "shot_fire", 0.3f},      {"Professor", 1, "shot_ears", 0.4f},
-    {"Baron", 1, "rocket_lost", 0.5f},  {"Captain", 0, "defeat", 1.2f},         {"Professor", 1, "idle_scrub", 1.0f},
+    {"Cook", 4, "angry", 0.9f},         {"Captain", 1, "shot_fire", 0.3f},      {"Professor", 1, "shot_ears", 0.4f},
+    {"Baron", 1, "rocket_lost", 0.5f},  {"Captain", 0, "defeat", 1.2f},         {"Cook", 1, "idle_scrub", 1.0f},
 };
 
 void Show(SkeletonAnimation& figure, const Moment& moment) {

@@ -35,7 +35,8 @@ SLOTS = [
     ('hand_left', 'hand_left', 'hand'),
     ('hand_right', 'hand_right', 'hand'),
 ]
-SKINS = {'Baron': ('bath', 'robe', 'crown', 'curls'), 'Captain': ('barrel', 'coat', 'pirate', 'full'), 'Professor': ('boiler', 'apron', 'goggles', 'walrus')}
+SKINS = {'Baron': ('bath', 'robe', 'crown', 'curls'), 'Captain': ('barrel', 'coat', 'pirate', 'full'), 'Professor': ('boiler', 'apron', 'goggles', 'walrus'),
+         'Cook': ('cauldron', 'jacket', 'toque', 'points')}
 
 # What is solid: outlines on the bones, counter-clockwise, in world units.
 BOXES = {

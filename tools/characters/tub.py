@@ -6,6 +6,7 @@ SKIN, SKIN_SHADE, SKIN_LIGHT = COLORS['Skin']
 GOLD, METAL, WOOD, WHITE, MASK = (COLORS[name] for name in ('Gold', 'Metal', 'Wood', 'White', 'Mask'))
 PURPLE = ('#9a5cf0', '#6b3bb4', '#cba8ff')
 NAVY = ('#3d4a80', '#2b3560', '#6d7db8')
+IRON = ('#5a6187', '#41466a', '#8f98c2')
 COPPER = ('#d9824a', '#a9582c', '#ffbb8a')
 INSIDE, TONGUE = '#8c2f3a', '#ef7d86'
 
@@ -73,6 +74,10 @@ def tubs():
     pipe = path('M-112 60q-38 -2 -34 -34', width=32) + path('M-112 60q-38 -2 -34 -34', stroke=METAL[0], width=16)
     tub('boiler', COPPER, glass + rivets, pipe)
 
+    flame = path('M0 16Q30 36 24 62Q16 82 0 82Q-16 82 -24 62Q-26 46 -14 38Q-12 48 -4 48Q-6 30 0 16Z', '#ff7a3d', width=7) + flat('M2 52q12 12 4 24h-12q-8 -10 8 -24z', GOLD[0])
+    rings = ''.join(ellipse(x, 48, 15, 19, 'none', 20) + path(f'M{x - 15} 48a15 19 0 1 0 30 0a15 19 0 1 0 -30 0', stroke=GOLD[0], width=8) for x in (-118, 118))
+    tub('cauldron', IRON, flame, rings)
+
     back = ellipse(0, 0, 122, 26, '#8fa0c0') + ellipse(0, 4, 108, 18, '#c9e9ff', 0)
     draw('tub_back', back, 'body', 140, 50)
     foam = ''.join(circle(x, y, r, '#ffffff', 6) for x, y, r in ((-88, -12, 15), (-66, -18, 19), (62, -14, 14), (84, -18, 20), (104, -10, 12)))
@@ -112,6 +117,9 @@ def torsos():
     torso('robe', PURPLE, fur)
     buttons = ''.join(circle(x, y, 6, GOLD[0], 5) for x in (-20, 20) for y in (-34, -8, 18))
     torso('coat', NAVY, path('M0 -84V60', width=7) + buttons)
+    knots = ''.join(circle(x, y, 5, GOLD[0], 5) for x in (-16, 16) for y in (-20, 4, 28))
+    scarf = path('M-46 -72Q0 -34 46 -72L40 -84H-40Z', '#f4503f', width=7) + path('M-4 -52L-20 -30L2 -34L16 -26L8 -50Z', '#f4503f', width=7)
+    torso('jacket', ('#f4f6ff', '#c3cde6', '#ffffff'), knots + scarf)
     torso('apron', ('#e9eefb', '#c3cde6', '#ffffff'), path('M-34 -84V-28H34V-84M-34 -28L-80 20M34 -28L80 20', width=7) + flat('M-10 -14h20v26h-20z', COPPER[0]))
 
 
@@ -120,7 +128,7 @@ def arms():
         _, x, y = BONES['arm_' + side]
         for part, bone, fill, width in (('line', 'arm_', INK, 46), ('flesh', 'forearm_', SKIN, 29)):
             draw(f'{part}_{side}', path(f'M{x} {y}v42', stroke=fill, width=width), 'arm_' + side, 40, 90)
-        for look, color in (('robe', PURPLE), ('coat', NAVY), ('apron', ('#e9eefb', '#c3cde6', '#ffffff'))):
+        for look, color in (('robe', PURPLE), ('coat', NAVY), ('apron', ('#e9eefb', '#c3cde6', '#ffffff')), ('jacket', ('#f4f6ff', '#d8dff2', '#ffffff'))):
             draw(f'sleeve_{look}_{side}', path(f'M{x} {y}v42', stroke=color[1], width=29), 'arm_' + side, 40, 90)
         _, x, y = BONES['hand_' + side]
         thumb = 1 if side == 'left' else -1
@@ -165,6 +173,11 @@ def hats():
     skull = circle(0, -214, 14, '#ffffff', 6) + path('M-7 -201h14v7h-14z', '#ffffff', width=5) + circle(-5, -214, 3.5, INK, 0) + circle(5, -214, 3.5, INK, 0)
     edge = path('M-98 -174Q-52 -194 0 -192Q52 -194 98 -174', stroke=GOLD[0], width=6)
     draw('hat_pirate', horns + mast + cap(('#b92f5a', '#8d2145', '#ef7da0')) + mask + path(brim, NAVY[0]) + edge + skull, 'head', 130, 210)
+
+    puff = 'M-66 -184Q-112 -196 -100 -226Q-86 -254 -50 -240Q-34 -262 0 -256Q34 -262 50 -240Q86 -254 100 -226Q112 -196 66 -184Z'
+    folds = path('M-34 -190Q-40 -208 -34 -222M0 -192V-222M34 -190Q40 -208 34 -222', stroke=WHITE[1], width=7)
+    band = path('M-77 -150Q-78 -186 -66 -196Q0 -222 66 -196Q78 -186 77 -150Q0 -178 -77 -150Z', WHITE[0])
+    draw('hat_toque', mast + path(puff, WHITE[0]) + folds + horns + band + mask, 'head', 130, 210)
 
     hair = 'M-70 -140q-42 2 -34 -30q-24 -20 6 -38q-8 -30 26 -26q6 -26 30 -14h84q24 -12 30 14q34 -4 26 26q30 18 6 38q8 32 -34 30z'
     strap = path('M-76 -178Q0 -204 76 -178', width=24) + path('M-76 -178Q0 -204 76 -178', stroke=WOOD[1], width=11)
@@ -241,6 +254,8 @@ def face():
     draw('beard_full', tufts + nose, 'face', 100, 120)
     walrus = path('M0 -108Q-44 -112 -60 -84Q-58 -70 -44 -74Q-34 -66 -22 -76Q-10 -70 0 -82Q10 -70 22 -76Q34 -66 44 -74Q58 -70 60 -84Q44 -112 0 -108Z', WHITE[0], width=7)
     draw('beard_walrus', walrus + nose, 'face', 100, 80)
+    points = flat('M-4 -104Q-30 -112 -44 -96Q-58 -84 -78 -104Q-74 -70 -44 -76Q-18 -80 0 -96Q18 -80 44 -76Q74 -70 78 -104Q58 -84 44 -96Q30 -112 4 -104Z', INK)
+    draw('beard_points', points + flat('M-9 -62h18l-9 20z', INK) + nose, 'face', 100, 80)
     patch = path('M-74 -168L74 -150', width=7) + ellipse(28, EYE_LEVEL + 1, 23, 21, INK, 4) + path(f'M18 {EYE_LEVEL - 6}q6 -7 14 -6', stroke='#444a78', width=4)
     draw('patch', patch, 'face', 100, 60)
     drop = 'M{0} {1}q20 25 5 37q-18 -9 -5 -37z'
