@@ -84,7 +84,8 @@ TEST_P(BonusLevelsTest, GiveAllTheirRewardsToAGoodLine) {
               progress.TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple));
     for (CurrencyType type : PlayerCurrencyData::PlayerTypes) EXPECT_EQ(progress.CurrencyPerLevelEnd(type), 0);
 }
-INSTANTIATE_TEST_SUITE_P(All, BonusLevelsTest, testing::Values("draw_bonus_001", "draw_bonus_002", "draw_bonus_003"));
+INSTANTIATE_TEST_SUITE_P(All, BonusLevelsTest,
+                         testing::Values("draw_bonus_001", "draw_bonus_002", "draw_bonus_003", "draw_bonus_004"));
 
 TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyFromItsSlowDownOn) {
     ASSERT_TRUE(WaitForStage(0));

@@ -57,6 +57,15 @@ def heart(count, centre, size):
     return points
 
 
+def flame(count, centre, size):
+    """Round below, pointed above; begins at the point."""
+    points = []
+    for n in range(count):
+        t = 2 * math.pi * n / count
+        points.append((centre[0] + size * 1.25 * math.sin(t) * math.sin(t / 2) ** 1.5, centre[1] + size * 1.1 * math.cos(t)))
+    return points
+
+
 def spiral(count, centre, size, turns, begin):
     points = []
     for n in range(count):
@@ -85,6 +94,12 @@ LEVELS = {
         along(['coin'] * 5 + ['bag'] + ['coin'] * 3 + ['gem', 'coin', 'pinata'], spiral(12, (0, 22), 44, 1.4, 215)),
         along(['coin', 'bag', 'coin', 'dice', 'coin', 'bag', 'coin'], arc(8, (0, 50), (30, 23), -90, 270)[:7]) + along(['coin', 'gem', 'coin', 'coin', 'gem', 'coin'], arc(8, (0, 0), (38, 27), 90, -270)[1:7]),
         [('chest', 0, 24), ('pinata', -36, 54), ('pinata', 36, 54)] + along(['bag', 'gem', 'coin', 'chest', 'coin', 'gem', 'bag'], arc(7, (0, 22), (42, 40), 195, 345)) + [('coin', -14, 60), ('coin', 14, 60), ('gem', 0, 70)],
+    ],
+    # A volcano, a flame, and a sun of treasures.
+    'draw_bonus_004': [
+        [(kind, side * x, y) for side in (-1, 1) for kind, x, y in (('coin', 46, -16), ('coin', 37, -2), ('bag', 27, 13), ('coin', 17, 28))] + [('gem', -14, 48), ('pinata', 0, 60), ('gem', 14, 48)],
+        along(['gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'dice', 'coin', 'coin', 'bag', 'coin', 'coin'], flame(12, (0, 24), 42)) + [('chest', 0, 6)],
+        [('chest', 0, 24)] + along(['pinata', 'bag', 'gem'] * 2, arc(7, (0, 24), (26, 29), 90, -270)[:6]) + along(['gem', 'coin', 'chest', 'coin'] * 2, arc(9, (0, 24), (46, 50), 90, -270)[:8]),
     ],
 }
 

@@ -45,6 +45,16 @@ def island(x, y, width, height=8, **more):
     return placed('objects/moving_wall', (x, y), additionalInfo=outline((-half, 0), (half, 0), (half, -height), (-half, -height)), **more)
 
 
+def lava(left, right, top, bottom):
+    size = {'x': right - left, 'y': top - bottom}
+    return placed('objects/lava', ((left + right) / 2, (top + bottom) / 2), additionalInfo={'size': size, 'type': 2})
+
+
+def laser(x, y, **more):
+    """Shines down."""
+    return placed('objects/laser', (x, y), rotation=[0, 0, -90], **more)
+
+
 def shooter(color, x, y=GROUND):
     return placed('targets/shooter', (x, y), rotation=[0, 180, 0] if x > 0 else None, colorsInfo={'colorType': color})
 
@@ -86,8 +96,10 @@ def magician(skin, *places):
     return record
 
 
-def save(name, *objects, **header):
-    scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), (230, GROUND), (230, -150), (-230, -150))]
+def save(name, *objects, pits=(), **header):
+    """Pits are gaps in the ground: left, right and depth."""
+    edge = [corner for left, right, depth in pits for corner in ((left, GROUND), (left, depth), (right, depth), (right, GROUND))]
+    scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), *edge, (230, GROUND), (230, -150), (-230, -150))]
     body = {'pathDistance': 600, 'levelObjectsData': scenery + list(objects)}
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
     header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
@@ -125,6 +137,16 @@ save('draw_boss_003',
      placed('objects/box_wood_big', (22, GROUND + 9), since=2),
      placed('objects/box_wood_medium', (-22, GROUND + 6), since=2),
      shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
+
+# The Cook, in the kitchen of the volcano: his lasers fence the shooters off from each other.
+save('draw_boss_004',
+     boss(3, ((0, 36), 1, (GREEN, (-32, 14), (-46, -10), (-43, -46)), (RED, (32, 14), (46, -10), (43, -46))),
+          ((14, 34), -1, (GREEN, (-10, 14), (-44, 4), (-43, -46)), (BLUE, (40, 8), (44, -46))),
+          ((0, 36), 1, (RED, (-34, 34), (-52, 20), (-43, -46)), (RED, (-6, 4), (0, -46)), (GREEN, (34, 18), (46, 0), (43, -46)))),
+     lava(-30, -14, GROUND - 4, -84), lava(14, 30, GROUND - 4, -84),
+     laser(-22, -14, since=1), laser(22, -14, since=2),
+     shooter(RED, -43), shooter(BLUE, 0), shooter(GREEN, 43),
+     pits=((-30, -14, -84), (14, 30, -84)))
 
 # The conjurer: on the ground, on the shelf above the shooter's head, and behind a wall.
 save('sniper_boss_001',
