@@ -12,19 +12,6 @@ namespace Trazzle {
 
 using Modules::General::Scheduler;
 
-namespace {
-
-// Where praise does not hide what becomes of the figure.
-Engine::Vector3 TopOf(const LevelTarget& target) {
-    Engine::Vector3 top = target.Owner().Position();
-    for (const auto& limb : target.Limbs()) {
-        if (limb && limb->Owner().Position().y > top.y) top = limb->Owner().Position();
-    }
-    return top;
-}
-
-}  // namespace
-
 void LimbsLaserLevelTargetComponent::Enable() {
     wasDestroyStarted = false;
     allowBossHits = true;
@@ -43,7 +30,7 @@ void LimbsLaserLevelTargetComponent::Disable() {
 
 void LimbsLaserLevelTargetComponent::StartLaserDestroy() {
     if (wasDestroyStarted || (levelTarget->IsBoss() && !allowBossHits)) return;
-    PerfectsManager::PerfectReceiveNotify(PerfectType::LaserHit, TopOf(*levelTarget), levelTarget);
+    PerfectsManager::PerfectReceiveNotify(PerfectType::LaserHit, levelTarget->Owner().Position(), levelTarget);
     if (levelTarget->IsBoss() && !levelTarget->AllowVisualizeDamage()) return levelTarget->MarkHitted();
     wasDestroyStarted = true;
     isBurning = true;
