@@ -30,10 +30,12 @@ void PhysicalObjectRopeConnectComponent::Disable() {
     }
 }
 
-// One that holds nothing, or nothing that is still there.
-Engine::HingeJoint& PhysicalObjectRopeConnectComponent::FreeJoint() {
-    for (const auto& joint : joints) {
-        if (joint && !joint->ConnectedBody()) return *joint;
+// The one that holds this end already, since a rope may be made anew. Or else one that holds nothing any more.
+Engine::HingeJoint& PhysicalObjectRopeConnectComponent::JointFor(const Engine::Rigidbody& ropeEnd) {
+    for (const Engine::Rigidbody* held : std::initializer_list<const Engine::Rigidbody*>{&ropeEnd, nullptr}) {
+        for (const auto& joint : joints) {
+            if (joint && joint->ConnectedBody() == held) return *joint;
+        }
     }
     return *joints.emplace_back(&sourceLevelObject->Owner().Add<Engine::HingeJoint>());
 }
@@ -42,7 +44,7 @@ void PhysicalObjectRopeConnectComponent::RopeCreateComponent_OnShouldConnectLeve
                                                                                         Engine::Rigidbody* ropeEnd,
                                                                                         Engine::Vector3 anchor) {
     if (levelObject != sourceLevelObject || !ropeEnd) return;
-    Engine::HingeJoint& joint = FreeJoint();
+    Engine::HingeJoint& joint = JointFor(*ropeEnd);
     joint.SetEnabled(false);
     joint.SetAnchorAutomatic(false);
     joint.SetConnectedBody(ropeEnd);

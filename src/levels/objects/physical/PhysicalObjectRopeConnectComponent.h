@@ -13,7 +13,7 @@ public:
     void Disable() override;
 
 private:
-    Engine::HingeJoint& FreeJoint();
+    Engine::HingeJoint& JointFor(const Engine::Rigidbody& ropeEnd);
     void RopeCreateComponent_OnShouldConnectLevelObject(LevelObject* levelObject, Engine::Rigidbody* ropeEnd,
                                                         Engine::Vector3 anchor);
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/JsonReader.h"
 
-namespace Trazzle {
+namespace Trazzle::Levels::Objects {
 
 static const Engine::ComponentClass<DynamicPlank> plank("DynamicPlank");
 
@@ -172,4 +172,4 @@ void DynamicPlank::Fields(Engine::FieldVisitor& visit) {
     visit("gearOffset", gearOffset);
 }
 
-}  // namespace Trazzle
+}  // namespace Trazzle::Levels::Objects

@@ -4,7 +4,7 @@
 #include "engine/scene/Routine.h"
 #include "levels/objects/base/LevelObject.h"
 
-namespace Trazzle {
+namespace Trazzle::Levels::Objects {
 
 // A heavy plank that travels between the points of its path, which is drawn behind it, and turns on its way. It takes
 // along whoever stands on it.
@@ -84,4 +84,8 @@ private:
 
 ENUM_NAMES(DynamicPlank::CycleType, None, YoYo, Circle)
 
-}  // namespace Trazzle
+}  // namespace Trazzle::Levels::Objects
+
+namespace Trazzle {
+using Levels::Objects::DynamicPlank;
+}
