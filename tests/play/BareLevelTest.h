@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "LevelPlayTest.h"
+#include "app/content/Content.h"
+#include "app/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
 
@@ -26,13 +28,14 @@ protected:
 
     static Trazzle::Level& OurLevel() { return Trazzle::LevelsManager::Instance()->Level(); }
 
-    // Figures are red.
-    static Trazzle::LevelObject& Make(int index, Vector3 position, std::string info = "") {
+    // Figures are red. Something else may hold it to the objects that it is linked to.
+    static Trazzle::LevelObject& Make(int index, Vector3 position, std::string info = "", bool isHeld = false) {
         auto record = std::make_shared<Trazzle::LevelObjectData>();
         record->index = index;
         record->position = position;
         record->additionalInfo = std::move(info);
         record->colorsInfo = R"({"colorType": 1})";
+        record->isLinkedObjectsPart = isHeld;
         return *OurLevel().CreateObject(record);
     }
     static void Start(Trazzle::LevelObject& object) { OurLevel().StartObject(object, OurLevel().Owner()); }
@@ -42,14 +45,14 @@ protected:
         return object;
     }
     // Clockwise.
-    static void AddWall(const std::vector<Vector2>& corners) {
+    static Trazzle::LevelObject& AddWall(const std::vector<Vector2>& corners) {
         std::string points;
         for (size_t i = 0; i < corners.size(); ++i)
             points += Engine::Format(R"({3}{{"pointIndex": {0}, "pointPosition": {{"x": {1}, "y": {2}}}}})", i,
                                      corners[i].x, corners[i].y, i > 0 ? ", " : "");
-        Add(wall, {}, R"({"monolithPointsData": [)" + points + "]}");
+        return Add(wall, {}, R"({"monolithPointsData": [)" + points + "]}");
     }
-    static void AddFloor() { AddWall({{-100, 0}, {100, 0}, {100, -40}, {-100, -40}}); }
+    static Trazzle::LevelObject& AddFloor() { return AddWall({{-100, 0}, {100, 0}, {100, -40}, {-100, -40}}); }
     static Trazzle::LevelTarget& AddFigure(int index, Vector3 position) {
         return dynamic_cast<Trazzle::LevelTarget&>(Add(index, position));
     }
@@ -62,8 +65,14 @@ protected:
         thing->AddImpuls(position, {});
         return thing;
     }
-    static bool IsInLevel(const Thing& thing) {
+    // An arrow of another colour.
+    static Trazzle::Projectile& Shoot(const std::vector<Vector2>& path) {
+        using namespace Trazzle;
+        return *Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper,
+                                                       ShooterColorType::Blue, path);
+    }
+    static bool IsInLevel(const Engine::Ref<Trazzle::LevelObject>& object) {
         const Trazzle::Level::Objects& all = OurLevel().LevelObjects();
-        return std::ranges::any_of(all, [&thing](const auto& one) { return one.Get() == thing.Get(); });
+        return std::ranges::find(all, object) != all.end();
     }
 };

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "LevelPlayTest.h"
-#include "ObjectsPlayTest.h"
+#include "BareLevelTest.h"
 #include "levels/objects/walls/DynamicPlank.h"
 
 using namespace Trazzle;
@@ -9,15 +8,15 @@ using Engine::Vector2;
 
 namespace {
 
-class DynamicPlankTest : public ObjectsPlayTest {
+class DynamicPlankTest : public BareLevelTest {
 protected:
-    static constexpr int PlankIndex = 171;
+    static constexpr int plankIndex = 171;
     static constexpr Vector2 points[] = {{0, 60}, {30, 60}, {30, 90}};
 
     // From the first point on.
     static DynamicPlank& AddPlank(DynamicPlank::CycleType cycle, float speed, float lastAngle = 0) {
         return dynamic_cast<DynamicPlank&>(
-            Add(PlankIndex, points[0],
+            Add(plankIndex, points[0],
                 Engine::Format(R"({{"cycleType": {0}, "speed": {1}, "path": [{{"position": {{"x": 30, "y": 60}}}},
                     {{"position": {{"x": 30, "y": 90}}, "rotation": {{"z": {2}}}}}]}})",
                                static_cast<int>(cycle), speed, lastAngle)));
@@ -52,9 +51,7 @@ TEST_F(DynamicPlankTest, VisitsItsPoints) {
 
 TEST_F(DynamicPlankTest, TurnsBackWhereItsWayIsBlocked) {
     using enum DynamicPlank::CycleType;
-    Add(Wall, {}, R"({"monolithPointsData": [
-        {"pointIndex": 0, "pointPosition": {"x": 34, "y": 70}}, {"pointIndex": 1, "pointPosition": {"x": 44, "y": 70}},
-        {"pointIndex": 2, "pointPosition": {"x": 44, "y": 40}}, {"pointIndex": 3, "pointPosition": {"x": 34, "y": 40}}]})");
+    AddWall({{34, 70}, {44, 70}, {44, 40}, {34, 40}});
     for (const auto cycle : {YoYo, Circle}) {
         DynamicPlank& plank = AddPlank(cycle, 30);
         Play(1.3);
@@ -89,7 +86,7 @@ TEST_F(DynamicPlankTest, ShowsItsWayOnce) {
 }
 
 TEST_F(DynamicPlankTest, TakesAlongWhoStandsOnItAndTurns) {
-    LevelTarget& rider = AddFigure(Enemy, {0, 62.3f});
+    LevelTarget& rider = AddFigure(enemy, {0, 62.3f});
     DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::None, 15, 30);
     Film("plank", 7, 0.3);
     EXPECT_NEAR(rider.FocusPostion().x, 30, 3);

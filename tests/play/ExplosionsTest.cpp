@@ -1,6 +1,4 @@
 #include "BareLevelTest.h"
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
 #include "app/records/PlayerData.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
 #include "presentation/effects/EffectManager.h"
@@ -32,8 +30,7 @@ TEST_F(ExplosionsTest, DynamiteBreaksThrowsAndHurts) {
         });
     Play(0.5);
     Film("dynamite_before", 1, 0);
-    Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Blue,
-                                           {{-3, 90}, {0, 0}});
+    Shoot({{-3, 90}, {0, 0}});
     ASSERT_TRUE(WaitFor([&] { return !IsInLevel(stick); }));
     Film("dynamite", 12, 1 / 15.0);
     EXPECT_FALSE(IsInLevel(weak));

@@ -1,6 +1,4 @@
 #include "BareLevelTest.h"
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"
 #include "app/services/AbTestService.h"
 #include "app/services/LevelControllerService.h"
@@ -32,10 +30,6 @@ protected:
     }
 
     static LaserLevelObject& Shine() { return dynamic_cast<LaserLevelObject&>(Add(laser, {-36, height, 0})); }
-    static Projectile& Shoot(Vector2 from, Vector2 to) {
-        return *Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper,
-                                                       ShooterColorType::Blue, {from, to});
-    }
     // Seconds that it takes to burn.
     static float BurningTime(const PhysicalLevelObject& object) {
         const CommonPhysicalObjectsSettings& settings = *IngameData::Settings().physicalObject;
@@ -62,12 +56,7 @@ TEST_F(LasersTest, ACrateBurnsAndTheBeamGoesOn) {
 
 TEST_F(LasersTest, SpikesBurnWithTheirCrate) {
     const Thing crate = AddThing(woodBox, {0, 6, 0});
-    auto record = std::make_shared<LevelObjectData>();
-    record->index = woodSpikes;
-    record->position = {0, 17.2f, 0};
-    record->additionalInfo = R"({"width": 26.8})";
-    record->isLinkedObjectsPart = true;
-    const Thing spikes = &dynamic_cast<PhysicalLevelObject&>(*OurLevel().CreateObject(record));
+    const Thing spikes = &dynamic_cast<PhysicalLevelObject&>(Make(woodSpikes, {0, 17.2f}, R"({"width": 26.8})", true));
     spikes->SetLinks({crate.Get()});
     Start(*spikes);
     Shine();
@@ -112,7 +101,7 @@ TEST_F(LasersTest, EveryArrowBurnsAndHidesNothing) {
     Shine();
     for (int shot = 0; shot < 2; ++shot) {
         Play(0.5);
-        Engine::Ref<Projectile> arrow = &Shoot({-20, 50}, {10, -100});
+        Engine::Ref<Projectile> arrow = &Shoot({{-20, 50}, {10, -100}});
         bool isGone = false;
         arrow->OnShouldDestroy.Add([&isGone](Projectile*) { isGone = true; });
         EXPECT_TRUE(WaitFor([&] { return arrow->Owner().Position().y < height + 3; }));

@@ -1,6 +1,4 @@
-#include "PlayTest.h"
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
+#include "BareLevelTest.h"
 #include "app/content/IngameData.h"
 #include "app/records/PlayerCurrencyData.h"
 #include "app/services/GameServices.h"
@@ -35,20 +33,16 @@ using Engine::Vector3;
 namespace {
 
 // Objects on a floor at height 0, in a level that has nothing else.
-class LevelObjectsTest : public PlayTest {
+class LevelObjectsTest : public BareLevelTest {
 protected:
-    static constexpr int wall = 1, background = 3, decal = 4, coin = 6, woodBox = 102, woodBall = 105, metalBox = 112;
+    static constexpr int background = 3, decal = 4, coin = 6, woodBall = 105;
     using Record = std::shared_ptr<LevelObjectData>;
 
     void SetUp() override {
-        ASSERT_TRUE(WaitFor(
-            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
-        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
-        floor =
-            dynamic_cast<LevelObjectMonolith*>(Add(wall, {}, Outline({{-100, 0}, {100, 0}, {100, -20}, {-100, -20}})));
+        BareLevelTest::SetUp();
+        floor = dynamic_cast<LevelObjectMonolith*>(&AddFloor());
     }
 
-    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
     static Record MakeRecord(int index, Vector3 position, std::string info = "") {
         auto record = std::make_shared<LevelObjectData>();
         record->index = index;
@@ -63,27 +57,6 @@ protected:
     }
     static LevelObject* Add(int index, Vector3 position, std::string info = "") {
         return Add(MakeRecord(index, position, std::move(info)));
-    }
-    // Awake, as if it had been dropped.
-    static Engine::Ref<PhysicalLevelObject> Drop(int index, Vector3 position) {
-        auto* object = dynamic_cast<PhysicalLevelObject*>(Add(index, position));
-        object->Rigidbody2D()->SetVelocity({0, -1});
-        return object;
-    }
-    static std::string Outline(const std::vector<Vector2>& points) {
-        std::string list;
-        for (size_t i = 0; i < points.size(); ++i)
-            list += Engine::Format("{3}{{\"pointIndex\": {0}, \"pointPosition\": {{\"x\": {1}, \"y\": {2}}}}}", i,
-                                   points[i].x, points[i].y, i > 0 ? ", " : "");
-        return "{\"monolithPointsData\": [" + list + "]}";
-    }
-    static Projectile* Shoot(std::vector<Vector2> way) {
-        return Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Red,
-                                                      way);
-    }
-    static bool IsInLevel(const LevelObject* object) {
-        const Level::Objects& all = OurLevel().LevelObjects();
-        return std::ranges::find(all, Engine::Ref<LevelObject>(const_cast<LevelObject*>(object))) != all.end();
     }
 
     LevelObjectMonolith* floor = nullptr;

@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "BareLevelTest.h"
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
 #include "levels/progress/PerfectsManager.h"
@@ -70,9 +68,8 @@ TEST_F(LiquidsTest, AnEnemyEndsInIt) {
 
 TEST_F(LiquidsTest, AnArrowEndsInIt) {
     bool hasEnded = false;
-    Projectile* arrow = Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper,
-                                                               ShooterColorType::Blue, {{-20, 60}, {0, 0}});
-    arrow->OnShouldDestroy.Add([&](Projectile*) { hasEnded = true; });
+    Projectile& arrow = Shoot({{-20, 60}, {0, 0}});
+    arrow.OnShouldDestroy.Add([&](Projectile*) { hasEnded = true; });
     Film("arrow", 18, 1 / 15.0);
     EXPECT_TRUE(hasEnded);
 }

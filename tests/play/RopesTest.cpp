@@ -1,19 +1,15 @@
-#include "LevelPlayTest.h"
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "levels/objects/physical/PhysicalLevelObject.h"
+#include "BareLevelTest.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
-using Engine::Vector3;
 
 namespace {
 
 // Things on ropes, high above the ground.
-class RopesTest : public PlayTest {
+class RopesTest : public BareLevelTest {
 protected:
-    static constexpr int wall = 1, woodBox = 102, metalBall = 115, bigMetalBall = 116, ropeIndex = 130;
+    static constexpr int metalBall = 115, bigMetalBall = 116, ropeIndex = 130;
     static constexpr Vector2 hook{0, 50};
 
     struct Shape {
@@ -23,29 +19,13 @@ protected:
     };
 
     void SetUp() override {
-        ASSERT_TRUE(WaitFor(
-            [] { return LevelsManager::HasFoundInstance() && OurLevel().CurrentState() == LevelState::Playing; }, 10));
-        OurLevel().ClearObjects(Level::Objects(OurLevel().LevelObjects()));
+        BareLevelTest::SetUp();
         RopeCreateComponent::OnRopeGenerated.Add([this](Rope&, const RopeSegmentsRef& made) {
             segments = made;
             ++ropesGenerated;
         });
     }
 
-    static Level& OurLevel() { return LevelsManager::Instance()->Level(); }
-    static LevelObject& Make(int index, Vector3 position, std::string info = "") {
-        auto record = std::make_shared<LevelObjectData>();
-        record->index = index;
-        record->position = position;
-        record->additionalInfo = std::move(info);
-        return *OurLevel().CreateObject(record);
-    }
-    static void Start(LevelObject& object) { OurLevel().StartObject(object, OurLevel().Owner()); }
-    static PhysicalLevelObject& AddThing(int index, Vector2 position) {
-        LevelObject& object = Make(index, position);
-        Start(object);
-        return dynamic_cast<PhysicalLevelObject&>(object);
-    }
     // The first object from the second one, or else from the place.
     static Rope& Hang(const LevelObject::LevelObjects& objects, Vector2 from, Shape shape = {4, 0, false}) {
         const Vector2 offset = (objects.size() > 1 ? PlaceOf(*objects[1]) : Vector2()) - from;
@@ -59,10 +39,6 @@ protected:
         return dynamic_cast<Rope&>(rope);
     }
     static Vector2 PlaceOf(const LevelObject& object) { return object.Owner().Position().XY(); }
-    static void Shoot(Vector2 from, Vector2 to) {
-        Content::Management().CreateProjectile(ProjectileType::Arrow, WeaponType::Sniper, ShooterColorType::Blue,
-                                               {from, to});
-    }
 
     RopeSegmentsRef segments;  // of the latest rope
     int ropesGenerated = 0;
@@ -79,7 +55,7 @@ TEST_F(RopesTest, IsAsLongAsAskedAndReachesItsObject) {
         {1, 1, 0, {}},
     };
     for (const auto& one : cases) {
-        PhysicalLevelObject& load = AddThing(woodBox, hook - Vector2(0, one.gap));
+        PhysicalLevelObject& load = *AddThing(woodBox, hook - Vector2(0, one.gap));
         Hang({&load}, hook, {one.segmentShift, one.length, false});
         ASSERT_EQ(segments->size(), one.below.empty() ? 0 : one.below.size() + 1);
         for (size_t i = 0; i < one.below.size(); ++i)
@@ -92,7 +68,7 @@ TEST_F(RopesTest, IsAsLongAsAskedAndReachesItsObject) {
 }
 
 TEST_F(RopesTest, CanBeginAsAnArcAroundTheOrigin) {
-    PhysicalLevelObject& load = AddThing(woodBox, {hook.y, 0});
+    PhysicalLevelObject& load = *AddThing(woodBox, {hook.y, 0});
     Hang({&load}, hook, {4, 0, true});
     ASSERT_GT(segments->size(), 10u);
     for (const auto& segment : *segments) EXPECT_NEAR(segment->Owner().Position().Length(), hook.y, 0.01f);
@@ -101,7 +77,7 @@ TEST_F(RopesTest, CanBeginAsAnArcAroundTheOrigin) {
 
 TEST_F(RopesTest, SwingsTheHeaviestWithoutStretching) {
     for (const int kind : {woodBox, metalBall, bigMetalBall}) {
-        PhysicalLevelObject& load = AddThing(kind, hook - Vector2(50, 0));
+        PhysicalLevelObject& load = *AddThing(kind, hook - Vector2(50, 0));
         Hang({&load}, hook);
         Frames(2);
         for (int frame = 0; frame < 600; ++frame) {
@@ -115,7 +91,7 @@ TEST_F(RopesTest, SwingsTheHeaviestWithoutStretching) {
 }
 
 TEST_F(RopesTest, IsDrawnFromItsHookToItsObject) {
-    PhysicalLevelObject& load = AddThing(metalBall, hook - Vector2(0, 40));
+    PhysicalLevelObject& load = *AddThing(metalBall, hook - Vector2(0, 40));
     const Rope& rope = Hang({&load}, hook);
     Play(1);
     const Engine::LineRenderer& line = *rope.Owner().GetAllBelow<Engine::LineRenderer>(true).front();
@@ -126,11 +102,11 @@ TEST_F(RopesTest, IsDrawnFromItsHookToItsObject) {
 }
 
 TEST_F(RopesTest, IsCutByAnArrow) {
-    PhysicalLevelObject& load = AddThing(metalBall, hook - Vector2(0, 50));
+    PhysicalLevelObject& load = *AddThing(metalBall, hook - Vector2(0, 50));
     const Rope& rope = Hang({&load}, hook);
     Play(0.5);
     Film("cut", 1, 0);
-    Shoot({-50, 22}, {60, 22});
+    Shoot({{-50, 22}, {60, 22}});
     ASSERT_TRUE(WaitFor([&] { return PlaceOf(load).y < -20; }));
     Film("cut_falling", 8, 0.1);
     const auto lines = rope.Owner().GetAllBelow<Engine::LineRenderer>(true);
@@ -141,8 +117,8 @@ TEST_F(RopesTest, IsCutByAnArrow) {
 }
 
 TEST_F(RopesTest, FallsWithTheObjectThatItHangsFrom) {
-    PhysicalLevelObject& upper = AddThing(woodBox, {0, 20});
-    PhysicalLevelObject& lower = AddThing(metalBall, {0, -20});
+    PhysicalLevelObject& upper = *AddThing(woodBox, {0, 20});
+    PhysicalLevelObject& lower = *AddThing(metalBall, {0, -20});
     Hang({&upper}, hook);
     const Rope& rope = Hang({&lower, &upper}, {0, 14});
     Play(2);
@@ -155,8 +131,8 @@ TEST_F(RopesTest, FallsWithTheObjectThatItHangsFrom) {
 }
 
 TEST_F(RopesTest, ComesBackWhenAllThatItHoldsHasComeToTheStage) {
-    PhysicalLevelObject& upper = AddThing(woodBox, {0, 20});
-    PhysicalLevelObject& lower = AddThing(metalBall, {0, -20});
+    PhysicalLevelObject& upper = *AddThing(woodBox, {0, 20});
+    PhysicalLevelObject& lower = *AddThing(metalBall, {0, -20});
     Rope& rope = Hang({&lower, &upper}, {0, 14});
     Frames(2);
     rope.PrepareForAppear({});
@@ -166,6 +142,7 @@ TEST_F(RopesTest, ComesBackWhenAllThatItHoldsHasComeToTheStage) {
     upper.OnStageCame.Raise();
     EXPECT_EQ(ropesGenerated, 2);
     EXPECT_FALSE(segments->empty());
+    EXPECT_EQ(upper.Owner().GetAll<Engine::HingeJoint>().size(), 1u) << "two would no longer let it swing";
 }
 
 // The levels that are about ropes.

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "LevelPlayTest.h"
-#include "ObjectsPlayTest.h"
+#include "BareLevelTest.h"
 #include "app/records/PlayerData.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
@@ -18,14 +17,15 @@ using Engine::Vector2;
 
 namespace {
 
-class SpikesTest : public ObjectsPlayTest {
+class SpikesTest : public BareLevelTest {
 protected:
-    static constexpr int Boss = 31, WallSpikes = 161, WoodSpikes = 162, MetalSpikes = 163;
-    static constexpr float Tile = Spikes::TileWidth;
+    static constexpr int boss = 31, wallSpikes = 161, woodSpikes = 162, metalSpikes = 163;
+    static constexpr float tile = Spikes::TileWidth;
 
     void SetUp() override {
-        ObjectsPlayTest::SetUp();
-        AddFigure(Enemy, {90, 0});  // as long as he stands, the level goes on
+        BareLevelTest::SetUp();
+        AddFloor();
+        AddFigure(enemy, {90, 0});  // as long as he stands, the level goes on
         PerfectsManager::OnPerfectReceived.Add([this](PerfectType type, Engine::Vector3, LevelTarget* target) {
             if (type == PerfectType::SpikesEnter) perfects.push_back(target);
         });
@@ -55,18 +55,18 @@ protected:
 };
 
 TEST_F(SpikesTest, WhoFallsOnThemStaysThere) {
-    Spikes& spikes = AddSpikes(WallSpikes, {0, 4}, 3 * Tile);
-    LevelTarget& enemy = AddFigure(Enemy, {0, 40});
-    ASSERT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
-    EXPECT_TRUE(enemy.Ragdoll2D()->IsActive());
+    Spikes& spikes = AddSpikes(wallSpikes, {0, 4}, 3 * tile);
+    LevelTarget& victim = AddFigure(enemy, {0, 40});
+    ASSERT_TRUE(WaitFor([&] { return victim.IsHitted(); }));
+    EXPECT_TRUE(victim.Ragdoll2D()->IsActive());
     ASSERT_TRUE(WaitFor([&] { return PinsOf(spikes) == 2; }));  // head and body
-    Engine::Rigidbody& body = *enemy.Ragdoll2D()->RootBody();
+    Engine::Rigidbody& body = *victim.Ragdoll2D()->RootBody();
     const Vector2 place = body.Position();
     body.AddImpulse({2000, 2000});
     Film("spikes", 4, 0.3);
     EXPECT_LT(Distance(body.Position(), place), 1);
-    EXPECT_EQ(perfects, std::vector{&enemy});
-    EXPECT_EQ(enemy.CurrentEnteredSpikes.size(), 1u);
+    EXPECT_EQ(perfects, std::vector{&victim});
+    EXPECT_EQ(victim.CurrentEnteredSpikes.size(), 1u);
 
     spikes.ReturnToInitialState();
     Play(0.1);
@@ -74,9 +74,9 @@ TEST_F(SpikesTest, WhoFallsOnThemStaysThere) {
 }
 
 TEST_F(SpikesTest, WhoLeavesAtOnceIsNotHeld) {
-    Spikes& spikes = AddSpikes(WallSpikes, {0, 4}, 3 * Tile);
-    LevelTarget& enemy = AddFigure(Enemy, {0, 40});
-    ASSERT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
+    Spikes& spikes = AddSpikes(wallSpikes, {0, 4}, 3 * tile);
+    LevelTarget& victim = AddFigure(enemy, {0, 40});
+    ASSERT_TRUE(WaitFor([&] { return victim.IsHitted(); }));
     Play(0.1);
     spikes.Owner().SetPosition({0, -300, 0});
     Play(1);
@@ -85,10 +85,10 @@ TEST_F(SpikesTest, WhoLeavesAtOnceIsNotHeld) {
 
 TEST_F(SpikesTest, SpareABossWhoChangesHisStage) {
     auto& stages = GameServices::Instance()->LevelControllerService().Stage();
-    LevelTarget& boss = AddFigure(Boss, {0, 0});
+    LevelTarget& victim = AddFigure(boss, {0, 0});
     int hits = 0;
-    boss.OnHitted.Add([&hits](LevelTarget*) { ++hits; });
-    Spikes& spikes = AddSpikes(WallSpikes, {0, -30}, 3 * Tile);
+    victim.OnHitted.Add([&hits](LevelTarget*) { ++hits; });
+    Spikes& spikes = AddSpikes(wallSpikes, {0, -30}, 3 * tile);
     Play(0.1);
     stages.OnStartChangeStage.Raise();
     spikes.Owner().SetPosition({0, 4, 0});
@@ -104,9 +104,9 @@ TEST_F(SpikesTest, SpareABossWhoChangesHisStage) {
 
 TEST_F(SpikesTest, EffectsPlayOnEachTile) {
     const std::pair<float, std::vector<float>> cases[] = {
-        {Tile / 2, {}}, {Tile, {0}}, {2 * Tile, {-Tile / 2, Tile / 2}}, {3 * Tile, {-Tile, 0, Tile}}};
+        {tile / 2, {}}, {tile, {0}}, {2 * tile, {-tile / 2, tile / 2}}, {3 * tile, {-tile, 0, tile}}};
     for (const auto& [width, places] : cases) {
-        Spikes& spikes = AddSpikes(WallSpikes, {0, 60}, width);
+        Spikes& spikes = AddSpikes(wallSpikes, {0, 60}, width);
         spikes.PlayFx(EffectKeys::FxObjectLaserDestroyedSpikes);
         EXPECT_THAT(PlacesBelow<Effects::EffectHandler>(spikes), testing::Pointwise(testing::FloatNear(0.01f), places))
             << width;
@@ -119,15 +119,9 @@ TEST_F(SpikesTest, ShareTheFateOfWhatCarriesThem) {
     };
     for (const bool doesCarrierBreak : {true, false}) {
         LevelObject& decal = Make(4, {40, 40});
-        const Engine::Ref<PhysicalLevelObject> carrier = make(WoodBox, {0, 60});
-        const Engine::Ref<PhysicalLevelObject> other = make(WoodBox, {40, 60});
-        auto record = std::make_shared<LevelObjectData>();
-        record->index = WoodSpikes;
-        record->position = {0, 71, 0};
-        record->additionalInfo = R"({"width": 13.4})";
-        record->isLinkedObjectsPart = true;
-        const Engine::Ref<PhysicalLevelObject> spikes =
-            dynamic_cast<PhysicalLevelObject*>(Level().CreateObject(record));
+        const Thing carrier = make(woodBox, {0, 60});
+        const Thing other = make(woodBox, {40, 60});
+        const Thing spikes = &dynamic_cast<PhysicalLevelObject&>(Make(woodSpikes, {0, 71}, R"({"width": 13.4})", true));
         spikes->SetLinks({&decal, carrier.Get(), other.Get()});
         for (LevelObject* object : {&decal, static_cast<LevelObject*>(carrier.Get()),
                                     static_cast<LevelObject*>(other.Get()), static_cast<LevelObject*>(spikes.Get())})
@@ -144,22 +138,22 @@ TEST_F(SpikesTest, ShareTheFateOfWhatCarriesThem) {
 
 TEST_F(SpikesTest, StainsAreOnTheTilesThatWereHit) {
     const auto dropOn = [](Spikes& spikes, float x) {
-        LevelTarget& enemy = AddFigure(Enemy, {x, 40});
-        EXPECT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
+        LevelTarget& victim = AddFigure(enemy, {x, 40});
+        EXPECT_TRUE(WaitFor([&] { return victim.IsHitted(); }));
         Play(0.5);
         return PlacesBelow<Engine::SpriteRenderer>(spikes);
     };
-    EXPECT_THAT(dropOn(AddSpikes(MetalSpikes, {-70, 5}, 2 * Tile), -70), testing::IsEmpty());
+    EXPECT_THAT(dropOn(AddSpikes(metalSpikes, {-70, 5}, 2 * tile), -70), testing::IsEmpty());
     ShowBlood();
-    const std::vector<float> stains = dropOn(AddSpikes(MetalSpikes, {-20, 5}, 3 * Tile), -20);
+    const std::vector<float> stains = dropOn(AddSpikes(metalSpikes, {-20, 5}, 3 * tile), -20);
     EXPECT_FALSE(stains.empty());
     for (size_t i = 0; i < stains.size(); ++i) {
-        EXPECT_THAT(stains[i], testing::AnyOf(testing::FloatNear(-Tile, 0.01f), testing::FloatNear(0, 0.01f),
-                                              testing::FloatNear(Tile, 0.01f)));
+        EXPECT_THAT(stains[i], testing::AnyOf(testing::FloatNear(-tile, 0.01f), testing::FloatNear(0, 0.01f),
+                                              testing::FloatNear(tile, 0.01f)));
         EXPECT_EQ(std::ranges::count(stains, stains[i]), 1);
     }
     // Not beside a strip that is shorter than half a tile.
-    EXPECT_THAT(dropOn(AddSpikes(WallSpikes, {40, 4}, 6), 40), testing::ElementsAre(0));
+    EXPECT_THAT(dropOn(AddSpikes(wallSpikes, {40, 4}, 6), 40), testing::ElementsAre(0));
     Film("stains", 1, 0);
 }
 
