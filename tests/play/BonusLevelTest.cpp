@@ -137,6 +137,15 @@ TEST_F(BonusLevelTest, WhatIsMissedFallsAfterAPerfectStageToo) {
     EXPECT_TRUE(WaitForStage(2));
 }
 
+TEST_F(BonusLevelTest, AnArrowThatLandsOnItsTailEndsTheStageToo) {
+    ASSERT_TRUE(WaitForSlowMotion());
+    Touch(Engine::TouchPhase::Began, {-36, -36});
+    Touch(Engine::TouchPhase::Moved, {-36, -28});
+    Touch(Engine::TouchPhase::Ended, {-36, -28});
+    EXPECT_EQ(drawings, 1);
+    EXPECT_TRUE(WaitForStage(1));
+}
+
 class BonusGuideTest : public BonusLevelPlay {
 protected:
     BonusGuideTest() : BonusLevelPlay("draw_bonus_001") {}

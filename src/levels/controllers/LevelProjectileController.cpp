@@ -68,7 +68,12 @@ void LevelProjectileController::Release(Projectile& projectile) {
 void LevelProjectileController::OnCheckGameZone() {
     for (size_t i = activeProjectiles.size(); i-- > 0;) {
         Projectile* projectile = i < activeProjectiles.size() ? activeProjectiles[i].Get() : nullptr;
-        if (projectile && IsOutOfGameZone(projectile->Owner().Position())) projectile->Destroy();
+        if (!projectile) continue;
+        if (IsOutOfGameZone(projectile->Owner().Position())) {
+            projectile->Destroy();
+        } else if (projectile->IsFlying() && !projectile->MainRigidbody2D()->IsAwake()) {
+            projectile->StopTrajectoryPath();  // it came down on its tail, where nothing ends a flight
+        }
     }
 }
 
