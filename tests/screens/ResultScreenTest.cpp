@@ -71,6 +71,17 @@ TEST_F(ResultScreenTest, WithoutVideosThereIsTheUsualRewardOnly) {
     EXPECT_TRUE(IsGone());
 }
 
+// Coins alone: a video would multiply the gems.
+TEST_F(ResultScreenTest, NoVideoIsOfferedForNothing) {
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadLevel(GameMode::Draw, 3);
+    ASSERT_TRUE(Context()->IsBonusLevel());
+    LevelsManager::Instance()->PlayLevel();
+    Play(1);
+    Win();
+    EXPECT_FALSE(FindNode(Result, "Body/Complete/Buttons/Multiply").IsActive());
+}
+
 TEST_F(ResultScreenTest, AReachedLookIsClaimed) {
     CustomPlayerPrefs::SetFloat("current_skin_progress", 0.95f);
     const ShooterSkinType reached = Proposal().CurrentSkinTypeToPropose();

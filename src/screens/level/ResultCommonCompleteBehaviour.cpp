@@ -192,6 +192,8 @@ void ResultCommonCompleteBehaviour::InitializeButtons() {
     RewardedVideoButton& multiply = *data.multiplyRewardButton;
     multiply.Owner().SetActive(IsCurrencyBonusAvailable());
     multiply.Initialize(BonusCurrencyType() == CurrencyType::Premium ? "double_mfzs" : "level_win_mfzs");
+    // Any video makes it visible, even where there is nothing to multiply.
+    if (!WasEarnedBonusCurrency()) multiply.Owner().SetActive(false);
     multiply.InitializeButtons();
     multiply.OnVideoShowEnded.Add(this, &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
     data.usualRewardButton->OnClick.Add(this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
