@@ -45,6 +45,30 @@ protected:
     void OnShouldFinishReturnToInitialState() override;
 };
 
+// One whose components need it alone.
+template <class T, class C = LevelObjectComponentTemplate<T>>
+class ComponentLevelObjectOf : public ComponentLevelObject {
+protected:
+    using Components = std::vector<std::shared_ptr<C>>;
+
+    // In the order in which they work. They serve for good.
+    virtual Components CreateComponents() const = 0;
+
+    void InitializeComponents() final {
+        if (components.empty()) components = CreateComponents();
+        for (const auto& component : components) component->Initialize(static_cast<T&>(*this));
+    }
+    void EnableComponents() final {
+        for (const auto& component : components) component->Enable();
+    }
+    void DisableComponents() override {
+        for (const auto& component : components) component->Disable();
+    }
+
+private:
+    Components components;
+};
+
 // One that has a colour.
 class ComponentLevelObjectColors : public ComponentLevelObject {
 public:

@@ -8,24 +8,9 @@ namespace Trazzle {
 
 static const Engine::ComponentClass<LaserLevelObject> laserLevelObject("LaserLevelObject");
 
-LaserLevelObject::LaserLevelObject() = default;
-LaserLevelObject::~LaserLevelObject() = default;
-
-void LaserLevelObject::InitializeComponents() {
-    if (components.empty()) {
-        components.push_back(std::make_unique<LaserObjectsDestroyComponent>());
-        components.push_back(std::make_unique<LaserVisualSpreadComponent>());
-        components.push_back(std::make_unique<LaserSoundComponent>(beamSoundKey, burnSoundKey));
-    }
-    for (const auto& component : components) component->Initialize(*this);
-}
-
-void LaserLevelObject::EnableComponents() {
-    for (const auto& component : components) component->Enable();
-}
-
-void LaserLevelObject::DisableComponents() {
-    for (const auto& component : components) component->Disable();
+LaserLevelObject::Components LaserLevelObject::CreateComponents() const {
+    return {std::make_shared<LaserObjectsDestroyComponent>(), std::make_shared<LaserVisualSpreadComponent>(),
+            std::make_shared<LaserSoundComponent>(beamSoundKey, burnSoundKey)};
 }
 
 void LaserLevelObject::OnFreeFall() {

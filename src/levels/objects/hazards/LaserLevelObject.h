@@ -7,14 +7,11 @@ namespace Trazzle {
 class LaserComponent;
 
 // Sends out a beam along its right axis, which burns what it meets.
-class LaserLevelObject final : public ComponentLevelObject {
+class LaserLevelObject final : public ComponentLevelObjectOf<LaserLevelObject, LaserComponent> {
 public:
     Engine::Event<> OnShouldDisableLaser;
     // In every frame in which the beam reaches it.
     Engine::Event<ILaserDestroyable&> OnObjectHitted;
-
-    LaserLevelObject();
-    ~LaserLevelObject() override;
 
     // Where the beam begins.
     Engine::Node* FxRoot() const { return fxRoot.Get(); }
@@ -24,15 +21,12 @@ public:
 
 protected:
     void OnFreeFall() override;
-    void InitializeComponents() override;
-    void EnableComponents() override;
-    void DisableComponents() override;
+    Components CreateComponents() const override;
 
 private:
     Engine::Ref<Engine::Node> fxRoot;
     std::string beamSoundKey;  // loops
     std::string burnSoundKey;  // loops
-    std::vector<std::unique_ptr<LaserComponent>> components;
 };
 
 // One concern of a laser.

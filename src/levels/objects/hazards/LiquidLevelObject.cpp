@@ -10,9 +10,6 @@ namespace Trazzle {
 
 static const Engine::ComponentClass<LiquidLevelObject> liquidLevelObject("LiquidLevelObject");
 
-LiquidLevelObject::LiquidLevelObject() = default;
-LiquidLevelObject::~LiquidLevelObject() = default;
-
 void LiquidLevelObject::SetData(const DataRef& data) {
     SerializableData read;
     Engine::JsonReader::Read(data->additionalInfo, read);
@@ -22,24 +19,10 @@ void LiquidLevelObject::SetData(const DataRef& data) {
     ComponentLevelObject::SetData(data);
 }
 
-void LiquidLevelObject::InitializeComponents() {
-    if (components.empty()) {
-        components.push_back(std::make_unique<LiquidSlowdownComponent>());
-        components.push_back(std::make_unique<LiquidObjectsFullyCoveredComponent>());
-        components.push_back(std::make_unique<LiquidShapeGraphicsComponent>());
-        components.push_back(std::make_unique<LiquidBackgroundIdleComponent>());
-        components.push_back(std::make_unique<LiquidProjectileEffectComponent>());
-        components.push_back(std::make_unique<LiquidSoundComponent>());
-    }
-    for (const auto& component : components) component->Initialize(*this);
-}
-
-void LiquidLevelObject::EnableComponents() {
-    for (const auto& component : components) component->Enable();
-}
-
-void LiquidLevelObject::DisableComponents() {
-    for (const auto& component : components) component->Disable();
+LiquidLevelObject::Components LiquidLevelObject::CreateComponents() const {
+    return {std::make_shared<LiquidSlowdownComponent>(),         std::make_shared<LiquidObjectsFullyCoveredComponent>(),
+            std::make_shared<LiquidShapeGraphicsComponent>(),    std::make_shared<LiquidBackgroundIdleComponent>(),
+            std::make_shared<LiquidProjectileEffectComponent>(), std::make_shared<LiquidSoundComponent>()};
 }
 
 void LiquidLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {

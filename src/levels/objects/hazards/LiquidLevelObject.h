@@ -13,7 +13,7 @@ namespace Trazzle {
 class LiquidComponent;
 
 // A pool of acid or lava. It slows down and destroys what falls in; its surface moves.
-class LiquidLevelObject final : public ComponentLevelObject {
+class LiquidLevelObject final : public ComponentLevelObjectOf<LiquidLevelObject, LiquidComponent> {
 public:
     // Of the record's additional information.
     struct SerializableData {
@@ -22,9 +22,6 @@ public:
 
         void Fields(Engine::FieldVisitor& visit);
     };
-
-    LiquidLevelObject();
-    ~LiquidLevelObject() override;
 
     Engine::SpriteShape* SpriteShapeRenderer() const { return spriteShapeController.Get(); }
     Trazzle::CollisionNotifier* CollisionNotifier() const { return collisionNotifier.Get(); }
@@ -38,9 +35,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void InitializeComponents() override;
-    void EnableComponents() override;
-    void DisableComponents() override;
+    Components CreateComponents() const override;
 
 private:
     Engine::Ref<Engine::SpriteRenderer> gradientSpriteRenderer;
@@ -48,7 +43,6 @@ private:
     Engine::Ref<Trazzle::CollisionNotifier> collisionNotifier;
     Engine::Ref<Engine::SpriteShape> spriteShapeController;
     std::optional<SerializableData> loadedData;
-    std::vector<std::unique_ptr<LiquidComponent>> components;
 };
 
 // One concern of a pool.

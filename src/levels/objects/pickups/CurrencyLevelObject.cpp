@@ -18,19 +18,9 @@ void CurrencyLevelObject::SetData(const DataRef& record) {
         data.CurrencyType = IngameData::Settings().coinLevelObjectSettings->mansionReplacedCurrencyType;
 }
 
-void CurrencyLevelObject::InitializeComponents() {
-    if (components.empty())
-        components = {std::make_shared<CoinCollectComponent>(collisionNotifier.Get()),
-                      std::make_shared<CoinVisualComponent>(mainRenderer.Get())};
-    for (const auto& component : components) component->Initialize(*this);
-}
-
-void CurrencyLevelObject::EnableComponents() {
-    for (const auto& component : components) component->Enable();
-}
-
-void CurrencyLevelObject::DisableComponents() {
-    for (const auto& component : components) component->Disable();
+CurrencyLevelObject::Components CurrencyLevelObject::CreateComponents() const {
+    return {std::make_shared<CoinCollectComponent>(collisionNotifier.Get()),
+            std::make_shared<CoinVisualComponent>(mainRenderer.Get())};
 }
 
 void CurrencyLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {

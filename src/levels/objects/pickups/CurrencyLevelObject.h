@@ -8,7 +8,7 @@
 namespace Trazzle {
 
 // A spinning coin, for whatever projectile or target touches it first.
-class CurrencyLevelObject final : public ComponentLevelObject {
+class CurrencyLevelObject final : public ComponentLevelObjectOf<CurrencyLevelObject> {
 public:
     // Of the record's additional information.
     struct SerializableData {
@@ -26,17 +26,12 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void InitializeComponents() override;
-    void EnableComponents() override;
-    void DisableComponents() override;
+    Components CreateComponents() const override;
 
 private:
-    using Component = LevelObjectComponentTemplate<CurrencyLevelObject>;
-
     Engine::Ref<CollisionNotifier> collisionNotifier;
     Engine::Ref<Engine::Collider> mainCollider2D;
     Engine::Ref<Engine::MeshRenderer> mainRenderer;
-    std::vector<std::shared_ptr<Component>> components;
     SerializableData data;
 };
 

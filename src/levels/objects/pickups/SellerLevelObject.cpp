@@ -17,17 +17,8 @@ void SellerLevelObject::FinishGame() {
     ComponentLevelObject::FinishGame();
 }
 
-void SellerLevelObject::InitializeComponents() {
-    if (components.empty()) components = {std::make_shared<SellerSkinComponent>(mainSkin, allowedWeaponSkins)};
-    for (const auto& component : components) component->Initialize(*this);
-}
-
-void SellerLevelObject::EnableComponents() {
-    for (const auto& component : components) component->Enable();
-}
-
-void SellerLevelObject::DisableComponents() {
-    for (const auto& component : components) component->Disable();
+SellerLevelObject::Components SellerLevelObject::CreateComponents() const {
+    return {std::make_shared<SellerSkinComponent>(mainSkin, allowedWeaponSkins)};
 }
 
 void SellerLevelObject::Fields(Engine::FieldVisitor& visit) {

@@ -7,7 +7,7 @@
 namespace Trazzle {
 
 // Somebody who stands in a shop, each time with another weapon.
-class SellerLevelObject final : public ComponentLevelObject {
+class SellerLevelObject final : public ComponentLevelObjectOf<SellerLevelObject> {
 public:
     Engine::SkeletonAnimation* SkeletonAnimation() const { return skeletonAnimation.Get(); }
 
@@ -16,16 +16,13 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void InitializeComponents() override;
-    void EnableComponents() override;
-    void DisableComponents() override;
+    Components CreateComponents() const override;
 
 private:
     std::vector<Effects::IdleEffect> idleEffects;
     Engine::Ref<Engine::SkeletonAnimation> skeletonAnimation;
     std::string mainSkin;
     std::vector<std::string> allowedWeaponSkins;
-    std::vector<std::shared_ptr<LevelObjectComponentTemplate<SellerLevelObject>>> components;
 };
 
 // Dresses the seller.

@@ -42,24 +42,17 @@ void Rope::SetHookHolding(bool isHolding) {
 }
 
 // The renderer draws what is created after it listens.
-void Rope::InitializeComponents() {
-    if (components.empty()) {
-        components = {std::make_shared<RopeStageComponent>(),
-                      std::make_shared<EmptyRopeComponent>(emptySegmentsScale),
-                      std::make_shared<RopeRendererComponent>(lineRenderer.Get()),
-                      std::make_shared<RopeLeashComponent>(leash.Get()),
-                      std::make_shared<RopeCutComponent>(cutEffect.Get(), cutSoundKey),
-                      std::make_shared<RopeCreateComponent>()};
-    }
-    for (const auto& component : components) component->Initialize(*this);
-}
-
-void Rope::EnableComponents() {
-    for (const auto& component : components) component->Enable();
+Rope::Components Rope::CreateComponents() const {
+    return {std::make_shared<RopeStageComponent>(),
+            std::make_shared<EmptyRopeComponent>(emptySegmentsScale),
+            std::make_shared<RopeRendererComponent>(lineRenderer.Get()),
+            std::make_shared<RopeLeashComponent>(leash.Get()),
+            std::make_shared<RopeCutComponent>(cutEffect.Get(), cutSoundKey),
+            std::make_shared<RopeCreateComponent>()};
 }
 
 void Rope::DisableComponents() {
-    for (const auto& component : components) component->Disable();
+    ComponentLevelObjectOf::DisableComponents();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 

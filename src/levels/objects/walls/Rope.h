@@ -10,7 +10,7 @@ namespace Trazzle {
 class RopeComponent;
 
 // Hangs the first object that it is linked to from the second one, or from a fixed place.
-class Rope final : public ComponentLevelObject {
+class Rope final : public ComponentLevelObjectOf<Rope, RopeComponent> {
 public:
     // Of the record's additional information. Offsets lead from an end of the rope to its object, or to the origin of
     // the world where there is none.
@@ -37,8 +37,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void InitializeComponents() override;
-    void EnableComponents() override;
+    Components CreateComponents() const override;
     void DisableComponents() override;
 
 private:
@@ -49,7 +48,6 @@ private:
     Engine::Ref<Engine::LineRenderer> lineRenderer;
     Engine::Ref<Engine::ParticleSystem> cutEffect;
     std::string cutSoundKey;
-    std::vector<std::shared_ptr<RopeComponent>> components;
     SerializableData loadedData;
 };
 
