@@ -33,7 +33,7 @@ std::string dataFolder;
 bool isQuitting = false;
 
 std::string UserDataFolder() {
-    if (const char* chosen = std::getenv("TRAZZLE_DATA")) return chosen;
+    if (const char* chosen = std::getenv("TRAZZLE_DATA"); chosen && *chosen) return chosen;
     if (const char* xdg = std::getenv("XDG_DATA_HOME"); xdg && *xdg == '/') return std::string(xdg) + "/trazzle";
     const char* home = std::getenv("HOME");
     return std::string(home ? home : ".") + "/.local/share/trazzle";
