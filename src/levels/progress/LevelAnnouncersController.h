@@ -1,12 +1,11 @@
 #pragma once
 
-#include "levels/controllers/ILevelController.h"
-#include "levels/progress/AnnouncersQueue.h"
+#include "levels/progress/AnnouncersController.h"
 
 namespace Trazzle {
 
 // Shows a picture for every perfect hit.
-class LevelAnnouncersController final : public Engine::Tracked, public ILevelController {
+class LevelAnnouncersController final : public AnnouncersController {
 public:
     static constexpr float FirstAnnouncerDelay = 0.1f;
 
@@ -17,17 +16,13 @@ public:
     void Initialize() override;
     void Deinitialize() override;
 
-    void PlayAnnouncer(PerfectType type, Engine::Vector3 position);
-    void ShowAnnouncer(Engine::Sprite* sprite, float lifeTime, Engine::Vector3 position, const Engine::Curve* moveCurve,
-                       const Engine::Curve* alphaCurve, const Engine::Curve* scaleCurve);
+protected:
+    bool ShouldShow() const override { return IsEnabled(); }
+    void OnShown(Levels::Announcer& announcer) override { activeAnnouncers.emplace_back(&announcer); }
 
 private:
     void CurrencyManager_OnPerfectReceived(PerfectType type, Engine::Vector3 position, LevelTarget* levelTarget);
-    void HandleUpdate(float deltaTime);
 
-    Engine::Ref<AnnouncerSettings> settings;
-    Engine::Ref<Pool::ComponentPool> poolForObject;
-    AnnouncersQueue announcersQueue;
     std::vector<Engine::Ref<Levels::Announcer>> activeAnnouncers;
 };
 

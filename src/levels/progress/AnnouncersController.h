@@ -1,0 +1,32 @@
+#pragma once
+
+#include "levels/controllers/ILevelController.h"
+#include "levels/progress/AnnouncersQueue.h"
+
+namespace Trazzle {
+
+// Base of what shows pictures over targets.
+class AnnouncersController : public Engine::Tracked, public ILevelController {
+public:
+    void PlayAnnouncer(PerfectType type, Engine::Vector3 position);
+    // It comes back by itself.
+    void ShowAnnouncer(Engine::Sprite* sprite, float lifeTime, Engine::Vector3 position, const Engine::Curve* moveCurve,
+                       const Engine::Curve* alphaCurve, const Engine::Curve* scaleCurve);
+
+protected:
+    // From here on, what is in the queue is shown when its turn comes. False without settings.
+    bool StartPlaying(Engine::Ref<AnnouncerSettings> chosen);
+    void StopPlaying();
+    virtual bool ShouldShow() const { return true; }
+    virtual void OnShown(Levels::Announcer&) {}
+
+    Engine::Ref<AnnouncerSettings> settings;
+    AnnouncersQueue announcersQueue;
+
+private:
+    void HandleUpdate(float deltaTime);
+
+    Engine::Ref<Pool::ComponentPool> poolForObject;
+};
+
+}  // namespace Trazzle
