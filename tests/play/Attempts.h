@@ -95,6 +95,7 @@ inline const Attempt carelessness[] = {
     {7, "over the roof of a friend", "-38,-42 0,-42 34,-42"},
     {10, "between two friends", "-36,-32 -20,-32 -5,-32 18,-40"},
     {11, "over a friend, under the roof", "-38,-42 10,-40 38,-42"},
+    {18, "through a friend in red", "44,-42 40,-14 26,-12 10,-22 0,-38 -8,-46"},
     {21, "up the shelves of friends", "-38,-56 -26,-24 -10,-20 8,-20 28,-18"},
     {22, "everything at once", "-42,-52 -4,-52 34,-52"},
     {24, "the nearer stick", "-41,0 -20,14 -16,0 -16,-60"},

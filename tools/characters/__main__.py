@@ -95,14 +95,14 @@ def main():
     stout = {color: skins.stout_enemy(ENEMY[color]) for color in COLORS}
     birds = {plumage: skins.bird(plumage, 'torso_enemy_red') for plumage in parts.PLUMAGES}
     stout_birds = {plumage: skins.bird(plumage, 'torso_stout_enemy_red') for plumage in parts.PLUMAGES}
-    plain = {color: {} for color in COLORS}  # hostages belong to no team
+    friends = {color: {} if color == 'Default' else skins.friend(PLAYER[color]) for color in COLORS}
     for name, worn, moves, *build in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | costumes | weapons, animations.archer()),
                                       ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
                                       ('enemy_fat', {'base': skins.base('enemy')} | stout, animations.enemy(), STOUT_SPREAD, STOUT_BOXES),
                                       ('bird', {'base': skins.base('enemy')} | birds, animations.bird()),
                                       ('bird_fat', {'base': skins.base('enemy')} | stout_birds, animations.bird(), STOUT_SPREAD, STOUT_BOXES),
                                       ('magician', {'base': skins.base('enemy')} | magician.COSTUMES, magician.animations()),
-                                      ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | plain, animations.hostage())):
+                                      ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | friends, animations.hostage())):
         (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *build)) + '\n')
     (skeletons / 'boss.skeleton.json').write_text(text(boss.skeleton()) + '\n')
 

@@ -396,6 +396,7 @@ def every_picture():
         legs(look, color)
         torso('archer_' + look, color, belt())
         torso('enemy_' + look, color)
+        torso('plain_' + look, color)
         stout_torso('enemy_' + look, color)
         draw('quiver_' + look, quiver(color), 'body', 110, 130)
         hood(look, color)

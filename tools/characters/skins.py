@@ -64,6 +64,11 @@ def bird(plumage, torso):
     return clothes(torso, 'red', hat={'hat': 'comb_red'}, mouth=beak, back={'back': 'wings_up_' + plumage, 'down': 'wings_down_' + plumage})
 
 
+# Of a team, or of none.
+def friend(color):
+    return clothes('torso_plain_' + color, color)
+
+
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
 # Taken up for the strength meter, whatever else is worn.
 HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back'}}
