@@ -433,6 +433,8 @@ TEST_F(TargetsTest, TheyDanceWhenThePlayerLosesAndHostagesWhenHeWins) {
     Level::OnLevelStateChanged.Raise(LevelState::AllTargetsHitted);
     EXPECT_EQ(seen(enemy), "idle");
     EXPECT_EQ(seen(friendly), "win");
+    ProjectileSmashApplyComponent::OnSmashProjectile.Raise(Shoot(ShooterColorType::Blue, {{-60, 60}, {60, 60}}));
+    EXPECT_EQ(seen(friendly), "win") << "he does not laugh at the shot that has saved him";
     for (const LevelState lost : {LevelState::FriendlyDeath, LevelState::OutOfAmmo}) {
         Level::OnLevelStateChanged.Raise(lost);
         EXPECT_EQ(seen(enemy), "dance");

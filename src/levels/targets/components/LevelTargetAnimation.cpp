@@ -163,8 +163,7 @@ void EnemyAnimation::Enable() {
 void EnemyAnimation::Disable() {
     levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
     levelTarget->OnShouldStartLaserDestroy.Remove(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
-    ProjectileStayComponent::OnProjectileStay.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+    StopLaughing();
     LevelTargetAnimation::Disable();
 }
 
@@ -189,16 +188,22 @@ void EnemyAnimation::OnShouldPlayBurnAnimation() {
     PlayBurnAnimation();
 }
 
-// Once in a play.
-void EnemyAnimation::PlayLaughtAnimation(Projectile*) {
+void EnemyAnimation::StopLaughing() {
     ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
     ProjectileStayComponent::OnProjectileStay.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+}
+
+// Once in a play.
+void EnemyAnimation::PlayLaughtAnimation(Projectile*) {
+    StopLaughing();
     PlayAnimation(animationNames->RandomLaughtAnimation(), true, MainIndex);
 }
 
 void HostageAnimation::Level_OnLevelStateChanged(LevelState state) {
     EnemyAnimation::Level_OnLevelStateChanged(state);
-    if (state == LevelState::AllTargetsHitted) PlayAnimation(animationNames->RandomWinAnimation(), true, MainIndex);
+    if (state != LevelState::AllTargetsHitted) return;
+    StopLaughing();  // the shot that has won may still break, and he would stand there in his ropes again
+    PlayAnimation(animationNames->RandomWinAnimation(), true, MainIndex);
 }
 
 }  // namespace Trazzle

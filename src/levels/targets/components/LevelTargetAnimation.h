@@ -63,6 +63,10 @@ public:
     void Enable() override;
     void Disable() override;
 
+protected:
+    // For the rest of the play.
+    void StopLaughing();
+
 private:
     void LevelTarget_OnHitted(LevelTarget*);
     void OnShouldPlayBurnAnimation();
