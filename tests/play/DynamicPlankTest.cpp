@@ -95,4 +95,16 @@ TEST_F(DynamicPlankTest, TakesAlongWhoStandsOnItAndTurns) {
     EXPECT_NEAR(plank.Rigidbody2D()->Rotation(), 30, 0.5f);
 }
 
+TEST_F(DynamicPlankTest, HoldsWhoIsLinkedToItUntilHeIsSafe) {
+    LevelTarget& rider = AddFigure(hostage, {0, 62.3f});
+    DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::YoYo, 30);
+    rider.SetLinks({&plank});
+    Play(5);
+    EXPECT_FALSE(rider.Ragdoll2D()->IsActive()) << "it has turned round under him";
+    rider.SetImmortal(true);
+    const Vector2 place = plank.Rigidbody2D()->Position();
+    Play(0.5);
+    EXPECT_LT(Distance(plank.Rigidbody2D()->Position(), place), 0.1f);
+}
+
 }  // namespace
