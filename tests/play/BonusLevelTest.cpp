@@ -19,7 +19,7 @@ namespace {
 class BonusLevelTest : public BonusLevelPlay {
 protected:
     explicit BonusLevelTest(const std::string& title = "draw_bonus_001") : BonusLevelPlay(title), title(title) {
-        for (int tutorial = 0; tutorial < 2; ++tutorial) Draw({{0, 0}, {0, 20}});
+        for (int tutorial = 0; tutorial < 2; ++tutorial) Draw({{-40, -42}, {-40, -20}});
         ShootersInputLevelController::OnStartDraw.Add(this, [this](Shooter*, Engine::Vector2) { ++drawings; });
         RewardCollectComponent::OnRewardDropped.Add(
             this, [this](PhysicalLevelObject*, CurrencyType type, float amount) { rewards[type] += amount; });

@@ -44,6 +44,11 @@ TEST_F(TutorialTest, TheFirstDrawingEndsTheGuideAndIsDrawn) {
     Touch(TouchPhase::Began, place);
     Touch(TouchPhase::Ended, place);
     EXPECT_TRUE(IsOpen(ScreenType::TutorialLevelFinger)) << "a mere touch is no drawing";
+    Touch(TouchPhase::Began, place + Vector2(150, 250));
+    for (int i = 0; i < 20; ++i) Touch(TouchPhase::Moved, place + Vector2(150 + 8 * i, 250));
+    Touch(TouchPhase::Ended, place + Vector2(310, 250));
+    EXPECT_TRUE(IsOpen(ScreenType::TutorialLevelFinger)) << "nothing is drawn that far from the shooter";
+    points = 0;
     Touch(TouchPhase::Began, place);
     for (int i = 0; i < 20; ++i) Touch(TouchPhase::Moved, place = place + Vector2(8, 2));
     EXPECT_FALSE(IsOpen(ScreenType::TutorialLevelFinger));

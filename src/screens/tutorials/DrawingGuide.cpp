@@ -12,6 +12,7 @@
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
+#include "screens/tutorials/TutorialFingerScreens.h"
 
 namespace Trazzle {
 
@@ -20,6 +21,15 @@ using Engine::Vector2;
 static const Engine::ComponentClass<DrawingGuide> component("DrawingGuide");
 
 namespace {
+
+// The first one.
+const LevelTarget* FindTarget(bool (*fits)(LevelTargetType)) {
+    for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
+        const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
+        if (target && fits(target->Type())) return target;
+    }
+    return nullptr;
+}
 
 std::vector<Vector2> FirstPart(const std::vector<Vector2>& course, float share) {
     float left = 0;
@@ -49,7 +59,10 @@ void DrawingGuide::Fields(Engine::FieldVisitor& visit) {
 }
 
 void DrawingGuide::OnUpdate() {
-    const Course course = FindCourse();
+    const LevelTarget* shooter = FindTarget([](LevelTargetType type) { return type == LevelTargetType::Shooter; });
+    const Vector2 start = shooter ? shooter->Owner().Position().XY() + startOffset : Vector2();
+    const Course course = shooter ? FindCourse(start) : Course();
+    if (shooter) ListenAround(start);
     group->SetAlpha(0);
     if (course.empty()) {
         time = 0;
@@ -70,18 +83,9 @@ void DrawingGuide::OnUpdate() {
     group->SetAlpha(std::min(pressed * 2, 1.0f) * std::clamp(2 - 2 * rest, 0.0f, 1.0f));
 }
 
-DrawingGuide::Course DrawingGuide::FindCourse() const {
-    const LevelTarget* shooter = nullptr;
-    const LevelTarget* enemy = nullptr;
-    for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
-        const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
-        if (!target) continue;
-        if (!shooter && target->Type() == LevelTargetType::Shooter) shooter = target;
-        if (!enemy && LevelTargetTypeExtension::IsEnemy(target->Type())) enemy = target;
-    }
-    if (!shooter) return {};
-    const Vector2 from = shooter->Owner().Position().XY() + startOffset;
-    if (enemy) return FindCurve(from, enemy->Owner().Position().XY() + endOffset);
+DrawingGuide::Course DrawingGuide::FindCourse(Vector2 from) const {
+    if (const LevelTarget* enemy = FindTarget(&LevelTargetTypeExtension::IsEnemy))
+        return FindCurve(from, enemy->Owner().Position().XY() + endOffset);
 
     // Always on to the nearest one.
     Course rewards = FindRewards();
@@ -115,6 +119,18 @@ DrawingGuide::Course DrawingGuide::FindRewards() {
         if (mayDraw && object && object->Owner().IsActive()) places.push_back(object->Owner().Position().XY());
     }
     return places;
+}
+
+void DrawingGuide::ListenAround(Vector2 start) {
+    TutorialGuideScreen* screen = nullptr;
+    for (const Engine::Node* node = Owner().Parent(); node && !screen; node = node->Parent())
+        screen = node->Get<TutorialGuideScreen>();
+    if (!screen) return;
+    const Vector2 reach(24, 30);  // a little more than that of a finger that takes the shooter
+    const Vector2 corner = ToCanvas(start - reach);
+    const Vector2 size = ToCanvas(start + reach) - corner;
+    screen->ResizeInputCheckZone(size, {0.5f, 0.5f}, {0.5f, 0.5f});
+    screen->RepositionInputCheckZone(corner + size * 0.5f);
 }
 
 Vector2 DrawingGuide::ToCanvas(Vector2 levelPoint) const {

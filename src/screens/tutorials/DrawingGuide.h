@@ -7,6 +7,8 @@
 
 namespace Trazzle {
 
+class TutorialGuideScreen;
+
 // A hand that draws over and over what the player should: from the shooter to the enemy, or in a bonus level through
 // everything in the air, once it may be drawn. It finds them in the level, whatever the window shows of it.
 class DrawingGuide final : public Engine::Component {
@@ -21,8 +23,10 @@ private:
 
     // Empty while there is nothing to draw to.
     static Course FindRewards();
-    Course FindCourse() const;
+    Course FindCourse(Engine::Vector2 from) const;
     Course FindCurve(Engine::Vector2 from, Engine::Vector2 to) const;
+    // Only a drawing that begins at the shooter ends the lesson.
+    void ListenAround(Engine::Vector2 start);
     // In the space of this node.
     Engine::Vector2 ToCanvas(Engine::Vector2 levelPoint) const;
 
