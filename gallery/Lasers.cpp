@@ -1,5 +1,5 @@
 #include "Gallery.h"
-#include "engine/physics/Rigidbody.h"
+#include "LevelObjects.h"
 #include "engine/render/Camera.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Asset.h"
@@ -11,24 +11,17 @@ using Trazzle::EffectManager;
 
 namespace {
 
-Node& Place(Node& root, const std::string& name, Vector2 position) {
-    Node& object = Instantiate(Assets::Load<Template>("objects/" + name)->Root(), &root);
-    object.SetPosition(position);
-    if (auto* body = object.Get<Rigidbody>()) body->SetSimulated(false);
-    return object;
-}
-
 // A laser without its level neither shines nor burns anything, so its effects are put together by hand.
 void ShowLasers(Node& root) {
-    Place(root, "background", {});
+    PlaceObject(root, "background", {});
     auto& effects =
         Instantiate(Assets::Load<Template>("templates/effect_manager")->Root(), &root).GetOrAdd<EffectManager>();
     effects.Initialize();
-    Place(root, "laser", {-25, 70});
+    PlaceObject(root, "laser", {-25, 70});
     effects.PlaySystemOnce("FxObjectLaserRayStart", {-25, 70, 0});
     effects.PlaySystemOnce("FxObjectLaserRay", {-25, 70, 0});
     effects.PlaySystemOnce("FxObjectLaserWallCollision", {25, 70, 0});
-    Place(root, "box_stone_medium", {31, 70});
+    PlaceObject(root, "box_stone_medium", {31, 70});
 
     const std::pair<const char*, const char*> burning[] = {{"box_wood_", "FxObjectLaserDestroedBox"},
                                                            {"ball_wood_", "FxObjectLaserDestroedSphere"},
@@ -38,7 +31,7 @@ void ShowLasers(Node& root) {
     for (const auto& [name, effect] : burning) {
         float x = -38;
         for (const auto& [size, capital] : sizes) {
-            Place(root, std::string(name) + size, {x, y}).Get<SpriteRenderer>()->SetTint(Color::Hex(0x4a3a34));
+            PlaceObject(root, std::string(name) + size, {x, y}).Get<SpriteRenderer>()->SetTint(Color::Hex(0x4a3a34));
             effects.PlaySystemOnce(std::string(effect) + capital, {x, y, 0});
             x += name == burning[2].first ? 27.0f : 36.0f;
         }

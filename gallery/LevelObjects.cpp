@@ -1,3 +1,5 @@
+#include "LevelObjects.h"
+
 #include "Gallery.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/Asset.h"
@@ -6,42 +8,42 @@
 
 using namespace Engine;
 
-namespace {
-
-Node& Place(Node& root, const std::string& name, Vector2 position) {
+Node& PlaceObject(Node& root, const std::string& name, Vector2 position) {
     Node& object = Instantiate(Assets::Load<Template>("objects/" + name)->Root(), &root);
     object.SetPosition(position);
     if (auto* body = object.Get<Rigidbody>()) body->SetSimulated(false);
     return object;
 }
 
+namespace {
+
 // Wood on the left, metal on the right: what levels are filled with.
 void ShowLevelObjects(Node& root) {
-    Place(root, "background", {});
+    PlaceObject(root, "background", {});
     for (const auto& [material, x] : {std::pair("wood", -30.0f), std::pair("metal", 30.0f)}) {
         const std::string of = std::string("_") + material;
         float y = 92;
         for (const char* size : {"_small", "_medium", "_big"}) {
             y -= 6;
-            Place(root, "box" + of + size, {x - 13, y});
-            Place(root, "ball" + of + size, {x + 13, y});
+            PlaceObject(root, "box" + of + size, {x - 13, y});
+            PlaceObject(root, "ball" + of + size, {x + 13, y});
             y -= 16;
         }
-        for (const char* size : {"_small", "_medium", "_big"}) Place(root, "plank" + of + size, {x, y -= 9});
-        Place(root, "barrel" + of, {x, y - 16});
+        for (const char* size : {"_small", "_medium", "_big"}) PlaceObject(root, "plank" + of + size, {x, y -= 9});
+        PlaceObject(root, "barrel" + of, {x, y - 16});
     }
-    Place(root, "coin", {0, 60});
+    PlaceObject(root, "coin", {0, 60});
 }
 
 // With the stains that only some players see, and the plank that travels above them.
 void ShowSpikes(Node& root) {
-    Place(root, "background", {});
+    PlaceObject(root, "background", {});
     float y = 70;
     for (const char* name : {"floor", "wall", "wood", "metal"}) {
         const std::string picture = std::string("art/objects/spikes_") + name;
         const bool isOfWall = picture.ends_with("floor") || picture.ends_with("wall");
         auto& strip =
-            *Place(root, isOfWall ? "spikes_wall" : "spikes_" + std::string(name), {0, y}).Get<SpriteRenderer>();
+            *PlaceObject(root, isOfWall ? "spikes_wall" : "spikes_" + std::string(name), {0, y}).Get<SpriteRenderer>();
         strip.SetPicture(Assets::Load<Sprite>(picture));
         strip.SetSize({13.4f * 6, strip.Size().y});
         if (isOfWall) strip.SetTint(Color::Hex(0x93ea5e));
@@ -55,14 +57,14 @@ void ShowSpikes(Node& root) {
         }
         y -= 22;
     }
-    Place(root, "dynamic_plank", {0, y});
+    PlaceObject(root, "dynamic_plank", {0, y});
 }
 
 // They are gone after a moment.
 void ShowBonuses(Node& root) {
     using enum Trazzle::EnemyBonusType;
-    Place(root, "background", {});
-    Place(root, "coin", {-30, 40});
+    PlaceObject(root, "background", {});
+    PlaceObject(root, "coin", {-30, 40});
     float x = -15;
     for (const auto type : {Time, SoftCurrency, HardCurrency}) {
         Node& bonus = Instantiate(Assets::Load<Template>("templates/bonus")->Root(), &root);

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "presentation/effects/EffectHandler.h"
+#include "engine/scene/Component.h"
+#include "levels/objects/walls/LineFx.h"
 
 namespace Trazzle {
 
@@ -10,14 +11,14 @@ enum class WeaponSkinType;
 class GravitygunAimVfx final : public Engine::Component {
 public:
     void Initialize(WeaponSkinType);
-    void Deinitialize();
+    void Deinitialize() { beam.Deinitialize(); }
 
-    void Play();
-    void StopDrawing();
-    void RecalculateDistance(float rayDistance);
+    void Play() { beam.Play(); }
+    void StopDrawing() { beam.StopDrawing(); }
+    void RecalculateDistance(float rayDistance) { beam.RecalculateDistance(rayDistance); }
 
 private:
-    Effects::EffectLoan effectHandler;
+    LineFx beam;
 };
 
 }  // namespace Trazzle
