@@ -15,6 +15,7 @@
 #include "levels/shooting/input/ShooterSkinComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "screens/core/UiScreenManager.h"
 #include "services/abtest/CommonMechanicAvailability.h"
 
 using namespace Trazzle;
@@ -36,8 +37,11 @@ protected:
         ProjectileStayApplyComponent::OnStopProjectile.Add([this](Projectile* arrow) { End(arrow, "sticks"); });
     }
 
-    // The guide of a new game takes the first stroke.
-    static void SendGuideAway() { Draw({{0, 60}, {20, 60}}); }
+    // The guide of a new game takes the beginning of the first stroke.
+    static void SendGuideAway() {
+        Ui::UiScreenManager::Instance()->HideScreenImmediately(ScreenType::TutorialLevelFinger);
+        Frames(1);
+    }
     static Shooter& FirstShooter() {
         return *GameServices::Instance()->LevelControllerService().Target().GetShooters().front();
     }

@@ -4,6 +4,7 @@
 
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
+#include "app/services/LevelEnvironment.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "levels/controllers/IngameCamera.h"
@@ -11,8 +12,9 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/order/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
 #include "levels/targets/LevelTarget.h"
-#include "screens/tutorials/TutorialFingerScreens.h"
 
 namespace Trazzle {
 
@@ -21,15 +23,6 @@ using Engine::Vector2;
 static const Engine::ComponentClass<DrawingGuide> component("DrawingGuide");
 
 namespace {
-
-// The first one.
-const LevelTarget* FindTarget(bool (*fits)(LevelTargetType)) {
-    for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
-        const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
-        if (target && fits(target->Type())) return target;
-    }
-    return nullptr;
-}
 
 std::vector<Vector2> FirstPart(const std::vector<Vector2>& course, float share) {
     float left = 0;
@@ -59,10 +52,7 @@ void DrawingGuide::Fields(Engine::FieldVisitor& visit) {
 }
 
 void DrawingGuide::OnUpdate() {
-    const LevelTarget* shooter = FindTarget([](LevelTargetType type) { return type == LevelTargetType::Shooter; });
-    const Vector2 start = shooter ? shooter->Owner().Position().XY() + startOffset : Vector2();
-    const Course course = shooter ? FindCourse(start) : Course();
-    if (shooter) ListenAround(start);
+    const Course course = FindCourse();
     group->SetAlpha(0);
     if (course.empty()) {
         time = 0;
@@ -83,9 +73,30 @@ void DrawingGuide::OnUpdate() {
     group->SetAlpha(std::min(pressed * 2, 1.0f) * std::clamp(2 - 2 * rest, 0.0f, 1.0f));
 }
 
-DrawingGuide::Course DrawingGuide::FindCourse(Vector2 from) const {
-    if (const LevelTarget* enemy = FindTarget(&LevelTargetTypeExtension::IsEnemy))
-        return FindCurve(from, enemy->Owner().Position().XY() + endOffset);
+bool DrawingGuide::CanBeginAt(Vector2 screenPoint) const {
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    if (!context || !GameModeExtension::IsDrawingMode(context->Mode())) return true;
+    const Vector2 place = IngameCamera::Instance()->Camera()->ScreenToWorld(screenPoint).XY();
+    const float reach = 28;  // a little more than that of a finger that takes hold of him
+    return std::ranges::any_of(LevelsManager::Instance()->Level().LevelObjects(), [&](const auto& object) {
+        const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
+        return target && target->Type() == LevelTargetType::Shooter &&
+               Distance(target->Owner().Position().XY() + startOffset, place) < reach;
+    });
+}
+
+DrawingGuide::Course DrawingGuide::FindCourse() const {
+    const LevelTarget* shooter = nullptr;
+    const LevelTarget* enemy = nullptr;
+    for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
+        const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
+        if (!target) continue;
+        if (!shooter && target->Type() == LevelTargetType::Shooter) shooter = target;
+        if (!enemy && LevelTargetTypeExtension::IsEnemy(target->Type())) enemy = target;
+    }
+    if (!shooter) return {};
+    const Vector2 from = shooter->Owner().Position().XY() + startOffset;
+    if (enemy) return FindCurve(from, enemy->Owner().Position().XY() + endOffset);
 
     // Always on to the nearest one.
     Course rewards = FindRewards();
@@ -119,18 +130,6 @@ DrawingGuide::Course DrawingGuide::FindRewards() {
         if (mayDraw && object && object->Owner().IsActive()) places.push_back(object->Owner().Position().XY());
     }
     return places;
-}
-
-void DrawingGuide::ListenAround(Vector2 start) {
-    TutorialGuideScreen* screen = nullptr;
-    for (const Engine::Node* node = Owner().Parent(); node && !screen; node = node->Parent())
-        screen = node->Get<TutorialGuideScreen>();
-    if (!screen) return;
-    const Vector2 reach(24, 30);  // a little more than that of a finger that takes the shooter
-    const Vector2 corner = ToCanvas(start - reach);
-    const Vector2 size = ToCanvas(start + reach) - corner;
-    screen->ResizeInputCheckZone(size, {0.5f, 0.5f}, {0.5f, 0.5f});
-    screen->RepositionInputCheckZone(corner + size * 0.5f);
 }
 
 Vector2 DrawingGuide::ToCanvas(Vector2 levelPoint) const {

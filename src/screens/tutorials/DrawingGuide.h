@@ -7,14 +7,15 @@
 
 namespace Trazzle {
 
-class TutorialGuideScreen;
-
 // A hand that draws over and over what the player should: from the shooter to the enemy, or in a bonus level through
 // everything in the air, once it may be drawn. It finds them in the level, whatever the window shows of it.
 class DrawingGuide final : public Engine::Component {
 public:
     void OnEnabled() override { time = 0; }
     void OnUpdate() override;
+
+    // A drawing begins at a shooter, and nowhere else.
+    bool CanBeginAt(Engine::Vector2 screenPoint) const;
 
     void Fields(Engine::FieldVisitor& visit) override;
 
@@ -23,10 +24,8 @@ private:
 
     // Empty while there is nothing to draw to.
     static Course FindRewards();
-    Course FindCourse(Engine::Vector2 from) const;
+    Course FindCourse() const;
     Course FindCurve(Engine::Vector2 from, Engine::Vector2 to) const;
-    // Only a drawing that begins at the shooter ends the lesson.
-    void ListenAround(Engine::Vector2 start);
     // In the space of this node.
     Engine::Vector2 ToCanvas(Engine::Vector2 levelPoint) const;
 

@@ -7,6 +7,7 @@
 #include "app/shell/TouchManager.h"
 #include "engine/scene/Template.h"
 #include "levels/progress/LevelContext.h"
+#include "screens/tutorials/DrawingGuide.h"
 #include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
@@ -38,10 +39,15 @@ void TutorialGuideScreen::EndTutorial() {
     HideImmediately();
 }
 
+void TutorialGuideScreen::OnBeginDrag(Engine::PointerEventData& touch) { EndWithDrawing(touch.pressPosition); }
+void TutorialGuideScreen::OnDrag(Engine::PointerEventData& touch) { EndWithDrawing(touch.position); }
+
 // The movement that ends it is the player's first drawing already.
-void TutorialGuideScreen::OnBeginDrag(Engine::PointerEventData& touch) {
+void TutorialGuideScreen::EndWithDrawing(Engine::Vector2 start) {
+    const auto* guide = guideObjects ? guideObjects->Get<DrawingGuide>() : nullptr;
+    if (!completeTutorialCallback || (guide && !guide->CanBeginAt(start))) return;
     EndTutorial();
-    if (TouchManager::HasFoundInstance()) TouchManager::Instance()->BeginLate(touch.pressPosition);
+    if (TouchManager::HasFoundInstance()) TouchManager::Instance()->BeginLate(start);
 }
 
 void TutorialGuideScreen::OnPointerDown(Engine::PointerEventData&) {

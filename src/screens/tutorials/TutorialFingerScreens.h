@@ -31,7 +31,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
     void OnBeginDrag(Engine::PointerEventData& touch) override;
-    void OnDrag(Engine::PointerEventData&) override {}
+    void OnDrag(Engine::PointerEventData& touch) override;
     void OnPointerDown(Engine::PointerEventData&) override;
 
 protected:
@@ -39,6 +39,7 @@ protected:
     Engine::Node* ShowGuide(const Engine::Node* blueprint, Engine::Action<> completeTutorialCallback);
 
 private:
+    void EndWithDrawing(Engine::Vector2 start);
     void ShiftCanvas(int orders);
 
     int sortingOffset = 0;
