@@ -1,6 +1,8 @@
 #include <fstream>
 
 #include "PlayTest.h"
+#include "app/services/GameServices.h"
+#include "app/services/LevelOrderService.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "levels/flow/LevelsManager.h"
@@ -37,16 +39,18 @@ TEST_F(PlayTest, ScribblingNeverBreaksAnything) {
     Engine::Random& random = Engine::Random::Shared();
     const auto place = [&random] { return Vector2(random.Range(20.0f, 520.0f), random.Range(120.0f, 900.0f)); };
     LevelsManager& levels = *LevelsManager::Instance();
+    const int levelsCount = GameServices::Instance()->LevelOrderService().FindLevelsCount(GameMode::Draw);
     double memory = 0;
     const int drawings = static_cast<int>(minutes * 60 / 1.5);
     for (int drawing = 0; drawing < drawings && errors.empty(); ++drawing) {
         if (drawing % 4 == 0) {
             Ui::UiScreenManager::Instance()->HideAll(true);
             levels.UnloadLevel();
-            levels.LoadLevel(GameMode::Draw, drawing / 4 % 15);
+            const int index = drawing / 4 * 5 % levelsCount;  // of every kind, however short it is
+            levels.LoadLevel(GameMode::Draw, index);
             levels.PlayLevel();
             ASSERT_TRUE(WaitFor([&levels] { return levels.Level().CurrentState() == LevelState::Playing; }, 5))
-                << "level " << drawing / 4 % 15 + 1 << " stays " << Engine::NameOf(levels.Level().CurrentState());
+                << "level " << index << " stays " << Engine::NameOf(levels.Level().CurrentState());
         }
         if (drawing == drawings / 2) memory = Memory();
         Vector2 finger = place();

@@ -84,6 +84,9 @@ class BoltwingAnimatedLevelFinisher final : public AnimatedLevelFinisher {
     }
 };
 
+// False when the player has left the level before its result could be shown.
+bool IsEndOfLevelShown() { return LevelsManager::Instance()->Level().CurrentState() == LevelState::EndPlaying; }
+
 // The screen of a lost level stays until the player repeats or skips the level. It waits until the player has seen what
 // happened.
 class LoseLevelFinisher final : public ILevelFinisher {
@@ -97,6 +100,7 @@ private:
     static constexpr float SecondsToLook = 0.9f;
 
     void ShowScreen() {
+        if (!IsEndOfLevelShown()) return;
         resultScreen = UiScreenManager::Instance()->ShowScreen(ScreenType::Result);
         if (!resultScreen) return GoOn(LevelResult::Reload);
         resultScreen->AddOnHiddenCallback({this, &LoseLevelFinisher::HandleHidden});
@@ -138,6 +142,7 @@ protected:
 
 private:
     void OpenResultScreen() {
+        if (!IsEndOfLevelShown()) return;
         UiScreenManager::Instance()->HideAll(true);
         const AnimatorView::Callback onHideBegin(this, [this](AnimatorView&) { OnScreenHided(); });
         if (!UiScreenManager::Instance()->ShowScreen(ScreenType::Result, {}, {}, {}, onHideBegin, false))
