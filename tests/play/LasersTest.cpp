@@ -78,6 +78,16 @@ TEST_F(LasersTest, ACrateThatIsSavedIsAsGoodAsNew) {
     EXPECT_EQ(crate->SpriteRenderer()->Tint(), Engine::Color());
 }
 
+TEST_F(LasersTest, WhatANewDrawingBringsBackBurnsAgain) {
+    Shine();
+    for (const int time : {1, 2}) {
+        const Thing crate = AddThing(woodBox, {0, 6, 0});
+        ASSERT_TRUE(WaitFor([&] { return !IsInLevel(crate); })) << "time " << time;
+        OurLevel().ChangeState(LevelState::ReturnToInitial);
+        OurLevel().ChangeState(LevelState::Playing);
+    }
+}
+
 TEST_F(LasersTest, StoneEndsTheBeam) {
     Shine();
     AddThing(stone, {0, 6, 0});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "levels/flow/Level.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 
@@ -18,10 +19,12 @@ bool IsToldAlways(const ILaserDestroyable& object) {
 
 void LaserObjectsDestroyComponent::Enable() {
     laser->OnObjectHitted.Add(this, &LaserObjectsDestroyComponent::Laser_OnObjectHitted);
+    Level::OnLevelStateChanged.Add(this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
 }
 
 void LaserObjectsDestroyComponent::Disable() {
     laser->OnObjectHitted.Remove(this, &LaserObjectsDestroyComponent::Laser_OnObjectHitted);
+    Level::OnLevelStateChanged.Remove(this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
     alreadyHittedObjects.clear();
 }
 
@@ -33,6 +36,10 @@ void LaserObjectsDestroyComponent::Laser_OnObjectHitted(ILaserDestroyable& objec
         alreadyHittedObjects.emplace_back(&object);
     }
     object.StartLaserDestroy();
+}
+
+void LaserObjectsDestroyComponent::Level_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::ReturnToInitial) alreadyHittedObjects.clear();
 }
 
 }  // namespace Trazzle

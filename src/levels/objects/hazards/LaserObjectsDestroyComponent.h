@@ -1,5 +1,6 @@
 #pragma once
 
+#include "levels/flow/LevelState.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
 
 namespace Trazzle {
@@ -12,6 +13,8 @@ public:
 
 private:
     void Laser_OnObjectHitted(ILaserDestroyable& object);
+    // A new drawing brings back what has burnt.
+    void Level_OnLevelStateChanged(LevelState state);
 
     std::vector<Engine::Ref<ILaserDestroyable>> alreadyHittedObjects;
 };
