@@ -79,6 +79,24 @@ TEST_F(LevelFlowTest, TheMenuStandsInForALevelThatIsNotThere) {
     EXPECT_EQ(State(), LevelState::Initialized);
 }
 
+// While its screens are still coming in.
+TEST_F(LevelFlowTest, ALevelThatEndsAtOnceDoesNotBeginToPlay) {
+    const std::pair<LevelResult, LevelState> cases[] = {{LevelResult::Leave, LevelState::Initialized},
+                                                        {LevelResult::Lose, LevelState::EndPlaying}};
+    for (const auto& [result, state] : cases) {
+        for (const int frames : {10, 20, 30}) {
+            LevelsManager::Instance()->UnloadLevel();
+            LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
+            LevelsManager::Instance()->PlayLevel();
+            Frames(frames);
+            LevelsManager::Instance()->CompleteLevel(result);
+            Play(2);
+            EXPECT_EQ(State(), state) << Engine::NameOf(result) << " after " << frames;
+            UiScreenManager::Instance()->HideAll(true);
+        }
+    }
+}
+
 class SublevelTest : public LevelPlayTest {
 protected:
     SublevelTest() : LevelPlayTest(4) {}

@@ -152,7 +152,8 @@ void Level::PlayLevel(bool) {
     if (!context || context->SceneMode() == GameMode::MenuScene) return;
     Engine::Retire(std::move(levelLoader));
     levelLoader = LevelLoaderExtension::DefineLoader({this, [this] { ChangeState(LevelState::Tutorial); }});
-    levelLoader->LoadLevel({this, &Level::ForcePlay});
+    // Nothing when the level has been left before.
+    levelLoader->LoadLevel({levelLoader.get(), [this] { ForcePlay(); }});
 }
 
 void Level::FinishPlayLevel() {

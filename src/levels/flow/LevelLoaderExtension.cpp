@@ -17,12 +17,15 @@ namespace {
 
 const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 
-// Where there is no such screen, nobody waits for it. A level that has ended meanwhile does not begin to play.
+// A level that has ended meanwhile does not begin to play.
+void GoOn(const Engine::Action<>& onShowed) {
+    const LevelState state = LevelsManager::Instance()->Level().CurrentState();
+    if (LevelStateExtension::CanFinish(state, LevelResult::Complete)) onShowed();
+}
+
+// Where there is no such screen, nobody waits for it.
 void ShowLevelScreen(ScreenType type, const Engine::Action<>& onShowed) {
-    const auto report = [onShowed](AnimatorView&) {
-        const LevelState state = LevelsManager::Instance()->Level().CurrentState();
-        if (LevelStateExtension::CanFinish(state, LevelResult::Complete)) onShowed();
-    };
+    const auto report = [onShowed](AnimatorView&) { GoOn(onShowed); };
     if (!Ui::UiScreenManager::Instance()->ShowScreen(type, report)) onShowed();
 }
 
@@ -34,7 +37,7 @@ bool StartTutorial(TutorialType type, ScreenType screenType, const Engine::Actio
     auto* screen = Ui::UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(screenType);
     if (!screen) return false;
     screen->OnShowEnd.Add(screen, [onShowed, isDone = false](AnimatorView&) mutable {
-        if (!std::exchange(isDone, true)) onShowed();
+        if (!std::exchange(isDone, true)) GoOn(onShowed);
     });
     return true;
 }
