@@ -12,7 +12,6 @@ protected:
         Write("moves/blink.animator.json", R"({"states": [{"name": "Idle", "clip": "blink"}], "clips": {"blink":
             {"tracks": [{"target": "Eye", "field": "active", "keys": [[0, 1], [1, 0]]}]}}})");
     }
-    std::string Check() { return Run("content_check", (root / "built").string()); }
 };
 
 }  // namespace

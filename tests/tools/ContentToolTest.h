@@ -26,6 +26,7 @@ protected:
         EXPECT_EQ(status == 0, output.empty()) << output;
         return output;
     }
+    std::string Check() { return Run("content_check", (root / "built").string()); }
     // What the tool says; its status stays in status.
     std::string Run(const std::string& tool, const std::string& arguments) {
         const std::filesystem::path folder = std::filesystem::path(std::getenv("TRAZZLE_CONTENT")).parent_path();

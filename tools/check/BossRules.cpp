@@ -1,8 +1,7 @@
 #include <algorithm>
 
+#include "Rules.h"
 #include "app/content/IngameData.h"
-#include "engine/scene/Template.h"
-#include "engine/storage/ContentCheck.h"
 #include "levels/order/GameModeExtension.h"
 #include "levels/repository/LevelsContainer.h"
 #include "levels/shooting/input/Shooter.h"
@@ -17,12 +16,6 @@ using namespace Trazzle;
 // A boss would be late for his own stage, or could never be hurt.
 
 namespace {
-
-using Problems = ContentCheck::Problems;
-
-void Require(bool isRight, Problems& problems, const std::string& rule) {
-    if (!isRight) problems.push_back(rule);
-}
 
 void CheckSkins(const SkeletonData* skeleton, std::vector<std::string> skins, const std::string& last,
                 Problems& problems) {
@@ -54,17 +47,6 @@ void CheckTimes(const IngameData::SettingsGroup& group, Problems& problems) {
             "endCommingAnimation must be shorter than the way");
 }
 
-// The template of a level's record.
-template <class T>
-const T* FindKind(int index) {
-    for (const Assets::Entry& entry : Assets::List("targets", "template")) {
-        const auto* found = Assets::Load<Template>(entry.path);
-        const T* target = found ? found->Root().Get<T>() : nullptr;
-        if (target && target->Index() == index) return target;
-    }
-    return nullptr;
-}
-
 std::vector<int> ColorsOfShooters(const LevelData& level) {
     struct Colors {
         int colorType = 0;
@@ -73,7 +55,7 @@ std::vector<int> ColorsOfShooters(const LevelData& level) {
     std::vector<int> found;
     for (const auto& record : level.levelObjectsData) {
         Colors colors;
-        if (FindKind<Shooter>(record->index) && JsonReader::Read(record->colorsInfo, colors))
+        if (IsKind<Shooter>(record->index) && JsonReader::Read(record->colorsInfo, colors))
             found.push_back(colors.colorType);
     }
     return found;
@@ -111,7 +93,7 @@ void CheckLevel(LevelHeader& header, Problems& problems) {
             problems.push_back(Format("the object with the index {0} lacks a place for a stage", record->index));
             continue;
         }
-        if (!FindKind<EnemyBoss>(record->index)) continue;
+        if (!IsKind<EnemyBoss>(record->index)) continue;
         for (size_t stage = 0; stage < stages; ++stage) CheckBoss(*record, stage, shooters, problems);
     }
 }

@@ -1,13 +1,21 @@
 #include <algorithm>
+#include <set>
 
+#include "Rules.h"
+#include "Texts.h"
+#include "app/content/IngameData.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
-#include "engine/storage/ContentCheck.h"
+#include "levels/modes/BirdHuntEnemy.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/targets/LevelTarget.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
-#include "levels/targets/LevelTargetLimb.h"
+#include "levels/targets/LevelTargetSettings.h"
+#include "levels/targets/LevelTargetSkinsSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "meta/skins/PetSkinsSettings.h"
+#include "meta/skins/ShooterSkinsSettings.h"
 #include "screens/tutorials/TutorialSettings.h"
 
 using namespace Engine;
@@ -17,19 +25,17 @@ using namespace Trazzle;
 
 namespace {
 
-using Problems = ContentCheck::Problems;
-
-// Of an animation, a bone, a slot or an event.
+// Of an animation, a bone, a slot, a skin or an event.
 bool Knows(const SkeletonData& skeleton, const std::string& name) {
     const auto hasEvent = [&name](const auto& animation) {
         return std::ranges::any_of(animation.second.events, [&](const SkeletonEvent& e) { return e.name == name; });
     };
     return skeleton.FindAnimation(name) || skeleton.FindBone(name) >= 0 || skeleton.FindSlot(name) >= 0 ||
-           std::any_of(skeleton.Animations().begin(), skeleton.Animations().end(), hasEvent);
+           skeleton.FindSkin(name) || std::any_of(skeleton.Animations().begin(), skeleton.Animations().end(), hasEvent);
 }
 
-// Passes over settings in which every text is a name out of the given skeleton, or of the one that stands before it.
-class NameVisitor final : public FieldVisitor {
+// For settings in which every text is a name out of the given skeleton, or of the one that stands before it.
+class NameVisitor final : public TextVisitor {
 public:
     explicit NameVisitor(Problems& problems, const SkeletonData* skeleton = nullptr)
         : problems(problems), isGiven(skeleton), skeleton(skeleton) {}
@@ -41,37 +47,11 @@ public:
         if (skeleton && !name.empty() && !Knows(*skeleton, name))
             problems.push_back(field + ": " + skeleton->Path() + " has nothing named \"" + name + "\"");
     }
-    bool BeginField(std::string_view name) override {
-        field = name;
-        return true;
-    }
-
-    // What leads to texts, and what does not matter.
-    bool IsReading() const override { return false; }
-    bool BeginRecord(std::string_view) override { return true; }
-    void EndRecord() override {}
-    size_t BeginList(size_t size) override { return size; }
-    void EndList() override {}
-    size_t BeginMap(size_t size) override { return size; }
-    bool Key(std::string&) override { return true; }
-    bool Key(int64_t&, const EnumTable*) override { return true; }
-    void EndMap() override {}
-    bool Present(bool isPresent) override { return isPresent; }
-    void Value(bool&) override {}
-    void Value(int64_t&) override {}
-    void Value(float&) override {}
-    void Value(double&) override {}
-    void Value(DateTime&) override {}
-    void Value(Guid&) override {}
-    void Enum(int64_t&, const EnumTable&) override {}
-    void ClassName(std::string&) override {}
-    void Problem(const std::string&) override {}
 
 private:
     Problems& problems;
     const bool isGiven;
     const SkeletonData* skeleton;
-    std::string field;
 };
 
 template <class Settings>
@@ -91,6 +71,59 @@ void CheckPets(PetAnimationSettings& settings, Problems& problems) {
     }
 }
 
+// What a falling figure is made of, its colours, and what hurts its limbs.
+void CheckTarget(LevelTarget& target, Problems& problems) {
+    const auto* figure = target.Owner().GetBelow<SkeletonAnimation>(true);
+    const auto& skins = IngameData::Settings().levelTargetSkinsSettings;
+    const auto& settings = IngameData::Settings().levelTargetSettings;
+    if (!figure || !figure->Data() || !skins || !settings || target.IsBoss()) return;
+    std::set<std::string> names{skins->SkinWithBoundingBoxes()};
+    const bool hasColors = !dynamic_cast<BirdHuntEnemy*>(&target);  // birds have their own
+    for (const auto& color : NamesOf(ShooterColorType()).Entries())
+        if (hasColors) names.insert(skins->FindColorSkin(static_cast<ShooterColorType>(color.value)));
+    names.erase("");
+    for (const std::string& name : names)
+        Require(figure->Data()->FindSkin(name) != nullptr, problems, "the skeleton has no skin \"" + name + "\"");
+    for (const auto& limb : target.Limbs())
+        Require(!limb || settings->FindLimbData(limb->RootBoneName()), problems, "a limb without damage");
+}
+
+// The looks of the weapons, which every shooter must know.
+class WeaponVisitor final : public TextVisitor {
+public:
+    WeaponVisitor(Problems& problems, const SkeletonData& skeleton) : problems(problems), skeleton(skeleton) {}
+
+    void Value(std::string& name) override {
+        if (name.empty() || (field != "skinName" && field != "vfxBoneName")) return;
+        Require(Knows(skeleton, name), problems,
+                field + ": " + skeleton.Path() + " has nothing named \"" + name + "\"");
+    }
+
+private:
+    Problems& problems;
+    const SkeletonData& skeleton;
+};
+
+void CheckShooters(ShooterSkinsSettings& shooters, Problems& problems) {
+    std::set<const SkeletonData*> skeletons;
+    for (const auto& shooter : NamesOf(ShooterSkinType()).Entries()) {
+        const auto type = static_cast<ShooterSkinType>(shooter.value);
+        const SkeletonData* skeleton = shooters.GetSkeletonDataAsset(type);
+        if (!skeleton) continue;
+        skeletons.insert(skeleton);
+        for (const auto& color : NamesOf(ShooterColorType()).Entries()) {
+            const std::string skin = shooters.GetAssetSkin(type, static_cast<ShooterColorType>(color.value));
+            Require(skin.empty() || skeleton->FindSkin(skin) != nullptr, problems,
+                    "the skeleton has no skin \"" + skin + "\"");
+        }
+    }
+    const auto& weapons = IngameData::Settings().projectileSkinsSettings;
+    for (const SkeletonData* skeleton : skeletons) {
+        WeaponVisitor visitor(problems, *skeleton);
+        if (weapons) const_cast<ProjectileSkinsSettings&>(*weapons).Fields(visitor);
+    }
+}
+
 void CheckBone(const Component& limb, const std::string& bone, Problems& problems) {
     const auto* figure = const_cast<Component&>(limb).Owner().Root().GetBelow<SkeletonAnimation>(true);
     if (figure && figure->Data() && figure->Data()->FindBone(bone) < 0)
@@ -104,6 +137,8 @@ const ContentCheck checks[] = {
     ContentCheck(&CheckNames<TutorialSettings>),
     ContentCheck(&CheckNames<PetRenderSeparatorSettings>),
     ContentCheck(&CheckPets),
+    ContentCheck(&CheckTarget),
+    ContentCheck(&CheckShooters),
     ContentCheck([](LevelTargetLimb& limb, Problems& problems) { CheckBone(limb, limb.RootBoneName(), problems); }),
     ContentCheck([](LevelTargetLimbPart& part, Problems& problems) { CheckBone(part, part.BoneName(), problems); }),
 };

@@ -96,11 +96,17 @@ def magician(skin, *places):
     return record
 
 
+def order(record):
+    """Walls, objects, enemies, shooters."""
+    template = record['object']
+    return ('wall' not in template, template.startswith('targets/'), template == 'targets/shooter')
+
+
 def save(name, *objects, pits=(), **header):
     """Pits are gaps in the ground: left, right and depth."""
     edge = [corner for left, right, depth in pits for corner in ((left, GROUND), (left, depth), (right, depth), (right, GROUND))]
     scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), *edge, (230, GROUND), (230, -150), (-230, -150))]
-    body = {'pathDistance': 600, 'levelObjectsData': scenery + list(objects)}
+    body = {'pathDistance': 600, 'levelObjectsData': scenery + sorted(objects, key=order)}
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
     header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
     (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')

@@ -54,6 +54,9 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
+    std::vector<ProjectileData> projectilesData;
+    std::vector<LimbData> limbData;
+    std::vector<LimbPartData> limbPartsData;
     float minDamageToDie = std::numeric_limits<float>::max();
     std::vector<BoneTorque> bonesTorque;
     float hittedMinDamageForSkyFallPerfect = 0;
@@ -67,11 +70,6 @@ public:
     const LimbPartData* FindLimbPartData(const std::string& bone) const;
 
     void Fields(Engine::FieldVisitor& visit) override;
-
-private:
-    std::vector<ProjectileData> projectilesData;
-    std::vector<LimbData> limbData;
-    std::vector<LimbPartData> limbPartsData;
 };
 
 }  // namespace Trazzle

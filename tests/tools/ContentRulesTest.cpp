@@ -1,0 +1,103 @@
+#include "ContentToolTest.h"
+
+// Breaks the game's own content, one value for each rule, and asks what the check says.
+class ContentRulesTest : public ContentToolTest {
+protected:
+    ContentRulesTest() {
+        const std::filesystem::path content = std::getenv("TRAZZLE_CONTENT");
+        std::filesystem::create_directories(root / "built");
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(content)) {
+            const std::filesystem::path copy = root / "built" / std::filesystem::relative(entry.path(), content);
+            if (entry.is_directory()) {
+                std::filesystem::create_directories(copy);
+            } else {
+                std::filesystem::create_symlink(entry.path(), copy);
+            }
+        }
+    }
+    void Replace(const std::string& name, const std::string& text, const std::string& replacement) {
+        const std::filesystem::path file = root / "built" / name;
+        std::stringstream source;
+        source << std::ifstream(file).rdbuf();
+        std::string content = source.str();
+        const size_t place = content.find(text);
+        ASSERT_NE(place, std::string::npos) << name << " has no " << text;
+        content.replace(place, text.size(), replacement);
+        std::filesystem::remove(file);
+        std::ofstream(file) << content;
+    }
+};
+
+TEST_F(ContentRulesTest, EachIsKept) {
+    struct Case {
+        const char* file;
+        const char* value;
+        const char* wrong;
+        const char* complaint;
+    };
+    const Case cases[] = {
+        {"LevelsRepository/Headers/draw_001.header.json", R"({"mode")", R"({"title":"Draw 1","mode")",
+         "Headers/draw_001: a title has"},
+        {"LevelsRepository/Headers/sniper_001.header.json", "BoltwingLegacySniper", "MenuScene",
+         "Headers/menu: a scene has one level"},
+        {"LevelsRepository/Bodies/draw_001.body.json", R"("pathDistance":600)", R"("pathDistance":0)",
+         "Headers/draw_001: pathDistance"},
+        {"LevelsRepository/Bodies/draw_002.body.json", R"("x":230,"y":-150)", R"("x":230,"y":150)",
+         "draw_002: object 1: the outline of a wall must run clockwise"},
+        {"LevelsRepository/Bodies/draw_003.body.json", R"("x":2,"y":-4})", R"("x":30,"y":-4.5})",
+         "draw_003: object 1: the points of a wall"},
+        {"LevelsRepository/Bodies/draw_004.body.json", R"("x":230,"y":-150)", R"("x":200,"y":-150)",
+         "draw_004: object 1: the edges of a wall"},
+        {"LevelsRepository/Bodies/draw_005.body.json", R"("object":"objects/background")",
+         R"("object":"targets/shooter")", "draw_005: the order is background"},
+        {"LevelsRepository/Bodies/draw_035.body.json", R"("links":[)",
+         R"("links":[{"mainObject":"rope","linkedObjects":[]},)", "draw_035: object 10 is the main object"},
+        {"settings/LevelsOrder.settings.json", R"(["draw_bonus_001"])", "[]", "Draw, chapter 0: a level has no stages"},
+        {"settings/LevelsOrder.settings.json", R"(["draw_008")", R"(["draw_999")",
+         "Draw, chapter 1: there is no level \"draw_999\""},
+        {"settings/LevelsOrder.settings.json", "draw_bonus_002", "draw_009", "Draw, chapter 1: a chapter with a boss"},
+        {"settings/LiveOpsLevelsOrder.settings.json", R"("mode":"BoltwingLegacySniper")",
+         R"("mode":"BoltwingLegacyAcid")", "BoltwingLegacyAcid has no simple level"},
+        {"settings/LevelTargetSettings.settings.json", R"("baseDamageForLimb":500)", R"("baseDamageForLimb":300)",
+         "Arrow: baseDamageForLimb does not kill"},
+        {"settings/LevelTargetSettings.settings.json", R"("damageToExplode":25000)", R"("damageToExplode":200)",
+         "head: a target must fall"},
+        {"settings/LevelTargetSettings.settings.json", R"("rootBone":"leg_back")", R"("rootBone":"tail")",
+         "targets/enemy_thin: LevelEnemy: a limb without damage"},
+        {"settings/CommonLevelTargetSettings.settings.json", R"("minIdlesCountBeforeSpecialIdle":2)",
+         R"("minIdlesCountBeforeSpecialIdle":7)", "minIdlesCountBeforeSpecialIdle must be"},
+        {"settings/ShooterTrajectoryDrawSettings.settings.json", R"("lineSegmentSize":0.8)", R"("lineSegmentSize":0)",
+         "lineSegmentSize must be"},
+        {"settings/ShooterTrajectoryDrawSettings.settings.json", R"("borderRenderersOffsetSegmentsCount":1)",
+         R"("borderRenderersOffsetSegmentsCount":3)", "borderRenderersOffsetSegmentsCount must be"},
+        {"settings/ShooterTrajectoryDrawSettings.settings.json", R"("beginSegmentsCount":8)",
+         R"("beginSegmentsCount":40)", "beginSegmentsCount and endSegmentsCount"},
+        {"settings/ProjectileSkinsSettings.settings.json", "FxTrailWeaponArcherBowArrow", "FxBloodHeadShot",
+         "trailName: FxBloodHeadShot must loop"},
+        {"settings/ProjectileSkinsSettings.settings.json", "Bow_Green", "Bow_Pink",
+         "skinName: skeletons/shooter has nothing named \"Bow_Pink\""},
+        {"settings/ShooterSkinsSettings.settings.json", "Knight_Red", "Knight_Pink",
+         "the skeleton has no skin \"Knight_Pink\""},
+        {"settings/LevelTargetSkinsSettings.settings.json", R"(["Red","Red"])", R"(["Red","Pink"])",
+         "targets/enemy_thin: LevelEnemy: the skeleton has no skin \"Pink\""},
+        {"settings/BossLevelSettings.settings.json", R"("objectFreeFallDelay":0.7)", R"("objectFreeFallDelay":9)",
+         "objectFreeFallDelay must be"},
+        {"settings/BossLevelTargetSettings.settings.json", R"("leaveDelay":0.9)", R"("leaveDelay":3)",
+         "a boss must be back"},
+        {"settings/BossLevelTargetSettings.settings.json", R"("explosionDelay":2.3)", R"("explosionDelay":0.3)",
+         "startDefeatDelay, explosionDelay"},
+        {"settings/BossLevelTargetSettings.settings.json", R"("comeDuration":1.3)", R"("comeDuration":0)",
+         "endCommingAnimation must be"},
+        {"LevelsRepository/Bodies/draw_boss_001.body.json", R"("stageData":[{"position":[0,-46]},)", R"("stageData":[)",
+         "lacks a place for a stage"},
+        {"LevelsRepository/Bodies/draw_boss_001.body.json",
+         R"({"colorType":2,"trajectory":[{"x":-7.7,"y":11.8},{"x":4,"y":0},{"x":24,"y":-22},{"x":37,"y":-46}]})",
+         R"({"colorType":2,"trajectory":[]},{"colorType":1,"trajectory":[]})", "stage 1: a rocket goes nowhere"},
+        {"LevelsRepository/Bodies/draw_boss_001.body.json", R"("position":[16,26]})", R"("position":[16,20]})",
+         "stage 0: the boss does not come"},
+    };
+    for (const Case& c : cases) Replace(c.file, c.value, c.wrong);
+    const std::string told = Check();
+    EXPECT_NE(status, 0);
+    for (const Case& c : cases) EXPECT_NE(told.find(c.complaint), std::string::npos) << c.complaint << "\n" << told;
+}

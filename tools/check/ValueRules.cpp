@@ -1,0 +1,87 @@
+#include <algorithm>
+
+#include "Rules.h"
+#include "Texts.h"
+#include "app/content/IngameData.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/render/TrailRenderer.h"
+#include "engine/scene/Template.h"
+#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/shooting/aiming/TrajectoryDrawSettings.h"
+#include "levels/targets/LevelTargetSettings.h"
+
+using namespace Engine;
+using namespace Trazzle;
+
+// Settings that only make sense together.
+
+namespace {
+
+void CheckDamage(const LevelTargetSettings& target, float impulseToFall, Problems& problems) {
+    const auto weakest =
+        std::ranges::min_element(target.limbData, {}, &LevelTargetSettings::LimbData::damageMultiplier);
+    if (weakest == target.limbData.end()) return problems.push_back("targets have no limbs");
+    for (const LevelTargetSettings::ProjectileData& projectile : target.projectilesData)
+        Require(
+            projectile.baseDamageForLimb * weakest->damageMultiplier >= target.minDamageToDie, problems,
+            Format("{0}: baseDamageForLimb does not kill at the {1}", projectile.projectileType, weakest->rootBone));
+    for (const LevelTargetSettings::LimbData& limb : target.limbData)
+        Require(limb.damageToExplode >= limb.damageToChopOff && limb.damageToChopOff > impulseToFall, problems,
+                limb.rootBone + ": a target must fall before it loses a limb, and lose it before it bursts");
+}
+
+void CheckTargets(IngameData&, Problems& problems) {
+    const IngameData::SettingsGroup& group = IngameData::Settings();
+    if (!group.levelTarget || !group.levelTargetSettings) return;
+    const CommonLevelTargetSettings& common = *group.levelTarget;
+    CheckDamage(*group.levelTargetSettings, common.physicalsObjectsImpulsToApplyRagdoll, problems);
+    Require(1 <= common.minIdlesCountBeforeSpecialIdle &&
+                common.minIdlesCountBeforeSpecialIdle <= common.maxIdlesCountBeforeSpecialIdle,
+            problems, "minIdlesCountBeforeSpecialIdle must be from 1 to maxIdlesCountBeforeSpecialIdle");
+}
+
+// Short paths would show some of their points twice.
+void CheckLine(TrajectoryDrawSettings& line, Problems& problems) {
+    Require(line.lineSegmentSize > 0, problems, "lineSegmentSize must be above 0");
+    Require(line.borderRenderersOffsetSegmentsCount == 1, problems, "borderRenderersOffsetSegmentsCount must be 1");
+    Require(std::max(line.beginSegmentsCount, line.endSegmentsCount) <= 10, problems,
+            "beginSegmentsCount and endSegmentsCount must be at most 10");
+}
+
+// Effects that stay as long as what they belong to.
+class LoopVisitor final : public TextVisitor {
+public:
+    explicit LoopVisitor(Problems& problems) : problems(problems) {}
+
+    void Value(std::string& key) override {
+        const std::string path = "templates/effects/" + key;
+        if (key.empty() || !IsLasting(field + key) || !Assets::Exists(path)) return;
+        Node& effect = Assets::Load<Template>(path)->Root();
+        const auto parts = effect.GetAllBelow<ParticleSystem>(true);
+        const bool isLooping = std::ranges::any_of(parts, [](const auto* part) { return part->IsLooping(); });
+        Require(isLooping || effect.GetBelow<TrailRenderer>(true), problems, field + ": " + key + " must loop");
+    }
+
+private:
+    static bool IsLasting(const std::string& name) {
+        const auto has = [&name](const char* part) { return name.find(part) != std::string::npos; };
+        return has("rail") || has("dle") || has("Aura") || has("Finger");
+    }
+
+    Problems& problems;
+};
+
+template <class T>
+void CheckLoops(T& object, Problems& problems) {
+    LoopVisitor visitor(problems);
+    object.Fields(visitor);
+}
+
+const ContentCheck checks[] = {
+    ContentCheck(&CheckTargets),
+    ContentCheck(&CheckLine),
+    ContentCheck(&CheckLoops<SettingsAsset>),
+    ContentCheck(&CheckLoops<Component>),
+};
+
+}  // namespace
