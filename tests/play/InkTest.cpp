@@ -17,8 +17,8 @@ protected:
     InkTest() : LevelPlayTest(1) {}
 
     // As a developer would; it counts from the next level on.
-    void LimitInk() {
-        LevelPathController::UaAbTestMechanic().ChangeMechanicAvailability(true);
+    void LimitInk(bool isLimited = true) {
+        LevelPathController::UaAbTestMechanic().ChangeMechanicAvailability(isLimited);
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
         LevelsManager::Instance()->PlayLevel();
@@ -59,6 +59,13 @@ TEST_F(InkTest, ThereIsEnoughForEverythingOtherwise) {
     Scribble(18);
     EXPECT_GT(controllers.Target().GetShooters().front()->DrawingPathDistance(), 600);
     EXPECT_FALSE(controllers.Projectile().IsAnyActiveProjectileExists());
+}
+
+TEST_F(InkTest, NobodyCountsItAnyMoreAfterTheLimitIsGone) {
+    LimitInk();
+    LimitInk(false);
+    Scribble(4);
+    EXPECT_EQ(used, 0);
 }
 
 }  // namespace

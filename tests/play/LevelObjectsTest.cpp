@@ -126,12 +126,16 @@ TEST_F(LevelObjectsTest, OneJointPointLetsItSwingAndTwoHoldItStill) {
 
 TEST_F(LevelObjectsTest, GlueHoldsUntilAProjectileTouches) {
     LevelData data;
-    data.levelObjectsData = {MakeRecord(metalBox, {0, 60, 0}), MakeRecord(woodBox, {12, 60, 0})};
-    data.levelObjectsData[0]->jointsPoints = {{5, 5, 0}, {-5, 5, 0}};
-    data.linkerData.links = {{1, {0}}, {0, {7}}};  // the second one names nothing and is left out
+    constexpr int nothing = -1;
+    data.levelObjectsData = {MakeRecord(nothing, {}), MakeRecord(metalBox, {0, 60, 0}),
+                             MakeRecord(woodBox, {12, 60, 0})};
+    data.levelObjectsData[1]->jointsPoints = {{5, 5, 0}, {-5, 5, 0}};
+    data.linkerData.links = {{2, {1}}, {1, {7}}, {1, {0}}};  // the last two name nothing and are left out
     LevelObject* held = nullptr;
     Linker::LevelObjects objects;
-    for (const Record& record : data.levelObjectsData) objects.push_back(OurLevel().CreateObject(record));
+    for (const Record& record : data.levelObjectsData) {
+        if (LevelObject* object = OurLevel().CreateObject(record)) objects.push_back(object);
+    }
     held = objects[1];
     Linker::ClearSavedLinks();
     Linker::SetLinks(objects, data);
