@@ -64,6 +64,8 @@ TEST_F(ContentRulesTest, EachIsKept) {
          "head: a target must fall"},
         {"settings/LevelTargetSettings.settings.json", R"("rootBone":"leg_back")", R"("rootBone":"tail")",
          "targets/enemy_thin: LevelEnemy: a limb without damage"},
+        {"settings/LevelTargetSettings.settings.json", R"("boneName":"head")", R"("boneName":"nose")",
+         "boneName: skeletons/enemy has nothing named \"nose\""},
         {"settings/CommonLevelTargetSettings.settings.json", R"("minIdlesCountBeforeSpecialIdle":2)",
          R"("minIdlesCountBeforeSpecialIdle":7)", "minIdlesCountBeforeSpecialIdle must be"},
         {"settings/ShooterTrajectoryDrawSettings.settings.json", R"("lineSegmentSize":0.8)", R"("lineSegmentSize":0)",

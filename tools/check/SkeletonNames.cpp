@@ -6,6 +6,7 @@
 #include "app/content/IngameData.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "levels/modes/BirdHuntEnemy.h"
+#include "levels/objects/hazards/CommonSpikesSettings.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
 #include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
@@ -71,6 +72,29 @@ void CheckPets(PetAnimationSettings& settings, Problems& problems) {
     }
 }
 
+// For settings that name parts of a figure among other things.
+class PartsVisitor final : public TextVisitor {
+public:
+    PartsVisitor(Problems& problems, const SkeletonData& skeleton) : problems(problems), skeleton(skeleton) {}
+
+    void Value(std::string& name) override {
+        static const std::set<std::string> parts{"skinName", "vfxBoneName",    "boneName",
+                                                 "rootBone", "allowSlowLimbs", "hittedBonesNamesForPerfects"};
+        Require(name.empty() || !parts.contains(field) || Knows(skeleton, name), problems,
+                field + ": " + skeleton.Path() + " has nothing named \"" + name + "\"");
+    }
+
+private:
+    Problems& problems;
+    const SkeletonData& skeleton;
+};
+
+template <class Settings>
+void CheckParts(const Ref<Settings>& settings, const SkeletonData& skeleton, Problems& problems) {
+    PartsVisitor visitor(problems, skeleton);
+    if (settings) settings->Fields(visitor);
+}
+
 // What a falling figure is made of, its colours, and what hurts its limbs.
 void CheckTarget(LevelTarget& target, Problems& problems) {
     const auto* figure = target.Owner().GetBelow<SkeletonAnimation>(true);
@@ -86,24 +110,11 @@ void CheckTarget(LevelTarget& target, Problems& problems) {
         Require(figure->Data()->FindSkin(name) != nullptr, problems, "the skeleton has no skin \"" + name + "\"");
     for (const auto& limb : target.Limbs())
         Require(!limb || settings->FindLimbData(limb->RootBoneName()), problems, "a limb without damage");
+    CheckParts(settings, *figure->Data(), problems);
+    CheckParts(IngameData::Settings().commonSpikesSettings, *figure->Data(), problems);
 }
 
-// The looks of the weapons, which every shooter must know.
-class WeaponVisitor final : public TextVisitor {
-public:
-    WeaponVisitor(Problems& problems, const SkeletonData& skeleton) : problems(problems), skeleton(skeleton) {}
-
-    void Value(std::string& name) override {
-        if (name.empty() || (field != "skinName" && field != "vfxBoneName")) return;
-        Require(Knows(skeleton, name), problems,
-                field + ": " + skeleton.Path() + " has nothing named \"" + name + "\"");
-    }
-
-private:
-    Problems& problems;
-    const SkeletonData& skeleton;
-};
-
+// Every weapon fits into the hands of every shooter.
 void CheckShooters(ShooterSkinsSettings& shooters, Problems& problems) {
     std::set<const SkeletonData*> skeletons;
     for (const auto& shooter : NamesOf(ShooterSkinType()).Entries()) {
@@ -117,10 +128,9 @@ void CheckShooters(ShooterSkinsSettings& shooters, Problems& problems) {
                     "the skeleton has no skin \"" + skin + "\"");
         }
     }
-    const auto& weapons = IngameData::Settings().projectileSkinsSettings;
     for (const SkeletonData* skeleton : skeletons) {
-        WeaponVisitor visitor(problems, *skeleton);
-        if (weapons) const_cast<ProjectileSkinsSettings&>(*weapons).Fields(visitor);
+        CheckParts(IngameData::Settings().projectileSkinsSettings, *skeleton, problems);
+        CheckParts(IngameData::Settings().shooterSkinsFxsSettings, *skeleton, problems);
     }
 }
 
