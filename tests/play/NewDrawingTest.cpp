@@ -1,3 +1,5 @@
+#include <set>
+
 #include "LevelPlayTest.h"
 #include "app/services/GameServices.h"
 #include "app/services/LevelControllerService.h"
@@ -44,12 +46,15 @@ TEST_F(NewDrawingTest, BringsTheLevelBackInTheSameFrame) {
 
 TEST_F(NewDrawingTest, LeavesNothingBehindHoweverOftenThePlayerTries) {
     const size_t objects = Level().LevelObjects().size();
+    std::set<size_t> listeners;
     for (int attempt = 0; attempt < 5; ++attempt) {
         Draw({shooter, {-24, -20}, {-20, 10}});
         Play(0.3);
         EXPECT_EQ(Level().LevelObjects().size(), objects);
         EXPECT_EQ(controllers.PhysicalObjects().AllObjects().size(), 3u);
+        listeners.insert(Trazzle::Level::OnLevelStateChanged.Count());
     }
+    EXPECT_EQ(listeners.size(), 1u);
 }
 
 TEST_F(NewDrawingTest, WhatComesIntoTheRunningLevelTakesPart) {

@@ -324,6 +324,7 @@ void Shooter::InitializeComponents() {
                               std::make_shared<ShooterImmortalityConstComponent>(),
                               std::make_shared<ShooterTapZoneDisableComponent>(shooterTapZone.Get())};
     }
+    if (shootersComponents.front()) shootersComponents.front()->Deinitialize();
     shootersComponents.front() =
         Content::Management().CreateShooterVfxComponent(Context() ? Context()->WeaponType() : WeaponType::Sniper);
     for (const auto& component : shootersComponents) component->Initialize(*this);
