@@ -1,5 +1,7 @@
 #include "app/records/PlayerData.h"
 
+#include <algorithm>
+
 #include "app/content/IngameData.h"
 #include "app/services/LevelEnvironment.h"
 #include "core/platform/BuildInfo.h"
@@ -9,6 +11,7 @@
 #include "levels/order/LegacyHolders.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
+#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "meta/skins/ShooterSkinsSettings.h"
 
 namespace Trazzle {
@@ -94,6 +97,13 @@ PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     if (data.currentSkin == ShooterSkinType::None || (looks && !looks->GetSkinLink(data.currentSkin))) {
         data.currentSkin = DefaultShooterSkin;
         SaveData();
+    }
+    const std::vector<GameMode> modes = Engine::ValuesOf<GameMode>();
+    if (std::ranges::find(modes, data.lastPlayedMode) == modes.end()) data.lastPlayedMode = GameMode::None;
+    const auto& weapons = IngameData::Settings().projectileSkinsSettings;
+    for (auto& [weapon, skin] : data.currentWeaponSkins) {
+        const WeaponSkinType* byDefault = DefaultWeaponSkins().Find(weapon);
+        if (byDefault && weapons && !weapons->FindData(skin)) skin = *byDefault;
     }
     Level::OnLevelStateChanged.Add(this, &PlayerData::Level_OnLevelStateChanged);
 }

@@ -121,6 +121,18 @@ TEST_F(PlayerRecordsTest, AnUnreadableRecordIsKeptAside) {
     EXPECT_EQ(PreferenceStore::GetString("open_modes_info.unreadable"), "?");
 }
 
+TEST_F(PlayerRecordsTest, WhatIsNotInTheGameAnyMoreGivesWayToTheUsual) {
+    PreferenceStore::SetString(
+        "player_data_updated",
+        R"({"currentSkin":57,"currentPetSkin":0,"lastPlayedMode":7,"currentWeaponSkins":{1:17,3:42},"currentModeInfos":{1:3}})");
+    Restart();
+    EXPECT_EQ(player->Data().CurrentSkin(), PlayerData::DefaultShooterSkin);
+    EXPECT_EQ(player->Data().LastPlayedMode(), GameMode::Draw);
+    EXPECT_EQ(player->Data().GetCurrentWeaponSkin(WeaponType::Sniper), WeaponSkinType::BowDefault);
+    EXPECT_EQ(player->Data().GetCurrentWeaponSkin(WeaponType::BoltwingShotgun), WeaponSkinType::SnipergunDefault);
+    EXPECT_EQ(player->Data().GetModeCurrentIndex(GameMode::Draw), 3);
+}
+
 TEST_F(PlayerRecordsTest, AnOlderStoreIsTakenOver) {
     PreferenceStore::DeleteAll();
     PreferenceStore::SetString("current_player_skin", "Boltwingman");
