@@ -58,6 +58,8 @@ TEST_F(ContentRulesTest, EachIsKept) {
         {"settings/LevelsOrder.settings.json", "draw_bonus_002", "draw_009", "Draw, chapter 1: a chapter with a boss"},
         {"settings/LiveOpsLevelsOrder.settings.json", R"("mode":"BoltwingLegacySniper")",
          R"("mode":"BoltwingLegacyAcid")", "BoltwingLegacyAcid has no simple level"},
+        {"settings/IngameData.settings.json", R"("coinLevelObjectSettings":"settings/CoinLevelObjectSettings")",
+         R"("coinLevelObjectSettings":null)", "nobody can play without coinLevelObjectSettings"},
         {"settings/LevelTargetSettings.settings.json", R"("baseDamageForLimb":500)", R"("baseDamageForLimb":300)",
          "Arrow: baseDamageForLimb does not kill"},
         {"settings/LevelTargetSettings.settings.json", R"("damageToExplode":25000)", R"("damageToExplode":200)",

@@ -77,7 +77,39 @@ void CheckLoops(T& object, Problems& problems) {
     object.Fields(visitor);
 }
 
+// What the game reads without asking whether it is there.
+// clang-format off
+constexpr std::string_view neededSettings[] = {
+    "announcerSettings", "bonusLevelSettings", "bossLevelSettings", "bossLevelTargetSettings",
+    "cameraShakeSettings", "coinLevelObjectSettings", "colorProfilesSettings", "commonBackgroundsSettings",
+    "currencySettings", "level", "levelTarget", "levelTargetSettings", "levelWinMotionSettings", "liquidSettings",
+    "modesInfo", "monolith", "physicalObject", "projectileSkinsSettings", "rocketLaunchDrawSettings",
+    "shooterAnimationSettings", "shooterSkinsSettings", "skinsSettings", "trajectoryDrawSettings",
+    "tutorialSettings"
+};
+// clang-format on
+
+class NeedVisitor final : public TextVisitor {
+public:
+    explicit NeedVisitor(Problems& problems) : problems(problems) {}
+
+    void Value(std::string&) override {}
+    void Reference(ReferenceSlot& slot) override {
+        Require(slot.Get() || std::ranges::find(neededSettings, field) == std::end(neededSettings), problems,
+                "nobody can play without " + field);
+    }
+
+private:
+    Problems& problems;
+};
+
+void CheckNeeds(IngameData& data, Problems& problems) {
+    NeedVisitor visitor(problems);
+    data.Fields(visitor);
+}
+
 const ContentCheck checks[] = {
+    ContentCheck(&CheckNeeds),
     ContentCheck(&CheckTargets),
     ContentCheck(&CheckLine),
     ContentCheck(&CheckLoops<SettingsAsset>),
