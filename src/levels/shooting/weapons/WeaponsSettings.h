@@ -33,7 +33,7 @@ public:
     float projectileImpulsMagnitude = 0;
     float gravityScale = 1;
     float additionalOffsetForMonolithEnter = 0;  // how deep it goes into a wall
-    // Of a line that no weapon draws any more.
+    // Of a line that no weapon draws.
     float borderShotRendererWidthStart = 0;
     float borderShotRendererWidthFinish = 0;
     float lineSegmentSize = 0.15f;

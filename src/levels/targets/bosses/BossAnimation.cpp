@@ -11,17 +11,8 @@ namespace Trazzle {
 
 using Modules::General::CustomDebug;
 
-namespace {
-
-const BossEnemyAnimationNames& NoNames() {
-    static const BossEnemyAnimationNames none;
-    return none;
-}
-
-}  // namespace
-
 BossAnimationBase::BossAnimationBase(Engine::SkeletonAnimation* skeletonAnimation, const BossEnemyAnimationNames* names)
-    : LevelTargetAnimation(skeletonAnimation, names), bossAnimationNames(names ? names : &NoNames()) {}
+    : LevelTargetAnimation(skeletonAnimation, names), bossAnimationNames(names) {}
 
 void BossAnimationBase::Enable() {
     LevelTargetAnimation::Enable();

@@ -38,9 +38,8 @@ void BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage(int stage, Lev
 }
 
 void BossHealthBar::EnemyBoss_OnDefeated(LevelTarget*) {
-    PlayOnHitAnimation(0, {this, [this] {
-                               healthBarFadeAnimation.Play({this, &BossHealthBar::SetRenderersAlpha}, this);
-                           }});
+    const auto fade = [this] { healthBarFadeAnimation.Play({this, &BossHealthBar::SetRenderersAlpha}, this); };
+    PlayOnHitAnimation(0, {this, fade});
 }
 
 void BossHealthBar::PlayOnHitAnimation(float endFillValue, const Engine::Action<>& callback) {

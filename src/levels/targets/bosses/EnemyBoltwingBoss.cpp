@@ -22,9 +22,6 @@ namespace {
 const BossLevelTargetSettings& BossSettings() { return *IngameData::Settings().bossLevelTargetSettings; }
 }  // namespace
 
-float EnemyBoltwingBoss::ObjectsFreeFallDelay() const {
-    return IngameData::Settings().bossLevelSettings->objectFreeFallDelay;
-}
 std::string EnemyBoltwingBoss::SkinWithBoundingBoxesName() const {
     return BossSettings().boltwingBossSkinWithoutBoundingBoxes;
 }

@@ -7,7 +7,6 @@ namespace Trazzle {
 // The boss of the aiming modes. It vanishes between the stages, and shows up elsewhere.
 class EnemyBoltwingBoss final : public EnemyBossGeneric<BossSerializableData> {
 public:
-    float ObjectsFreeFallDelay() const override;
     std::string SkinWithBoundingBoxesName() const override;
     std::vector<std::string> AvailableSkins() const override;
     void OnStateChanged() override { ChangeStage(); }

@@ -8,7 +8,6 @@
 #include "engine/physics/Physics.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/components/TargetComponents.h"
 #include "presentation/tweens/TweenkitUtility.h"
@@ -33,7 +32,6 @@ const std::vector<RocketLaunchData>& EnemyBoss::RocketLaunchData() const {
     return loadedData ? loadedData->rocketLaunchData : none;
 }
 
-float EnemyBoss::ObjectsFreeFallDelay() const { return IngameData::Settings().bossLevelSettings->objectFreeFallDelay; }
 std::string EnemyBoss::SkinWithBoundingBoxesName() const { return BossSettings().skinWithBoundingBoxes; }
 std::vector<std::string> EnemyBoss::AvailableSkins() const { return BossSettings().skins; }
 LevelTarget::Components EnemyBoss::CreateComponents() { return TargetComponents::OfBoss(*this); }

@@ -51,7 +51,6 @@ public:
     bool IsHardReturnToInitialState() const override { return false; }
     bool ShouldResetComponentsOnReturn() const override { return false; }
 
-    float ObjectsFreeFallDelay() const override;
     std::string SkinWithBoundingBoxesName() const override;
     std::vector<std::string> AvailableSkins() const override;
     void OnStateChanged() override {}

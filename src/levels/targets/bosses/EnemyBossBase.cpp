@@ -1,13 +1,19 @@
 #include "levels/targets/bosses/EnemyBossBase.h"
 
+#include "app/content/IngameData.h"
 #include "engine/physics/Physics.h"
 #include "levels/targets/bosses/BossHealthBar.h"
+#include "levels/targets/bosses/BossLevelSettings.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {
 
 using Modules::General::CustomDebug;
 using Modules::General::Scheduler;
+
+float EnemyBossBase::ObjectsFreeFallDelay() const {
+    return IngameData::Settings().bossLevelSettings->objectFreeFallDelay;
+}
 
 Engine::Vector3 EnemyBossBase::CenterPosition() const {
     return centerRoot ? centerRoot->Position() : Owner().Position();

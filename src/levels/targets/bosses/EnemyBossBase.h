@@ -22,7 +22,7 @@ public:
     Engine::Ragdoll* Ragdoll2D() const final { return ragdoll2D.Get(); }
 
     // How long after the start of a stage change OnStateChanged comes.
-    virtual float ObjectsFreeFallDelay() const = 0;
+    float ObjectsFreeFallDelay() const;
     virtual std::string SkinWithBoundingBoxesName() const = 0;
     virtual std::vector<std::string> AvailableSkins() const = 0;
     virtual void OnStateChanged() = 0;

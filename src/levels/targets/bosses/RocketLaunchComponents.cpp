@@ -10,7 +10,6 @@
 #include "app/services/LevelControllerService.h"
 #include "app/services/LevelEnvironment.h"
 #include "app/shell/TouchManager.h"
-#include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
 #include "levels/controllers/LevelProjectileController.h"
@@ -33,7 +32,6 @@ namespace Trazzle {
 using Engine::Tweens;
 using Engine::Vector2;
 using Engine::Vector3;
-using Modules::General::Scheduler;
 using Rockets = LevelTargetRocketLaunchComponent::Rockets;
 
 namespace {
@@ -73,7 +71,6 @@ void LevelTargetRocketLaunchComponent::Disable() {
     Level::OnLevelStateChanged.Remove(this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
     Engine::Retire(std::move(weapon));
     TouchManager::Instance()->SetEnabled(true);
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
 void LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged(LevelState state) {
@@ -121,7 +118,6 @@ void LevelTargetRocketTrajectoryComponent::Disable() {
     if (enemyBoss) enemyBoss->OnAppeared.Remove(this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
     Level::OnLevelStateChanged.Remove(this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
     TouchManager::Instance()->SetEnabled(true);
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
 void LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared() {

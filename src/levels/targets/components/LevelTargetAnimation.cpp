@@ -10,19 +10,9 @@
 
 namespace Trazzle {
 
-namespace {
-
-// For content without animations: nothing plays.
-const EnemyAnimationNames& NoNames() {
-    static const EnemyAnimationNames none;
-    return none;
-}
-
-}  // namespace
-
 LevelTargetAnimation::LevelTargetAnimation(Engine::SkeletonAnimation* skeletonAnimation,
                                            const EnemyAnimationNames* animationNames)
-    : skeletonAnimation(skeletonAnimation), animationNames(animationNames ? animationNames : &NoNames()) {
+    : skeletonAnimation(skeletonAnimation), animationNames(animationNames) {
     const CommonLevelTargetSettings& settings = *IngameData::Settings().levelTarget;
     minIdlesCount = settings.minIdlesCountBeforeSpecialIdle;
     maxIdlesCount = settings.maxIdlesCountBeforeSpecialIdle;

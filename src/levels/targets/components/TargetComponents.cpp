@@ -44,10 +44,13 @@ private:
     LevelTarget::Components components;
 };
 
+// Where content has none, nothing plays.
 template <class Names>
 const Names* NamesOf(Engine::Ref<Names> LevelTargetAnimationNamesSettings::*kind) {
+    static const Names none;
     const auto& settings = IngameData::Settings().levelTargetAnimationNamesSettings;
-    return settings ? (*settings.*kind).Get() : nullptr;
+    const Names* names = settings ? (*settings.*kind).Get() : nullptr;
+    return names ? names : &none;
 }
 
 // What everybody has who stands, can be hit, and then falls.

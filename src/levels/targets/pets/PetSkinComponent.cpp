@@ -24,12 +24,12 @@ void PetSkinComponent::Level_OnLevelStateChanged(LevelState state) {
 }
 
 void PetSkinComponent::RefreshSkin() {
+    const auto dress = [this] {
+        PetSkinLink* link = mainPet->CurrentSkinLink();
+        if (mainPet->IsPetExists() && link) link->Initialize(mainPet->Type(), mainPet->ColorType());
+    };
     const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
-    mainPet->RefreshSkinLink(player.CurrentPetSkin(), {this, [this] {
-                                                           PetSkinLink* link = mainPet->CurrentSkinLink();
-                                                           if (mainPet->IsPetExists() && link)
-                                                               link->Initialize(mainPet->Type(), mainPet->ColorType());
-                                                       }});
+    mainPet->RefreshSkinLink(player.CurrentPetSkin(), {this, dress});
 }
 
 }  // namespace Trazzle
