@@ -3,10 +3,10 @@
 
 Each is 175 by 240 world units and fits to itself on the left and right."""
 import math
-import pathlib
+
+import svg
 
 W, H = 1400, 1920
-folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/backgrounds'
 
 
 def height(x, top, swings):
@@ -39,11 +39,8 @@ def dots(color, opacity, *places):
 
 def save(name, sky, body):
     stops = ''.join(f'<stop offset="{at}" stop-color="{color}"/>' for at, color in sky)
-    folder.mkdir(exist_ok=True)
-    (folder / f'{name}.svg').write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{W}" height="{H}" viewBox="0 0 {W} {H}">'
-        f'<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">{stops}</linearGradient></defs>'
-        f'<rect width="{W}" height="{H}" fill="url(#sky)"/>{body}</svg>\n')
+    svg.save(f'backgrounds/{name}', W, H, f'<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">{stops}</linearGradient></defs>'
+             f'<rect width="{W}" height="{H}" fill="url(#sky)"/>{body}')
 
 
 far, near = ((1, 60, .1), (3, 55, .3)), ((2, 70, .7), (1, 40, .45))

@@ -2,31 +2,12 @@
 """Draws the rewards of the bonus levels, their faces and their ice into content/art/bonus. Run it after a change; its
 results are kept. Sizes are in pixels, ten to a world unit."""
 import math
-import pathlib
 
-INK = '#20233d'
-# base, shade, light
-GOLD = ('#ffc83d', '#df9422', '#ffeaa3')
-PURPLE = ('#9a5cf0', '#6a35b8', '#cfadff')
-WOOD = ('#d1914f', '#a5682f', '#eabb80')
-METAL = ('#9fb0c6', '#6c7e96', '#d3deea')
-RED = ('#f4503f', '#b92f33', '#ff9b86')
-BLUE = ('#3f8ff2', '#275fb4', '#9fd0ff')
-GREEN = ('#45c767', '#27894a', '#a9efb6')
-WHITE = ('#ffffff', '#d5dcec', '#ffffff')
-folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/bonus'
-
-
-def path(d, fill='none', stroke=INK, width=8, more=''):
-    return f'<path d="{d}" fill="{fill}" stroke="{stroke}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round" {more}/>'
+from svg import BLUE, GOLD, GREEN, INK, METAL, PURPLE, RED, WHITE, WOOD, circle, path, save_around
 
 
 def flat(d, fill, more=''):
-    return f'<path d="{d}" fill="{fill}" {more}/>'
-
-
-def circle(x, y, r, fill, stroke=INK, width=8):
-    return f'<circle cx="{x:g}" cy="{y:g}" r="{r:g}" fill="{fill}" stroke="{stroke}" stroke-width="{width:g}"/>'
+    return f'<path d="{d}" fill="{fill}"{more}/>'
 
 
 def dot(x, y, r, fill):
@@ -47,19 +28,17 @@ def moved(x, y, body):
 
 
 def save(name, w, h, body):
-    folder.mkdir(exist_ok=True)
-    (folder / f'{name}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" '
-                                        f'viewBox="{-w / 2:g} {-h / 2:g} {w} {h}">{body}</svg>\n')
+    save_around(f'bonus/{name}', w, h, body)
 
 
 def coin():
     base, shade, light = GOLD
-    body = circle(0, 0, 54, base) + circle(0, 0, 39, shade, 'none', 0) + dot(0, 3, 38, '#f3b02f')
+    body = circle(0, 0, 54, base) + dot(0, 0, 39, shade) + dot(0, 3, 38, '#f3b02f')
     return body + path('M-42 -18A46 46 0 0 1 -14 -44', stroke=light, width=8)
 
 
 def bag():
-    base, shade, light = WOOD
+    base, shade, light, _ = WOOD
     sack = 'M-26 -34C-74 -14 -82 58 -44 68Q0 76 44 68C82 58 74 -14 26 -34Z'
     body = flat('M-90 -90H90V90H-90Z', base) + flat('M10 80C70 60 60 -10 30 -40H100V90Z', shade)
     body += path('M-54 10Q-52 -8 -36 -18', stroke=light, width=9)
@@ -69,7 +48,7 @@ def bag():
 
 
 def chest():
-    base, shade, light = WOOD
+    base, shade, light, _ = WOOD
     gold = ''.join(circle(x, y, 17, GOLD[n % 2 * 2], width=7) for n, (x, y) in enumerate(((-62, -30), (-34, -40), (-4, -46), (28, -42), (58, -32), (10, -26), (-22, -24), (42, -22))))
     lid = clipped('l', 'M-92 -34Q-92 -86 -60 -86H60Q92 -86 92 -34Z', flat('M-100 -90H100V-30H-100Z', shade) + flat('M-100 -90H100V-72H-100Z', base)
                   + flat('M-66 -90h18V-30h-18ZM48 -90h18V-30h-18Z', METAL[1]))
@@ -106,7 +85,7 @@ def pinata():
         base, shade, light = colours[(n * 2) % 5]
         fringe = ''.join(f'L{x + 6} {y + 29}L{x + 12} {y + 21}' for x in range(-60, 60, 12))
         ball = f'<path d="M-60 {y}V{y + 21}{fringe}V{y}Z" fill="{base}"/>' + ball
-    return body + clipped('b', 'M0 -50A50 50 0 1 1 -0.1 -50Z', ball) + path('M-38 -20A44 44 0 0 1 -16 -40', stroke='#fff', width=7, more='opacity=".8"')
+    return body + clipped('b', 'M0 -50A50 50 0 1 1 -0.1 -50Z', ball) + path('M-38 -20A44 44 0 0 1 -16 -40', stroke='#fff', width=7, more=' opacity=".8"')
 
 
 def hammer():
@@ -133,8 +112,8 @@ def ice(w, h, corners):
     inner = polygon([(x * .8, y * .8) for x, y in points])
     cracks = ''.join(f'M{x * .8:.1f} {y * .8:.1f}L{x:.1f} {y:.1f}' for x, y in points)
     body = flat(shape, '#bfe9ff', 'opacity=".2"') + flat(f'{shape}{inner}', '#8fd2ff', 'opacity=".5" fill-rule="evenodd"')
-    body += path(cracks, stroke='#ffffff', width=5, more='opacity=".7"')
-    body += path(f'M{-w * .37:.1f} {-h * .06:.1f}L{-w * .14:.1f} {-h * .36:.1f}M{w * .33:.1f} {h * .16:.1f}L{w * .22:.1f} {h * .31:.1f}', stroke='#ffffff', width=9, more='opacity=".9"')
+    body += path(cracks, stroke='#ffffff', width=5, more=' opacity=".7"')
+    body += path(f'M{-w * .37:.1f} {-h * .06:.1f}L{-w * .14:.1f} {-h * .36:.1f}M{w * .33:.1f} {h * .16:.1f}L{w * .22:.1f} {h * .31:.1f}', stroke='#ffffff', width=9, more=' opacity=".9"')
     return body + path(shape, stroke='#e9f8ff', width=7)
 
 

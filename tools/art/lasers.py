@@ -1,14 +1,7 @@
 #!/usr/bin/env python3
 """Draws the laser, the stone that stands it, and what remains of others into content/art. Run it after a change; its
 results are kept."""
-import pathlib
-
-INK = '#20233d'
-folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art'
-
-
-def rect(x, y, w, h, r, fill, stroke='none', width=0):
-    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" rx="{r:g}" fill="{fill}" stroke="{stroke}" stroke-width="{width:g}"/>'
+from svg import INK, rect, save, save_around
 
 
 def path(d, fill='none', stroke='none', width=0):
@@ -17,11 +10,6 @@ def path(d, fill='none', stroke='none', width=0):
 
 def circle(x, y, r, fill, stroke='none', width=0):
     return f'<circle cx="{x:g}" cy="{y:g}" r="{r:g}" fill="{fill}" stroke="{stroke}" stroke-width="{width:g}"/>'
-
-
-def save(name, x, y, w, h, body):
-    (folder / f'{name}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w:g}" height="{h:g}" '
-                                        f'viewBox="{x:g} {y:g} {w:g} {h:g}">{body}</svg>\n')
 
 
 def laser():
@@ -37,7 +25,7 @@ def laser():
     body += path(hull, stroke=INK, width=8)
     body += circle(-76, 2, 23, '#fff', INK, 7) + circle(-66, 4, 10, INK) + circle(-63, 0, 3.2, '#fff')
     body += path('M-101 -14Q-78 -30 -51 -3L-50 -16Q-66 -32 -90 -28Z', '#5a5f9c', INK, 6)  # it means it
-    save('objects/laser', -150, -56, 180, 112, body)
+    save('objects/laser', 180, 112, body, -150, -56)
 
 
 def stone(s):
@@ -54,7 +42,7 @@ def stone(s):
         body += path(f'M{x - 22} -20H{x + 22}V-8Q{x + 20} 10 {x} 10Q{x - 20} 10 {x - 22} -8Z', '#2d3157', INK, 7)
         body += path(f'M{x - 12} -10L{x - 4} 0M{x - 2} -12L{x + 6} -2', stroke='#8fa0e8', width=4.5)
     body += path('M-16 30Q4 40 22 26', stroke=INK, width=7)
-    save('objects/box_stone_medium', -h - 5, -h - 5, s + 10, s + 10, body)
+    save_around('objects/box_stone_medium', s + 10, s + 10, body)
 
 
 def eyes():
@@ -66,15 +54,15 @@ def eyes():
                 body += path(f'M{x - 11} 0Q{x} 8 {x + 11} 0', stroke=INK, width=7)
             else:
                 body += f'<ellipse cx="{x}" rx="12" ry="15" fill="#fff" stroke="{INK}" stroke-width="6"/>' + circle(x + 1, 3, 4.5, INK)
-        save(f'particles/{name}', -32, -20, 64, 40, body)
+        save_around(f'particles/{name}', 64, 40, body)
 
 
 laser()
 stone(120)
 eyes()
-save('particles/ray', 0, 0, 250, 20, '<defs><linearGradient id="g" x2="0" y2="1">' + ''.join(
+save('particles/ray', 250, 20, '<defs><linearGradient id="g" x2="0" y2="1">' + ''.join(
     f'<stop offset="{at}" stop-color="#fff" stop-opacity="{opacity}"/>' for at, opacity in ((0, 0), (.28, .75), (.4, 1), (.6, 1), (.72, .75), (1, 0)))
      + '</linearGradient></defs><rect width="250" height="20" fill="url(#g)"/>')
-save('particles/flame', -24, -36, 48, 64,
+save('particles/flame', 48, 64,
      path('M3 -34C10 -18 22 -10 21 6C20 20 10 27 0 27C-11 27 -21 19 -21 6C-21 -4 -15 -10 -12 -19C-8 -14 -6 -12 -4 -11C-3 -20 -2 -27 3 -34Z', '#ff7a2a')
-     + path('M2 -12C5 -4 13 2 12 10C11 19 6 23 0 23C-7 23 -12 18 -12 11C-12 5 -9 2 -7 -3C-5 0 -4 1 -2 1C-2 -4 0 -8 2 -12Z', '#ffd24a'))
+     + path('M2 -12C5 -4 13 2 12 10C11 19 6 23 0 23C-7 23 -12 18 -12 11C-12 5 -9 2 -7 -3C-5 0 -4 1 -2 1C-2 -4 0 -8 2 -12Z', '#ffd24a'), -24, -36)

@@ -3,18 +3,10 @@
 
 Sizes are in pixels, ten to a world unit, and count to the middle of the outline, as the colliders do."""
 import math
-import pathlib
 
-INK = '#20233d'
-# base, shade, light, dark
-WOOD = ('#d1914f', '#a5682f', '#eabb80', '#7d4a1f')
-METAL = ('#9fb0c6', '#6c7e96', '#d3deea', '#4c5a72')
+from svg import INK, METAL, WOOD, rect, save_around
+
 MATERIALS = {'wood': WOOD, 'metal': METAL}
-folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/objects'
-
-
-def rect(x, y, w, h, r, fill, stroke='none', width=0):
-    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" rx="{r:g}" fill="{fill}" stroke="{stroke}" stroke-width="{width:g}"/>'
 
 
 def line(d, stroke, width, opacity=1):
@@ -26,10 +18,7 @@ def dots(places, r, fill):
 
 
 def save(name, w, h, body):
-    w, h = w + 10, h + 10  # the outline
-    folder.mkdir(exist_ok=True)
-    (folder / f'{name}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w:g}" height="{h:g}" '
-                                        f'viewBox="{-w / 2:g} {-h / 2:g} {w:g} {h:g}">{body}</svg>\n')
+    save_around(f'objects/{name}', w + 10, h + 10, body)  # with the outline
 
 
 def corners(x, y):
@@ -186,10 +175,10 @@ def splinter(name, w, h, right, left):
     """A piece of a board, white for whoever colours it; both lie in pictures of the same size."""
     d = (f'M{-w / 2} {-h / 2}L{w / 2 - right} {-h / 2}L{w / 2} {-h / 8}L{w / 2 - right * .6} {h / 9}L{w / 2 - right * .3} {h / 2}'
          f'L{-w / 2 + left} {h / 2}L{-w / 2 + left * .3} {h / 8}L{-w / 2 + left * .8} {-h / 8}Z')
-    (folder.parent / f'particles/{name}.svg').write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="104" height="36" viewBox="-52 -18 104 36"><clipPath id="c"><path d="{d}"/></clipPath>'
+    save_around(
+        f'particles/{name}', 104, 36, f'<clipPath id="c"><path d="{d}"/></clipPath>'
         f'<path d="{d}" fill="#fff"/><rect x="-52" y="{h * .14}" width="104" height="{h}" fill="#c4bfbb" clip-path="url(#c)"/>'
-        f'<path d="{d}" fill="none" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/></svg>\n')
+        f'<path d="{d}" fill="none" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>')
 
 
 splinter('board_long', 94, 22, 18, 12)

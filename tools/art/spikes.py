@@ -3,17 +3,13 @@
 
 Ten pixels are a world unit. A picture of spikes is one tile of a strip, whole in itself, so that a strip may end after any."""
 import math
-import pathlib
 
-INK = '#20233d'
-WOOD = ('#d1914f', '#a5682f', '#eabb80', '#7d4a1f')
-METAL = ('#9fb0c6', '#6c7e96', '#d3deea', '#4c5a72')
-GOLD = ('#ffc83d', '#df9422', '#ffeaa3')
-PURPLE = ('#9a5cf0', '#6a35b8', '#cfadff')
+import svg
+from svg import GOLD, INK, METAL, PURPLE, WOOD
+
 TEAL = ('#2fc4b2', '#1b8a80', '#a4f0e4')
 PINK = ('#ff7fb0', '#cf4b80', '#ffc4da')
 TILE, HEIGHT = 134, 104
-folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/objects'
 
 
 def shape(d, fill, width=0):
@@ -36,8 +32,7 @@ def circle(x, y, r, fill, width=0):
 
 
 def save(name, w, h, body):
-    (folder / f'{name}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w:g}" height="{h:g}" '
-                                        f'viewBox="{-w / 2:g} {-h / 2:g} {w:g} {h:g}">{body}</svg>\n')
+    svg.save_around(f'objects/{name}', w, h, body)
 
 
 def places(count):
@@ -147,6 +142,5 @@ stains('floor', [(x, FOOT + 2 - 78, FOOT, 28) for x in places(2)])
 stains('wall', [(x + lean, FOOT + 2 - h, FOOT, 18) for x, h, lean in zip(places(3), (64, 76, 60), (-7, 0, 7))])
 
 save('plank_travelling', 320, 54, travelling_plank(310, 44))
-(folder.parent / 'lines/rail.svg').write_text(
-    f'<svg xmlns="http://www.w3.org/2000/svg" width="48" height="24" viewBox="0 0 48 24"><rect width="48" height="24" fill="{METAL[1]}"/>'
-    f'<rect width="48" height="7" fill="{METAL[0]}"/><rect x="12" y="9" width="24" height="6" rx="3" fill="{INK}"/></svg>\n')
+svg.save('lines/rail', 48, 24, f'<rect width="48" height="24" fill="{METAL[1]}"/>'
+         f'<rect width="48" height="7" fill="{METAL[0]}"/><rect x="12" y="9" width="24" height="6" rx="3" fill="{INK}"/>')

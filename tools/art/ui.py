@@ -1,28 +1,25 @@
 #!/usr/bin/env python3
 """Draws the pictures of the user interface into content/art/ui. Run it after a change; its results are kept."""
-import pathlib
+import svg
+from svg import INK, circle, path
 
-INK = '#20233d'
 # base, shade, light
 COLORS = {
-    'green': ('#45c767', '#27894a', '#a9efb6'),
-    'gold': ('#ffc83d', '#df9422', '#ffeaa3'),
-    'white': ('#ffffff', '#d5dcec', '#ffffff'),
-    'red': ('#f4503f', '#b92f33', '#ff9b86'),
-    'blue': ('#3f8ff2', '#275fb4', '#9fd0ff'),
-    'purple': ('#9a5cf0', '#6a35b8', '#cfadff'),
+    'green': svg.GREEN,
+    'gold': svg.GOLD,
+    'white': svg.WHITE,
+    'red': svg.RED,
+    'blue': svg.BLUE,
+    'purple': svg.PURPLE,
     'grey': ('#b4bccb', '#828da3', '#dde3ec'),
 }
 LIP = 16      # of a button, in pixels
 PRESSED = 12  # by how much it goes down
 
-folder = pathlib.Path(__file__).resolve().parents[2] / 'content/art/ui'
 
 
 def save(name, width, height, body):
-    (folder / f'{name}.svg').write_text(
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
-        f'viewBox="0 0 {width} {height}">{body}</svg>\n')
+    svg.save(f'ui/{name}', width, height, body)
 
 
 def rect(x, y, w, h, r, fill, stroke=None, line=0, extra=''):
@@ -31,15 +28,6 @@ def rect(x, y, w, h, r, fill, stroke=None, line=0, extra=''):
     outline = f' stroke="{stroke}" stroke-width="{line}"' if stroke else ''
     return (f'<rect x="{x + i:g}" y="{y + i:g}" width="{w - line:g}" height="{h - line:g}" rx="{max(0, r - i):g}" '
             f'fill="{fill}"{outline}{extra}/>')
-
-
-def path(d, fill='none', stroke=INK, line=8):
-    return (f'<path d="{d}" fill="{fill}" stroke="{stroke}" stroke-width="{line}" stroke-linecap="round" '
-            f'stroke-linejoin="round"/>')
-
-
-def circle(x, y, r, fill, line=8):
-    return f'<circle cx="{x}" cy="{y}" r="{r}" fill="{fill}" stroke="{INK}" stroke-width="{line}"/>'
 
 
 def button(name, color, radius, line, size):
@@ -71,7 +59,7 @@ tail, band = ('M21 170L141 130V270L21 310L71 240ZM1129 170L1009 130V270L1129 310
               'M103 90Q575 8 1047 90V262Q575 180 103 262Z')
 save('ribbon', 1150, 320, path(tail, '#a6a6b4', 'none', 0) + path(band, '#ffffff', 'none', 0))
 hidden = '<clipPath id="tails"><path d="M0 0H96V320H0ZM1054 0H1150V320H1054ZM96 262L150 253V320H96ZM1054 262L1000 253V320H1054Z"/></clipPath>'
-save('ribbon_line', 1150, 320, hidden + f'<g clip-path="url(#tails)">{path(tail, line=14)}</g>' + path(band, line=14))
+save('ribbon_line', 1150, 320, hidden + f'<g clip-path="url(#tails)">{path(tail, width=14)}</g>' + path(band, width=14))
 
 # Bars and switches. Fills are white, to be dyed.
 save('bar', 72, 64, rect(0, 0, 72, 64, 32, '#d9c9a8', INK, 10))
@@ -87,20 +75,20 @@ save('badge', 78, 78, circle(39, 39, 34, COLORS['red'][0], 9))
 
 # Icons, white with the dark outline, 120 pixels wide at most.
 gold = COLORS['gold'][0]
-spokes = ''.join(f'<g transform="rotate({a} 60 60)">{path("M60 60V12", line=7)}</g>' for a in range(0, 360, 60))
-cogs = ''.join(f'<g transform="rotate({a} 48 48)">{path("M48 4v14", line=14)}</g>' for a in range(0, 360, 45))
+spokes = ''.join(f'<g transform="rotate({a} 60 60)">{path("M60 60V12", width=7)}</g>' for a in range(0, 360, 60))
+cogs = ''.join(f'<g transform="rotate({a} 48 48)">{path("M48 4v14", width=14)}</g>' for a in range(0, 360, 45))
 ICONS = {
-    'cross': (76, 76, path('M16 16L60 60M60 16L16 60', line=30) + path('M16 16L60 60M60 16L16 60', stroke='#fff', line=14)),
-    'check': (92, 76, path('M16 40L38 60L76 16', line=30) + path('M16 40L38 60L76 16', stroke='#fff', line=14)),
+    'cross': (76, 76, path('M16 16L60 60M60 16L16 60', width=30) + path('M16 16L60 60M60 16L16 60', stroke='#fff', width=14)),
+    'check': (92, 76, path('M16 40L38 60L76 16', width=30) + path('M16 40L38 60L76 16', stroke='#fff', width=14)),
     'gear': (96, 96, f'<circle cx="48" cy="48" r="26" fill="none" stroke="{INK}" stroke-width="14"/>' + cogs),
-    'pause': (60, 64, path('M14 12v40M46 12v40', line=18)),
-    'restart': (92, 92, path('M76 46a30 30 0 1 1 -18 -28M64 6l-4 14l-15 -3', line=14)),
-    'arrow': (64, 84, path('M46 14L18 42L46 70', line=30) + path('M46 14L18 42L46 70', stroke='#fff', line=14)),
+    'pause': (60, 64, path('M14 12v40M46 12v40', width=18)),
+    'restart': (92, 92, path('M76 46a30 30 0 1 1 -18 -28M64 6l-4 14l-15 -3', width=14)),
+    'arrow': (64, 84, path('M46 14L18 42L46 70', width=30) + path('M46 14L18 42L46 70', stroke='#fff', width=14)),
     'video': (108, 90, path('M5 5h60v80h-60zM65 37l34 -22v58l-34 -22z', '#fff')),
     'shirt': (132, 122, path('M6 26l34 -22q26 26 52 0l34 22l-20 36l-16 -8v54h-48v-54l-16 8z', '#fff')),
     'house': (112, 112, path('M6 106v-60l50 -40l50 40v60z', '#fff') + path('M42 106v-36h28v36z', gold)),
     'wheel': (120, 120, circle(60, 60, 48, '#fff') + spokes),
-    'gem': (112, 104, f'<g transform="translate(56 50) scale(1.45)">{path("M-34 -8L-18 -30H18L34 -8L0 34Z", COLORS["purple"][0], line=5.5)}'
+    'gem': (112, 104, f'<g transform="translate(56 50) scale(1.45)">{path("M-34 -8L-18 -30H18L34 -8L0 34Z", COLORS["purple"][0], width=5.5)}'
             f'{path("M-14 -8L0 26L14 -8L0 -28Z", COLORS["purple"][2], "none", 0)}</g>'),
     'coin': (112, 112, circle(56, 56, 50, gold, 11) + f'<circle cx="56" cy="56" r="31" fill="{COLORS["gold"][1]}"/>'
              f'<path d="M49 38h14v36h-14z" fill="{COLORS["gold"][2]}"/>'),

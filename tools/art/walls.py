@@ -2,19 +2,12 @@
 """Draws what walls are made of into content/art: fillings, turf, and the pieces for the corners of the outline. Run it
 after a change; its results are kept. All of it but the ink is white or grey, since each level has colours of its own."""
 import math
-import pathlib
 
-INK = '#20233d'
+from svg import INK, save
+
 CORNER_INK = '#181f26'  # about as the coloured strips show it
 STRIP = 14              # height of the contour
 LINE = 12.8             # up to where it is ink
-art = pathlib.Path(__file__).resolve().parents[2] / 'content/art'
-
-
-def save(path, w, h, body):
-    (art / path).parent.mkdir(exist_ok=True)
-    (art / f'{path}.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" '
-                                     f'viewBox="0 0 {w} {h}">{body}</svg>\n')
 
 
 def tile(path, shapes):

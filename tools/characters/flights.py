@@ -26,7 +26,7 @@ class Flight:
 RIM = ((-92, 2), (92, 2))  # where the hands lie at ease
 
 
-def hands(t, up, left, right):
+def hands(up, left, right):
     """On their way from the rim to somewhere else and back; up goes from 0 to 1."""
     return {side: tuple(a + (b - a) * up for a, b in zip(ease, there)) for side, ease, there in (('left', RIM[0], left), ('right', RIM[1], right))}
 
@@ -47,13 +47,13 @@ def arrive(t):
     rest = swing(t, 0.1, 0.4, 0.16) * (1 - t / 0.75)
     back = through(t, (0, 1.0), (0.12, 0.0))
     return replace(hover(0), lift=-14 * rest, tilt=-7 * back + 9 * rest, lean=4 * back - 8 * rest, nod=10 * rest, plug=34 * back - 42 * rest,
-                   stretch=1 - 0.05 * rest, **hands(t, back, (-92, 2), (104, 126)), mouth=shown(t, (0, 'grin'), (0.12, 'oh'), (0.45, 'smile')))
+                   stretch=1 - 0.05 * rest, **hands(back, (-92, 2), (104, 126)), mouth=shown(t, (0, 'grin'), (0.12, 'oh'), (0.45, 'smile')))
 
 
 def take_fright(t):
     up = through(t, (0, 0.0), (0.2, 1.0), (0.5, 1.0))
     return Flight(lift=-12 * through(t, (0, 0.0), (0.18, 1.0), (0.5, -0.4)), duck=-6 * up, nod=8 * up, plug=-16 * up, stretch=1 + 0.05 * up,
-                  **hands(t, up, (-70, 232), (70, 232)), eyes='wide', brows='worried', mouth='scream', extra='sweat')
+                  **hands(up, (-70, 232), (70, 232)), eyes='wide', brows='worried', mouth='scream', extra='sweat')
 
 
 def flee(t):
@@ -69,7 +69,7 @@ def show_off(t):
     up = through(t, (0, 0.0), (0.25, 1.1), (0.4, 1.0), (1.5, 1.0), (1.8, 0.0))
     shake = up * wave(t, 0.2)
     return replace(hover(t), lift=10 * up + 2 * shake, tilt=4 * up * wave(t, 0.8), duck=14 * up, nod=9 * up + 2 * shake, plug=16 * wave(t, 0.4) * up,
-                   **hands(t, up, (-132, 118 + 4 * shake), (132, 118 - 4 * shake)), eyes=shown(t, (0, 'open'), (0.2, 'happy'), (1.7, 'open')),
+                   **hands(up, (-132, 118 + 4 * shake), (132, 118 - 4 * shake)), eyes=shown(t, (0, 'open'), (0.2, 'happy'), (1.7, 'open')),
                    mouth=shown(t, (0, 'grin'), (0.2, 'laugh'), (1.6, 'grin'), (1.78, 'smile')))
 
 
@@ -77,7 +77,7 @@ def beckon(t):
     """You there, with the bow: come here."""
     up = through(t, (0, 0.0), (0.25, 1.0), (1.5, 1.0), (1.8, 0.0))
     call = up * max(0, wave(t, 0.4))
-    return replace(hover(t), lean=-5 * up, duck=6 * up, nod=-7 * up, look=(-5 * up, -4 * up), **hands(t, up, RIM[0], (132, 62 + 30 * call)),
+    return replace(hover(t), lean=-5 * up, duck=6 * up, nod=-7 * up, look=(-5 * up, -4 * up), **hands(up, RIM[0], (132, 62 + 30 * call)),
                    mouth=shown(t, (0, 'smile'), (0.25, 'grin'), (1.7, 'smile')), eyes=blink(t, 0.9))
 
 
@@ -87,7 +87,7 @@ def rage(t):
     up = through(t, (0, 0.0), (0.35, 0.0), (0.55, 1.0), (1.2, 1.0), (1.4, 0.0))
     shake = up * wave(t, 0.14)
     return Flight(lift=-16 * blow, slide=4 * shake, tilt=13 * blow + shake, lean=-9 * blow, nod=14 * blow + 2 * shake, stretch=1 - 0.08 * blow, plug=-40 * blow + 6 * shake,
-                  **hands(t, up, (-112, 112 + 16 * shake), (112, 112 - 16 * shake)), eyes=shown(t, (0, 'hurt'), (0.35, 'open')),
+                  **hands(up, (-112, 112 + 16 * shake), (112, 112 - 16 * shake)), eyes=shown(t, (0, 'hurt'), (0.35, 'open')),
                   brows=shown(t, (0, 'worried'), (0.35, 'angry')), mouth=shown(t, (0, 'scream'), (0.4, 'teeth'), (1.38, 'smile')))
 
 
@@ -104,7 +104,7 @@ def topple(t):
 def laugh(t):
     up = through(t, (0, 0.0), (0.2, 1.0), (1.3, 1.0), (1.6, 0.0))
     shake = up * wave(t, 0.2)
-    return Flight(**hands(t, up, (-40, 30 + 5 * shake), (130, 76 + 7 * shake)), eyes=shown(t, (0, 'open'), (0.15, 'happy'), (1.5, 'open')),
+    return Flight(**hands(up, (-40, 30 + 5 * shake), (130, 76 + 7 * shake)), eyes=shown(t, (0, 'open'), (0.15, 'happy'), (1.5, 'open')),
                   mouth=shown(t, (0, 'grin'), (0.15, 'laugh'), (1.45, 'grin'), (1.58, 'smile')))
 
 
@@ -112,26 +112,26 @@ def long_nose(t):
     """Two hands make a very long one."""
     up = through(t, (0, 0.0), (0.25, 1.0), (1.4, 1.0), (1.7, 0.0))
     wiggle = up * wave(t, 0.24)
-    return Flight(**hands(t, up, (-30, 120 + 4 * wiggle), (44 + 5 * wiggle, 104 + 8 * wiggle)), eyes=shown(t, (0, 'open'), (0.2, 'wide'), (1.5, 'open')),
+    return Flight(**hands(up, (-30, 120 + 4 * wiggle), (44 + 5 * wiggle, 104 + 8 * wiggle)), eyes=shown(t, (0, 'open'), (0.2, 'wide'), (1.5, 'open')),
                   brows=shown(t, (0, 'angry'), (0.2, 'calm'), (1.5, 'angry')), mouth=shown(t, (0, 'grin'), (1.6, 'smile')))
 
 
 def fire(t):
     up = through(t, (0, 0.0), (0.1, 1.0), (0.5, 1.0), (0.8, 0.0))
-    return Flight(**hands(t, up, RIM[0], (138, 40)), mouth=shown(t, (0, 'scream'), (0.55, 'grin'), (0.78, 'smile')), eyes='open')
+    return Flight(**hands(up, RIM[0], (138, 40)), mouth=shown(t, (0, 'scream'), (0.55, 'grin'), (0.78, 'smile')), eyes='open')
 
 
 def cover_ears(t):
     """That was loud."""
     up = through(t, (0, 0.0), (0.12, 1.0), (0.7, 1.0), (1.0, 0.0))
-    return Flight(**hands(t, up, (-82, 128), (82, 128)), eyes=shown(t, (0, 'shut'), (0.75, 'open')), brows=shown(t, (0, 'worried'), (0.75, 'angry')),
+    return Flight(**hands(up, (-82, 128), (82, 128)), eyes=shown(t, (0, 'shut'), (0.75, 'open')), brows=shown(t, (0, 'worried'), (0.75, 'angry')),
                   mouth=shown(t, (0, 'teeth'), (0.75, 'grin'), (0.98, 'smile')))
 
 
 def regret(t):
     """My rocket!"""
     up = through(t, (0, 0.0), (0.2, 1.0), (0.9, 1.0), (1.2, 0.0))
-    return Flight(**hands(t, up, (-74, 168), (74, 168)), eyes=shown(t, (0, 'wide'), (1.0, 'open')), brows=shown(t, (0, 'worried'), (1.0, 'angry')),
+    return Flight(**hands(up, (-74, 168), (74, 168)), eyes=shown(t, (0, 'wide'), (1.0, 'open')), brows=shown(t, (0, 'worried'), (1.0, 'angry')),
                   mouth=shown(t, (0, 'oh'), (0.5, 'frown'), (1.18, 'smile')))
 
 
@@ -139,7 +139,7 @@ def scrub(t):
     """He is in his bath, after all."""
     up = through(t, (0, 0.0), (0.3, 1.0), (1.9, 1.0), (2.2, 0.0))
     rub = up * wave(t, 0.35)
-    return Flight(**hands(t, up, (-66 + 22 * rub, 62 + 16 * rub), RIM[1]), eyes=shown(t, (0, 'open'), (0.3, 'happy'), (1.9, 'open')),
+    return Flight(**hands(up, (-66 + 22 * rub, 62 + 16 * rub), RIM[1]), eyes=shown(t, (0, 'open'), (0.3, 'happy'), (1.9, 'open')),
                   brows=shown(t, (0, 'angry'), (0.3, 'calm'), (1.9, 'angry')), mouth=shown(t, (0, 'smile'), (0.6, 'oh'), (0.9, 'smile'), (1.2, 'oh'), (1.5, 'smile')))
 
 

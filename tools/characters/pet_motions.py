@@ -6,7 +6,7 @@ import math
 from dataclasses import dataclass, replace
 
 from motions import blink, hop, shown, swing, through, wave
-from pose import CHANNELS, SAMPLES, curve, default
+from pose import CHANNELS, SAMPLES, curve
 
 SLOTS = ('eyes', 'mouth', 'toy')
 
