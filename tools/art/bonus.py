@@ -111,7 +111,7 @@ def ice(w, h, corners):
     shape = polygon(points)
     inner = polygon([(x * .8, y * .8) for x, y in points])
     cracks = ''.join(f'M{x * .8:.1f} {y * .8:.1f}L{x:.1f} {y:.1f}' for x, y in points)
-    body = flat(shape, '#bfe9ff', 'opacity=".2"') + flat(f'{shape}{inner}', '#8fd2ff', 'opacity=".5" fill-rule="evenodd"')
+    body = flat(shape, '#bfe9ff', ' opacity=".2"') + flat(f'{shape}{inner}', '#8fd2ff', ' opacity=".5" fill-rule="evenodd"')
     body += path(cracks, stroke='#ffffff', width=5, more=' opacity=".7"')
     body += path(f'M{-w * .37:.1f} {-h * .06:.1f}L{-w * .14:.1f} {-h * .36:.1f}M{w * .33:.1f} {h * .16:.1f}L{w * .22:.1f} {h * .31:.1f}', stroke='#ffffff', width=9, more=' opacity=".9"')
     return body + path(shape, stroke='#e9f8ff', width=7)
@@ -128,7 +128,7 @@ def frost():
         half = (-math.sin(a) * wide, math.cos(a) * wide)
         middle = (tip[0] * .45, tip[1] * .45)
         left, right = [(middle[0] + s * half[0], middle[1] + s * half[1]) for s in (-1, 1)]
-        body += flat(polygon([(0, 0), left, tip]), '#ffffff', 'opacity=".78"') + flat(polygon([(0, 0), right, tip]), '#bfe6ff', 'opacity=".78"')
+        body += flat(polygon([(0, 0), left, tip]), '#ffffff', ' opacity=".78"') + flat(polygon([(0, 0), right, tip]), '#bfe6ff', ' opacity=".78"')
     cold = '<radialGradient id="cold" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="460"><stop offset="0" stop-color="#eaf8ff" stop-opacity=".95"/><stop offset="1" stop-color="#bfe6ff" stop-opacity="0"/></radialGradient>'
     return cold + dot(0, 0, 460, 'url(#cold)') + body
 
