@@ -13,9 +13,7 @@ void LevelEffectsController::Initialize() {
 
 void LevelEffectsController::Deinitialize() {
     LevelEffectManager::OnShouldMonitorEffect.Remove(this, &LevelEffectsController::Add);
-    for (const EffectLoan& effect : effectHandlers) {
-        if (effect) EffectManager::Instance()->ReturnHandlerToPool(effect);
-    }
+    for (const EffectLoan& effect : effectHandlers) EffectManager::Instance()->ReturnHandlerToPool(effect);
     effectHandlers.clear();
 }
 

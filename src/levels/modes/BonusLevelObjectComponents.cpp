@@ -172,7 +172,7 @@ void BonusLevelTrailComponent::Enable() {
 void BonusLevelTrailComponent::Disable() {
     controller->OnStageBegun.Remove(this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
     controller->OnDecelerationBegin.Remove(this, &BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin);
-    if (effectHandler) EffectManager::Instance()->ReturnHandlerToPool(effectHandler);
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
 }
 
 void BonusLevelTrailComponent::BonusLevelController_OnStageBegun(int stage) {

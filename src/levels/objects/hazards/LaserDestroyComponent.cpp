@@ -40,8 +40,7 @@ void LaserDestroyComponent::Disable() {
     ConnectedObjectComponent::OnShouldLaserDestroy.Remove(
         this, &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
     StopBurning();
-    if (destroyEffectHandler) EffectManager::Instance()->ReturnHandlerToPool(destroyEffectHandler);
-    destroyEffectHandler = nullptr;
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(destroyEffectHandler, {}));
     Tweens::Kill(this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }

@@ -200,8 +200,7 @@ void LaserVisualSpreadComponent::PlayCollisionFx(EffectLoan& collisionHandler, E
 }
 
 void LaserVisualSpreadComponent::StopFx(EffectLoan& handler) {
-    if (handler) EffectManager::Instance()->ReturnHandlerToPool(handler);
-    handler = nullptr;
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(handler, {}));
 }
 
 }  // namespace Trazzle

@@ -51,8 +51,7 @@ void PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectRel
 }
 
 void PullPhysicalObjectEffectComponent::StopPulledEffect() {
-    if (const Effects::EffectLoan effect = std::exchange(pulledEffectHandler, {}))
-        EffectManager::Instance()->ReturnHandlerToPool(effect);
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(pulledEffectHandler, {}));
 }
 
 }  // namespace Trazzle

@@ -69,7 +69,7 @@ void DestroyVfxComponent::Disable() {
 void DestroyVfxComponent::SourceLevelObject_OnPreDestroy(PhysicalLevelObject* object) {
     if (object->SpriteRenderer() && !object->SpriteRenderer()->IsEnabled()) return;
     EffectManager& effects = *EffectManager::Instance();
-    if (effectHandler) effects.ReturnHandlerToPool(effectHandler);
+    effects.ReturnHandlerToPool(effectHandler);
     const Engine::Node& place = object->Owner();
     effectHandler = effects.CreateSystem(effectName, false, place.Position(), place.Rotation(), place.Parent(),
                                          TransformMode::World, false);

@@ -34,8 +34,7 @@ void LineFx::Initialize(const Settings& settings, Engine::Node* parent) {
 }
 
 void LineFx::Deinitialize() {
-    if (effectHandler) EffectManager::Instance()->ReturnHandlerToPool(effectHandler);
-    effectHandler = nullptr;
+    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
 }
 
 void LineFx::Play() {

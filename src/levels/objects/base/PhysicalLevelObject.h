@@ -1,3 +1,0 @@
-#pragma once
-
-#include "levels/objects/physical/PhysicalLevelObject.h"
