@@ -1,10 +1,9 @@
 #include "app/records/CurrencyType.h"
 
-#include <algorithm>
-
 #include "app/records/PlayerCurrencyData.h"
 #include "app/services/GameServices.h"
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "engine/text/Localization.h"
 #include "liveops/board_mansion_event/MansionProposeController.h"
 #include "liveops/board_mansion_event/MonopolyProposeController.h"
@@ -16,24 +15,20 @@ using Modules::General::CustomDebug;
 
 namespace {
 
-bool Contains(const std::vector<CurrencyType>& types, CurrencyType type) {
-    return std::find(types.begin(), types.end(), type) != types.end();
-}
-
 const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
 
 }  // namespace
 
 bool CurrencyTypeExtensions::IsMansionCurrency(CurrencyType currencyType) {
-    return Contains(PlayerCurrencyData::MansionCurrencyTypes, currencyType);
+    return Engine::Contains(PlayerCurrencyData::MansionCurrencyTypes, currencyType);
 }
 
 bool CurrencyTypeExtensions::IsMonopolyCurrency(CurrencyType currencyType) {
-    return Contains(PlayerCurrencyData::MonopolyCurrencyTypes, currencyType);
+    return Engine::Contains(PlayerCurrencyData::MonopolyCurrencyTypes, currencyType);
 }
 
 bool CurrencyTypeExtensions::IsLeagueCurrency(CurrencyType currencyType) {
-    return Contains(PlayerCurrencyData::LeagueCurrencyTypes, currencyType);
+    return Engine::Contains(PlayerCurrencyData::LeagueCurrencyTypes, currencyType);
 }
 
 bool CurrencyTypeExtensions::IsMonopolyAvailableForShow(CurrencyType currencyType) {

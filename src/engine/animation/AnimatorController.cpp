@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/AnimatedPart.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/ComponentMethods.h"
 #include "engine/storage/ContentReader.h"
 
@@ -42,10 +43,6 @@ int AnimatorController::FindState(std::string_view name) const {
 }
 
 namespace {
-
-bool Contains(const std::vector<std::string>& names, std::string_view name) {
-    return std::find(names.begin(), names.end(), name) != names.end();
-}
 
 // Whether the state is left without anybody doing anything.
 bool EndsByItself(const AnimatorState& state) {

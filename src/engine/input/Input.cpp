@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/base/Contains.h"
 #include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
@@ -44,11 +45,6 @@ struct State {
     bool isHidden = false;
 };
 State state;
-
-template <class T>
-bool Contains(const std::vector<T>& list, const T& item) {
-    return std::find(list.begin(), list.end(), item) != list.end();
-}
 
 bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled; }
 

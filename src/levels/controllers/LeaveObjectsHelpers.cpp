@@ -8,6 +8,7 @@
 #include "app/services/LevelControllerService.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
@@ -28,11 +29,6 @@ float FindTop(const LevelObjectMonolith* monolith) {
     float top = std::numeric_limits<float>::lowest();
     for (const Engine::SplinePoint& point : monolith->Spline().Points()) top = std::max(top, point.position.y);
     return top + monolith->Owner().Position().y;
-}
-
-template <class List, class T>
-bool Contains(const List& list, const T& object) {
-    return std::find(list.begin(), list.end(), object) != list.end();
 }
 
 }  // namespace
@@ -75,8 +71,8 @@ void LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate(float) {
 
 void LeaveObjectsHelpers::CheckLeftZone() {
     std::erase_if(currentStageObjects, [this](const auto& object) {
-        const bool hasLeft = Contains(enteredZoneObjects, object) && !IsInZone(object);
-        return hasLeft || !object || !Contains(ActiveObjects(), object);
+        const bool hasLeft = Engine::Contains(enteredZoneObjects, object) && !IsInZone(object);
+        return hasLeft || !object || !Engine::Contains(ActiveObjects(), object);
     });
     std::erase_if(enteredZoneObjects, [this](const auto& object) { return !IsInZone(object); });
     if (!currentStageObjects.empty()) return;
@@ -86,7 +82,7 @@ void LeaveObjectsHelpers::CheckLeftZone() {
 
 void LeaveObjectsHelpers::CheckEnteredZone() {
     for (const auto& object : currentStageObjects) {
-        if (IsInZone(object) && !Contains(enteredZoneObjects, object)) enteredZoneObjects.push_back(object);
+        if (IsInZone(object) && !Engine::Contains(enteredZoneObjects, object)) enteredZoneObjects.push_back(object);
     }
 }
 

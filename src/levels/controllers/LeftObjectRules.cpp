@@ -1,7 +1,6 @@
 #include "levels/controllers/LeftObjectRules.h"
 
-#include <algorithm>
-
+#include "engine/base/Contains.h"
 #include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
@@ -35,7 +34,7 @@ bool ExternalFieldCheckRule::IsMatching(LevelTarget& target) {
 }
 
 bool ExternalFieldCheckRule::IsTracked(const LevelTarget& target) const {
-    return std::ranges::find(trackedTargets, &target, &Engine::Ref<LevelTarget>::Get) != trackedTargets.end();
+    return Engine::Contains(trackedTargets, &target, &Engine::Ref<LevelTarget>::Get);
 }
 
 void ExternalFieldCheckRule::StopTracking(LevelObject* target) {

@@ -1,7 +1,6 @@
 #include "levels/controllers/LevelEffectsController.h"
 
-#include <algorithm>
-
+#include "engine/base/Contains.h"
 #include "levels/controllers/LevelEffectManager.h"
 #include "presentation/effects/EffectManager.h"
 
@@ -19,8 +18,7 @@ void LevelEffectsController::Deinitialize() {
 
 void LevelEffectsController::Add(const EffectLoan& effect) {
     std::erase_if(effectHandlers, [](const EffectLoan& held) { return !held; });
-    if (std::find(effectHandlers.begin(), effectHandlers.end(), effect) == effectHandlers.end())
-        effectHandlers.push_back(effect);
+    if (!Engine::Contains(effectHandlers, effect)) effectHandlers.push_back(effect);
 }
 
 }  // namespace Trazzle

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/pool/PoolManager.h"
+#include "engine/base/Contains.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
@@ -36,10 +37,8 @@ void LevelProjectileController::AddProjectile(Projectile* projectile) {
 }
 
 void LevelProjectileController::AddStoppedProjectile(Projectile* projectile) {
-    const auto isIn = [projectile](const Projectiles& list) {
-        return std::find(list.begin(), list.end(), projectile) != list.end();
-    };
-    if (isIn(activeProjectiles) && !isIn(stoppedProjectiles)) stoppedProjectiles.emplace_back(projectile);
+    if (Engine::Contains(activeProjectiles, projectile) && !Engine::Contains(stoppedProjectiles, projectile))
+        stoppedProjectiles.emplace_back(projectile);
 }
 
 void LevelProjectileController::RemoveProjectile(Projectile* projectile) {

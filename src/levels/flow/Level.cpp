@@ -1,6 +1,5 @@
 #include "levels/flow/Level.h"
 
-#include <algorithm>
 #include <charconv>
 
 #include "app/content/Content.h"
@@ -11,6 +10,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/base/Contains.h"
 #include "engine/physics/Physics.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/controllers/LevelStageController.h"
@@ -141,9 +141,7 @@ void Level::ClearObjects(const Objects& toClear) {
         object->FinishGame();
         Content::Management().PoolHelper().PushObject(object.Get());
     }
-    std::erase_if(levelObjects, [&](const Engine::Ref<LevelObject>& object) {
-        return std::find(toClear.begin(), toClear.end(), object) != toClear.end();
-    });
+    std::erase_if(levelObjects, [&toClear](const auto& object) { return Engine::Contains(toClear, object); });
 }
 
 void Level::PlayLevel(bool) {

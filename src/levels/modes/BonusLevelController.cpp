@@ -35,7 +35,7 @@ void BonusLevelController::Initialize() {
     isEnabled = levelEnvironment.Context() && levelEnvironment.Context()->IsBonusLevel();
     if (!isEnabled) return;
     if (!monolith) Modules::General::CustomDebug::LogError("A bonus level needs a wall for its objects to fly over");
-    leaveObjectsHelpers = std::make_shared<LeaveObjectsHelpers>(monolith.Get(), *this);
+    leaveObjectsHelpers = std::make_unique<LeaveObjectsHelpers>(monolith.Get(), *this);
     leaveObjectsHelpers->Initialize();
     leaveObjectsHelpers->OnAllObjectsLeftZone.Add(this, &BonusLevelController::EndStage);
     Level::OnLevelStateChanged.Add(this, &BonusLevelController::Level_OnLevelStateChanged);

@@ -58,7 +58,7 @@ private:
     ILevelEnvironment& levelEnvironment;
     Engine::Ref<BonusLevelSettings> levelSettings;
     Engine::Ref<LevelObjectMonolith> monolith;
-    std::shared_ptr<LeaveObjectsHelpers> leaveObjectsHelpers;
+    std::unique_ptr<LeaveObjectsHelpers> leaveObjectsHelpers;
     int currentStageIndex = -1;
     float customTimeScale = 1;
     bool isEnabled = false;

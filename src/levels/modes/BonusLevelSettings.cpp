@@ -4,6 +4,7 @@
 
 #include "app/records/CurrencyType.h"
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 
 namespace Trazzle {
 
@@ -12,11 +13,6 @@ using Modules::General::CustomDebug;
 static const Engine::SettingsClass<BonusLevelSettings> settings("BonusLevelSettings");
 
 namespace {
-
-template <class T>
-bool Contains(const std::vector<T>& list, T value) {
-    return std::ranges::find(list, value) != list.end();
-}
 
 template <class T, class F>
 const T* FindWhere(const std::vector<T>& list, F condition) {
@@ -32,7 +28,8 @@ BonusLevelSettings::FrozenLook BonusLevelSettings::FindFrezeeSpriteAndScale(cons
     if (isDice && CurrencyTypeExtensions::IsMonopolyAvailableForShowOnLevel(currencyType))
         return {diceFrozenSprite, {1, 1, 1}};
     const auto* look = FindWhere(visualSpritesData, [&](const VisualSpriteData& entry) {
-        return Contains(entry.type, data.type) && entry.shapeType == data.shapeType && entry.sizeType == data.sizeType;
+        return Engine::Contains(entry.type, data.type) && entry.shapeType == data.shapeType &&
+               entry.sizeType == data.sizeType;
     });
     if (!look)
         CustomDebug::LogFormat("No sprite found for data type = {0} shapeType = {1} sizeType = {2}", data.type,
@@ -48,7 +45,7 @@ float BonusLevelSettings::FindOutlideWidth(const PhysicalLevelObjectData& data, 
 
 std::string BonusLevelSettings::FindFrezeeFx(const PhysicalLevelObjectData& data) const {
     const auto* effect = FindWhere(visualFxData, [&](const VisualFxData& entry) {
-        return Contains(entry.shapeType, data.shapeType) && Contains(entry.sizeType, data.sizeType);
+        return Engine::Contains(entry.shapeType, data.shapeType) && Engine::Contains(entry.sizeType, data.sizeType);
     });
     if (effect) return effect->fxKey;
     CustomDebug::LogFormat("No fxs found for data type = {0} shapeType = {1} sizeType = {2}", data.type, data.shapeType,

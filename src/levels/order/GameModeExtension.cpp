@@ -1,12 +1,11 @@
 #include "levels/order/GameModeExtension.h"
 
-#include <algorithm>
-
 #include "app/records/PlayerData.h"
 #include "app/records/PlayerModesData.h"
 #include "app/services/CommonStatisticsService.h"
 #include "app/services/GameServices.h"
 #include "app/services/PlayerStatisticService.h"
+#include "engine/base/Contains.h"
 
 namespace Trazzle {
 
@@ -22,8 +21,6 @@ constexpr Set excludedFromLoad{UaLandscapeMode, ForcemeterScene, MenuScene, Casi
 constexpr Set boltwingLiveOps{BoltwingLegacyAcid, BoltwingLegacyGravygun, BoltwingLegacyPortalgun,
                               BoltwingLegacyShotgun, BoltwingLegacySniper};
 
-bool Contains(const Set& set, GameMode mode) { return std::find(set.begin(), set.end(), mode) != set.end(); }
-
 IPlayerStatisticService& Player() { return GameServices::Instance()->PlayerStatisticService(); }
 ICommonStatisticsService& Statistics() { return GameServices::Instance()->CommonStatisticService(); }
 
@@ -37,10 +34,10 @@ std::string GameModeExtension::UiHeaderText(GameMode mode) {
     return IsModeOpen(mode) ? std::to_string(GetFinishedLevels(mode) + 1) : std::string();
 }
 
-bool GameModeExtension::IsSceneMode(GameMode mode) { return Contains(sceneModes, mode); }
-bool GameModeExtension::IsProposalSceneMode(GameMode mode) { return Contains(proposalSceneModes, mode); }
-bool GameModeExtension::IsExcludedFromLoad(GameMode mode) { return Contains(excludedFromLoad, mode); }
-bool GameModeExtension::IsBoltwingLiveOps(GameMode mode) { return Contains(boltwingLiveOps, mode); }
+bool GameModeExtension::IsSceneMode(GameMode mode) { return Engine::Contains(sceneModes, mode); }
+bool GameModeExtension::IsProposalSceneMode(GameMode mode) { return Engine::Contains(proposalSceneModes, mode); }
+bool GameModeExtension::IsExcludedFromLoad(GameMode mode) { return Engine::Contains(excludedFromLoad, mode); }
+bool GameModeExtension::IsBoltwingLiveOps(GameMode mode) { return Engine::Contains(boltwingLiveOps, mode); }
 bool GameModeExtension::IsPlayable(GameMode mode) { return mode == Draw || IsBoltwingLiveOps(mode); }
 bool GameModeExtension::IsDrawingMode(GameMode mode) { return mode == Draw || mode == UaLandscapeMode; }
 

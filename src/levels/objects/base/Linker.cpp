@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 
 namespace Trazzle {
 
@@ -36,7 +37,7 @@ void Linker::SetLinks(const LevelObjects& levelObjects, const LevelData& levelDa
             linked.push_back(FindObject(levelObjects, records.back()));
         }
         // An object whose template is missing takes its link along, and leaves the others as they are.
-        if (!mainObject || std::ranges::find(linked, nullptr) != linked.end()) {
+        if (!mainObject || Engine::Contains(linked, nullptr)) {
             CustomDebug::LogWarningFormat("A link of object {0} has no object", link.mainObject);
             continue;
         }
@@ -51,7 +52,7 @@ void Linker::SetSavedLinks(const LevelObjects& levelObjects) {
         if (!records) continue;
         LevelObjects linked;
         std::ranges::copy_if(levelObjects, std::back_inserter(linked), [records](const LevelObject* object) {
-            return std::ranges::find(*records, object->CurrentData().get()) != records->end();
+            return Engine::Contains(*records, object->CurrentData().get());
         });
         main->SetLinks(linked);
     }

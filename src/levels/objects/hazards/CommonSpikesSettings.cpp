@@ -1,13 +1,13 @@
 #include "levels/objects/hazards/CommonSpikesSettings.h"
 
-#include <algorithm>
+#include "engine/base/Contains.h"
 
 namespace Trazzle {
 
 static const Engine::SettingsClass<CommonSpikesSettings> settings("CommonSpikesSettings");
 
 bool CommonSpikesSettings::AllowSlowLimb(std::string_view boneName) const {
-    return std::ranges::find(allowSlowLimbs, boneName) != allowSlowLimbs.end();
+    return Engine::Contains(allowSlowLimbs, boneName);
 }
 
 void CommonSpikesSettings::Data::Fields(Engine::FieldVisitor& visit) {

@@ -4,6 +4,7 @@
 
 #include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
 #include "levels/controllers/IngameCamera.h"
@@ -46,8 +47,7 @@ ExplosionUtility::Reached ExplosionUtility::FindReached(const Engine::Node& expl
     for (const auto& collider : castColliders) {
         if (collider.Get() == exceptedCollider) continue;
         CollidableObject* collidable = CollidableObject::Of(*collider);
-        if (collidable && std::ranges::find(DynamiteSettings::ExplosibleTypes, collidable->Type()) !=
-                              DynamiteSettings::ExplosibleTypes.end())
+        if (collidable && Engine::Contains(DynamiteSettings::ExplosibleTypes, collidable->Type()))
             reached.emplace_back(collidable);
     }
     return reached;

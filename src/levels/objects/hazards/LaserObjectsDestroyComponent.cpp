@@ -1,7 +1,6 @@
 #include "levels/objects/hazards/LaserObjectsDestroyComponent.h"
 
-#include <algorithm>
-
+#include "engine/base/Contains.h"
 #include "levels/flow/Level.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
@@ -30,9 +29,7 @@ void LaserObjectsDestroyComponent::Disable() {
 
 void LaserObjectsDestroyComponent::Laser_OnObjectHitted(ILaserDestroyable& object) {
     if (!IsToldAlways(object)) {
-        if (std::ranges::find(alreadyHittedObjects, &object, &Engine::Ref<ILaserDestroyable>::Get) !=
-            alreadyHittedObjects.end())
-            return;
+        if (Engine::Contains(alreadyHittedObjects, &object, &Engine::Ref<ILaserDestroyable>::Get)) return;
         alreadyHittedObjects.emplace_back(&object);
     }
     object.StartLaserDestroy();

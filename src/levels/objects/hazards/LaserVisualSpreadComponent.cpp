@@ -1,10 +1,10 @@
 #include "levels/objects/hazards/LaserVisualSpreadComponent.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "app/content/IngameData.h"
 #include "app/shell/SceneActorLifecycle.h"
+#include "engine/base/Contains.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/PortalController.h"
@@ -26,11 +26,6 @@ const LaserSettings* Settings() {
     static const LaserSettings nothing;  // where content has none
     const auto& authored = IngameData::Settings().laserSettings;
     return authored ? authored.Get() : &nothing;
-}
-
-template <class T>
-bool Contains(const T& list, auto value) {
-    return std::ranges::find(list, value) != list.end();
 }
 
 }  // namespace
@@ -105,10 +100,11 @@ float LaserVisualSpreadComponent::HitFirstObject(Vector3 position, Vector2 direc
 
 LaserVisualSpreadComponent::Meeting LaserVisualSpreadComponent::Meet(const Engine::Collider& collider,
                                                                      const CollidableObject& collidable) {
-    if (Contains(StopRayTypes, collidable.Type())) return Meeting::End;
-    if (!Contains(AllowDestroyTypes, collidable.Type())) return Meeting::Ignore;
+    if (Engine::Contains(StopRayTypes, collidable.Type())) return Meeting::End;
+    if (!Engine::Contains(AllowDestroyTypes, collidable.Type())) return Meeting::Ignore;
     const PhysicalLevelObject* object = collidable.PhysicalLevelObject();
-    if (object && object->PhysicalData() && Contains(ExceptedPhysicalLevelObjectTypes, object->PhysicalData()->type))
+    if (object && object->PhysicalData() &&
+        Engine::Contains(ExceptedPhysicalLevelObjectTypes, object->PhysicalData()->type))
         return Meeting::End;
     if (LevelTarget* target = collidable.LevelTarget()) target->ApplyRagdoll();
     ILaserDestroyable* victim = FindVictim(collider, collidable);

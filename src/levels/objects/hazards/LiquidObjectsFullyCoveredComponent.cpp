@@ -1,10 +1,9 @@
 #include "levels/objects/hazards/LiquidObjectsFullyCoveredComponent.h"
 
-#include <algorithm>
-
 #include "app/content/IngameData.h"
 #include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
+#include "engine/base/Contains.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "presentation/effects/EffectManager.h"
@@ -36,7 +35,7 @@ void LiquidObjectsFullyCoveredComponent::Disable() {
 void LiquidObjectsFullyCoveredComponent::Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
     const CollidableObject* collidable = CollidableObject::Of(other);
     const Engine::Ref<PhysicalLevelObject> object(collidable ? collidable->PhysicalLevelObject() : nullptr);
-    if (!object || std::ranges::find(objectsToCheck, object) != objectsToCheck.end()) return;
+    if (!object || Engine::Contains(objectsToCheck, object)) return;
     object->OnPreDestroy.Add(this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
     objectsToCheck.push_back(object);
 }

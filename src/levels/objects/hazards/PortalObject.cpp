@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Contains.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
@@ -16,9 +17,7 @@ namespace {
 
 bool BelongsToChoppedOffLimb(const LevelTargetLimbPart* part, const LevelTarget& target) {
     return std::ranges::any_of(target.Limbs(), [&](const auto& limb) {
-        return limb &&
-               std::ranges::find(limb->LimbParts(), part, &Engine::Ref<LevelTargetLimbPart>::Get) !=
-                   limb->LimbParts().end() &&
+        return limb && Engine::Contains(limb->LimbParts(), part, &Engine::Ref<LevelTargetLimbPart>::Get) &&
                target.IsChoppedOffLimb(limb->RootBoneName());
     });
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <algorithm>
 #include <string>
 #include <vector>
 
+#include "engine/base/Contains.h"
 #include "engine/storage/SettingsAsset.h"
 #include "levels/objects/physical/PhysicalLevelObjectData.h"
 
@@ -48,7 +48,7 @@ public:
         return DataOf(data).maxVelocityMagnitudeForPortalExit;
     }
     bool AllowTeleportLimb(const std::string& boneName) const {
-        return std::ranges::find(allowedTeleportLimbs, boneName) != allowedTeleportLimbs.end();
+        return Engine::Contains(allowedTeleportLimbs, boneName);
     }
 
     void Fields(Engine::FieldVisitor& visit) override;

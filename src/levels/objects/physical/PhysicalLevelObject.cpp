@@ -4,6 +4,7 @@
 
 #include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/JsonReader.h"
 #include "levels/modes/BonusLevelObjectComponents.h"
@@ -84,7 +85,7 @@ void PhysicalLevelObject::InitializeComponents() {
             physicalData ? PhysicalLevelObjectComponentsFabric::GetNecessaryComponents(*physicalData) : Components();
     for (const Components* added : {&componentsToAddOnStart, &*necessaryComponents}) {
         for (const auto& component : *added) {
-            if (std::ranges::find(components, component) == components.end()) components.push_back(component);
+            if (!Engine::Contains(components, component)) components.push_back(component);
         }
     }
     // Lasers do nothing to the things of a bonus level.

@@ -1,10 +1,9 @@
 #include "levels/objects/physical/WeaponDestroy.h"
 
-#include <algorithm>
-
 #include "app/content/IngameData.h"
 #include "core/ext/CollectionExtensions.h"
 #include "engine/animation/Tweens.h"
+#include "engine/base/Contains.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -32,8 +31,7 @@ void WeaponDestroy::Disable() {
 void WeaponDestroy::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
     const CollidableObject* collidable = CollidableObject::Of(other);
     const Projectile* projectile = collidable ? collidable->Projectile() : nullptr;
-    if (projectile && std::ranges::find(projectileTypes, projectile->Type()) != projectileTypes.end())
-        PerformObjectDestroy();
+    if (projectile && Engine::Contains(projectileTypes, projectile->Type())) PerformObjectDestroy();
 }
 
 void WeaponDestroy::PerformObjectDestroy() { sourceLevelObject->DestroyObject(); }

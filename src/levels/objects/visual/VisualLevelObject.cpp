@@ -5,6 +5,7 @@
 #include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "devmenu/MazewickDevContent.h"
+#include "engine/base/Contains.h"
 #include "engine/storage/JsonReader.h"
 
 namespace Trazzle {
@@ -34,7 +35,7 @@ Engine::Sprite* CommonVisualObjectsSettings::FindSprite(WeaponType weaponType, i
 
 bool CommonVisualObjectsSettings::IsUaGroupSprite(WeaponType weaponType, int index) const {
     const Data* found = FindData(weaponType);
-    return found && std::ranges::find(found->uaSpriteIndexesToDisable, index) != found->uaSpriteIndexesToDisable.end();
+    return found && Engine::Contains(found->uaSpriteIndexesToDisable, index);
 }
 
 void VisualLevelObject::SetData(const DataRef& data) {

@@ -1,14 +1,9 @@
 #include "levels/objects/walls/LineFx.h"
 
-#include <algorithm>
-
+#include "engine/base/Contains.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle::Utils {
-
-static bool Names(const std::vector<int>& indexes, int index) {
-    return std::find(indexes.begin(), indexes.end(), index) != indexes.end();
-}
 
 void LineFx::Settings::Fields(Engine::FieldVisitor& visit) {
     visit("effectKey", effectKey);
@@ -33,9 +28,7 @@ void LineFx::Initialize(const Settings& settings, Engine::Node* parent) {
     fxShapeScalePerUnit = settings.fxShapeScalePerUnit;
 }
 
-void LineFx::Deinitialize() {
-    EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
-}
+void LineFx::Deinitialize() { EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {})); }
 
 void LineFx::Play() {
     if (effectHandler) effectHandler->Play(true, true);
@@ -57,11 +50,11 @@ void LineFx::RecalculateDistance(float rayDistance) {
 }
 
 void LineFx::Stretch(Engine::ParticleSystem& system, int index, float rayDistance) const {
-    if (Names(effectIndexesToScale, index)) {
+    if (Engine::Contains(effectIndexesToScale, index)) {
         Engine::Vector3 scale = system.Owner().LocalScale();
         scale.x = fxScalePerUnit * rayDistance;
         system.Owner().SetLocalScale(scale);
-    } else if (Names(effectIndexesToScaleShape, index)) {
+    } else if (Engine::Contains(effectIndexesToScaleShape, index)) {
         system.Shape().radius = fxShapeScalePerUnit * rayDistance;
         system.Shape().position.x = rayDistance * 0.5f;
     }

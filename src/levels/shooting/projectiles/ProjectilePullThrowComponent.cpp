@@ -6,6 +6,7 @@
 #include "app/services/CollisionUtility.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Contains.h"
 #include "engine/physics/Physics.h"
 #include "levels/flow/Level.h"
 #include "levels/objects/base/CollidableObject.h"
@@ -27,11 +28,6 @@ constexpr std::array AllowPulledTypes{CollidableObjectType::EnemyStand, Collidab
 constexpr std::array ExceptedPhysicalLevelObjectTypes{PhysicalLevelObjectType::Monolit};
 
 constexpr float holdDistance = 1;  // so near, it is there
-
-template <class List, class T>
-bool Contains(const List& list, const T& value) {
-    return std::ranges::find(list, value) != list.end();
-}
 
 float AngleBetween(Vector2 a, Vector2 b) {
     if (a.Length() == 0 || b.Length() == 0) return 0;
@@ -105,14 +101,14 @@ void ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject(Engine::N
 ProjectilePullThrowComponent::Grab ProjectilePullThrowComponent::TryGrab(const Engine::Collider& collider) {
     const CollidableObject* collidable = CollidableObject::Of(collider);
     if (!collidable) return Grab::Passed;
-    if (!Contains(AllowPulledTypes, collidable->Type())) return Grab::Missed;
+    if (!Engine::Contains(AllowPulledTypes, collidable->Type())) return Grab::Missed;
     if (PhysicalLevelObject* object = collidable->PhysicalLevelObject()) return GrabObject(*object);
     if (LevelTarget* target = collidable->LevelTarget()) return GrabTarget(*target, *collidable);
     return Grab::Passed;
 }
 
 ProjectilePullThrowComponent::Grab ProjectilePullThrowComponent::GrabObject(PhysicalLevelObject& object) {
-    if (object.PhysicalData() && Contains(ExceptedPhysicalLevelObjectTypes, object.PhysicalData()->type))
+    if (object.PhysicalData() && Engine::Contains(ExceptedPhysicalLevelObjectTypes, object.PhysicalData()->type))
         return Grab::Passed;
     Engine::Rigidbody* body = object.Rigidbody2D();
     if (!body || body->Type() == Engine::BodyType::Static || body->Constraints() == Engine::BodyConstraints::FreezeAll)
