@@ -70,6 +70,8 @@ TEST_F(ContentRulesTest, EachIsKept) {
          "boneName: skeletons/enemy has nothing named \"nose\""},
         {"settings/CommonLevelTargetSettings.settings.json", R"("minIdlesCountBeforeSpecialIdle":2)",
          R"("minIdlesCountBeforeSpecialIdle":7)", "minIdlesCountBeforeSpecialIdle must be"},
+        {"settings/ShooterSettings.settings.json", R"("collisionRect":[0,0,22,34])", R"("collisionRect":[0,0,22,0])",
+         "collisionRect must have"},
         {"settings/ShooterTrajectoryDrawSettings.settings.json", R"("lineSegmentSize":0.8)", R"("lineSegmentSize":0)",
          "lineSegmentSize must be"},
         {"settings/ShooterTrajectoryDrawSettings.settings.json", R"("borderRenderersOffsetSegmentsCount":1)",

@@ -9,6 +9,7 @@
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/targets/LevelTargetSettings.h"
+#include "meta/skins/ShooterSettings.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -46,6 +47,11 @@ void CheckLine(TrajectoryDrawSettings& line, Problems& problems) {
     Require(line.borderRenderersOffsetSegmentsCount == 1, problems, "borderRenderersOffsetSegmentsCount must be 1");
     Require(std::max(line.beginSegmentsCount, line.endSegmentsCount) <= 10, problems,
             "beginSegmentsCount and endSegmentsCount must be at most 10");
+}
+
+void CheckShooter(ShooterSettings& shooter, Problems& problems) {
+    const Rect& around = shooter.collision.collisionRect;
+    Require(around.width > 0 && around.height > 0, problems, "collisionRect must have a size, or nobody can draw");
 }
 
 // Effects that stay as long as what they belong to.
@@ -112,6 +118,7 @@ const ContentCheck checks[] = {
     ContentCheck(&CheckNeeds),
     ContentCheck(&CheckTargets),
     ContentCheck(&CheckLine),
+    ContentCheck(&CheckShooter),
     ContentCheck(&CheckLoops<SettingsAsset>),
     ContentCheck(&CheckLoops<Component>),
 };
