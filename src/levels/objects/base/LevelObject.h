@@ -41,7 +41,6 @@ public:
     GameMode CurrentGameMode() const { return currentGameMode; }
     Trazzle::WeaponType WeaponType() const { return weaponType; }
     bool IsPrepareForCome() const { return isPrepareForCome; }
-    bool IsFreeFalling() const { return isFreeFalling; }
     bool CanMove() const { return moveSettings.CanMove(); }
 
     // Whether it is made anew for a new drawing, instead of going back in place.
