@@ -1,7 +1,5 @@
 #include "levels/shooting/aiming/ShooterAimingDrawer.h"
 
-#include <cmath>
-
 #include "app/content/Content.h"
 #include "app/content/ContentManagement.h"
 #include "app/content/IngameData.h"

@@ -15,7 +15,6 @@ namespace Trazzle {
 class BonusLevelController;
 class BonusLevelShooterInputHelper;
 class LevelPathController;
-class LevelTargetController;
 
 // Base of the controllers that some kinds of level do without.
 class SwitchableLevelController : public Engine::Tracked, public ILevelController {

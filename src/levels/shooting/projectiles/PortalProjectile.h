@@ -4,8 +4,6 @@
 
 namespace Trazzle {
 
-class LevelObjectMonolith;
-
 // The straight shot of the portal gun.
 class BoltwingPortalgunProjectile final : public Projectile {
 public:

@@ -16,7 +16,6 @@
 namespace Trazzle {
 
 class CollidableObject;
-class PhysicalLevelObject;
 class ProjectileComponent;
 
 // What a weapon shoots. It holds its body and its picture; everything it does is in the components of its kind, which

@@ -4,6 +4,8 @@
 
 namespace Trazzle {
 
+class PhysicalLevelObject;
+
 // Base of those that react to what the projectile touches.
 class ProjectileCollisionComponent : public ProjectileComponent {
 public:

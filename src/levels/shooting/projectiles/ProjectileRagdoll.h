@@ -5,7 +5,6 @@
 namespace Trazzle {
 
 class LevelTarget;
-class Shooter;
 
 // Lets whom it hits fall. Which wounds that makes is the limbs' affair.
 class ProjectileApplyRagdollComponent : public ProjectileComponent {

@@ -95,51 +95,38 @@ void ProjectileHitHandler::Disable() {
 
 void ProjectileHitHandler::HandleCollidableObjectCollision(CollidableObject& collidableObject, LevelTargetLimb& limb) {
     const auto complain = [&collidableObject](const char* what) { CustomDebug::Log(what + collidableObject.Name()); };
-    constexpr const char* wrongType = "Wrong Collidable Object Type on ";
+    const auto handle = [&complain](auto* object, const auto& handler) {
+        if (object) {
+            handler(*object);
+        } else {
+            complain("Wrong Collidable Object Type on ");
+        }
+    };
     switch (collidableObject.Type()) {
         case CollidableObjectType::Monolith:
             HandleMonolithCollision(limb);
             return;
         case CollidableObjectType::PhysicalObject:
-            if (PhysicalLevelObject* object = collidableObject.PhysicalLevelObject()) {
-                HandlePhysicalLevelObjectCollision(*object, limb);
-            } else {
-                complain(wrongType);
-            }
-            return;
+            return handle(collidableObject.PhysicalLevelObject(),
+                          [&](PhysicalLevelObject& object) { HandlePhysicalLevelObjectCollision(object, limb); });
         case CollidableObjectType::EnemyTrigger: {
-            const auto* part = collidableObject.Get<LevelTargetLimbPart>();
             const LevelTarget* other = collidableObject.LevelTarget();
-            if (part && other && other != levelTarget) {
-                HandleAnotherLimbPartCollision(*part, *other, limb);
-            } else {
-                complain(wrongType);
-                complain("Wrong Game Object Reference on ");
-            }
+            const auto* part = other && other != levelTarget ? collidableObject.Get<LevelTargetLimbPart>() : nullptr;
+            handle(part, [&](const auto& otherPart) { HandleAnotherLimbPartCollision(otherPart, *other, limb); });
+            if (!part) complain("Wrong Game Object Reference on ");
             return;
         }
         case CollidableObjectType::Projectile:
-            if (Projectile* projectile = collidableObject.Projectile()) {
+            return handle(collidableObject.Projectile(), [&](Projectile& projectile) {
                 float damage = 0;
-                HandleProjectileCollision(*projectile, limb, damage);
-            } else {
-                complain(wrongType);
-            }
-            return;
+                HandleProjectileCollision(projectile, limb, damage);
+            });
         case CollidableObjectType::Spikes:
-            if (auto* spikes = dynamic_cast<Spikes*>(collidableObject.PhysicalLevelObject())) {
-                HandleSpikesCollision(*spikes, limb);
-            } else {
-                complain(wrongType);
-            }
-            return;
+            return handle(dynamic_cast<Spikes*>(collidableObject.PhysicalLevelObject()),
+                          [&](Spikes& spikes) { HandleSpikesCollision(spikes, limb); });
         case CollidableObjectType::AcidLiquid:
-            if (LiquidLevelObject* liquid = collidableObject.LiquidLevelObject()) {
-                HandleLiquidCollision(*liquid, limb);
-            } else {
-                complain(wrongType);
-            }
-            return;
+            return handle(collidableObject.LiquidLevelObject(),
+                          [&](LiquidLevelObject& liquid) { HandleLiquidCollision(liquid, limb); });
         default:
             return;
     }
