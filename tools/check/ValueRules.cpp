@@ -21,7 +21,8 @@ namespace {
 void CheckDamage(const LevelTargetSettings& target, float impulseToFall, Problems& problems) {
     const auto weakest =
         std::ranges::min_element(target.limbData, {}, &LevelTargetSettings::LimbData::damageMultiplier);
-    if (weakest == target.limbData.end()) return problems.push_back("targets have no limbs");
+    Require(weakest != target.limbData.end(), problems, "targets have no limbs");
+    if (weakest == target.limbData.end()) return;
     for (const LevelTargetSettings::ProjectileData& projectile : target.projectilesData)
         Require(
             projectile.baseDamageForLimb * weakest->damageMultiplier >= target.minDamageToDie, problems,
