@@ -1,5 +1,5 @@
-#include "app/shell/ApplicationManager.h"
 #include "engine/Application.h"
+#include "game/ApplicationManager.h"
 
 int main() {
     Engine::Application::Options options;

@@ -1,8 +1,8 @@
 #include "../Measured.h"
-#include "app/shell/ApplicationManager.h"
-#include "app/shell/GameManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/FrameLoop.h"
+#include "game/ApplicationManager.h"
+#include "game/GameManager.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/LevelObject.h"
 

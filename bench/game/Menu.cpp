@@ -1,10 +1,10 @@
 #include "../Measured.h"
-#include "app/shell/ApplicationManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/FrameLoop.h"
+#include "game/ApplicationManager.h"
+#include "game/modes/GameMode.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameMode.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;
 

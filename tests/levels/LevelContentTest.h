@@ -3,8 +3,8 @@
 #include <fstream>
 
 #include "EngineTest.h"
-#include "app/content/IngameData.h"
 #include "engine/scene/Asset.h"
+#include "game/IngameData.h"
 #include "levels/order/LevelsOrder.h"
 
 // Levels and their order from a content folder of the test's own.

@@ -1,18 +1,18 @@
 #include <gmock/gmock.h>
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
-#include "app/services/ShopService.h"
 #include "engine/ui/Button.h"
+#include "game/GameServices.h"
+#include "game/IShopService.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "play/PlayTest.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;
 using Ui::UiScreenManager;

@@ -1,10 +1,10 @@
 #include "PlayTest.h"
-#include "app/shell/TouchManager.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "presentation/input/TouchManager.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "publisher/AD.h"
-#include "screens/core/UiScreenManager.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 using namespace Trazzle;

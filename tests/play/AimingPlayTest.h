@@ -3,11 +3,11 @@
 #include <fstream>
 
 #include "PlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
+#include "game/GameServices.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/shooting/input/Shooter.h"

@@ -1,8 +1,8 @@
 #include "PlayTest.h"
-#include "app/services/AnalyticTracker.h"
 #include "core/ioc/Services.h"
+#include "game/modes/GameMode.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameMode.h"
+#include "levels/progress/AnalyticTracker.h"
 #include "services/analytics/AnalyticsManager.h"
 
 using namespace Trazzle;

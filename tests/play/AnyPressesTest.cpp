@@ -3,8 +3,8 @@
 #include "engine/ui/EventSystem.h"
 #include "levels/flow/LevelsManager.h"
 #include "play/PlayTest.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "publisher/GameCtrl.h"
-#include "screens/core/UiScreenManager.h"
 #include "uikit/core/UiManager.h"
 
 using namespace Engine;

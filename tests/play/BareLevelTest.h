@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "LevelPlayTest.h"
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "LevelPlayTest.h"
-#include "app/services/LevelControllerService.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

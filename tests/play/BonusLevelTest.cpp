@@ -1,11 +1,11 @@
 #include <fstream>
 
 #include "BonusLevelPlay.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Canvas.h"
+#include "game/ILevelEnvironment.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/shooting/input/Shooter.h"

@@ -1,18 +1,18 @@
 #include "Attempts.h"
 #include "LevelPlayTest.h"
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/shell/TouchManager.h"
 #include "engine/ui/Button.h"
+#include "game/GameServices.h"
+#include "game/content/AbTestData.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 #include "levels/targets/bosses/EnemyBoss.h"
+#include "presentation/input/TouchManager.h"
 #include "screens/tutorials/TutorialManager.h"
-#include "services/abtest/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 

@@ -1,14 +1,14 @@
 #include "Attempts.h"
 #include "BonusLevelPlay.h"
-#include "app/records/PlayerData.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
-#include "app/shell/TouchManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "game/ILevelEnvironment.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/progress/LevelContext.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/input/TouchManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;
 using Ui::UiScreenManager;

@@ -1,7 +1,7 @@
 #include "LevelPlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/text/TextRenderer.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 

@@ -1,5 +1,5 @@
 #include "BareLevelTest.h"
-#include "app/records/PlayerData.h"
+#include "game/player/PlayerData.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
 #include "presentation/effects/EffectManager.h"
 

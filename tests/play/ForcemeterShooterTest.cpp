@@ -1,11 +1,11 @@
 #include "LevelPlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterForcemeterComponent.h"
 #include "levels/shooting/input/ShooterImmortalityComponents.h"
-#include "meta/rewards/ForceMeterScreen.h"
+#include "meta/strength/ForceMeterScreen.h"
 
 using namespace Trazzle;
 

@@ -1,12 +1,12 @@
 #include "PlayTest.h"
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
+#include "game/GameServices.h"
+#include "game/content/AbTestData.h"
+#include "game/modes/GameMode.h"
+#include "game/types/WeaponType.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
-#include "levels/order/GameMode.h"
 #include "levels/repository/LevelsContainer.h"
-#include "levels/shooting/weapons/WeaponType.h"
-#include "services/abtest/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 

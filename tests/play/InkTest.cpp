@@ -1,11 +1,11 @@
 #include "LevelPlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
+#include "game/GameServices.h"
+#include "game/content/CommonMechanicAvailability.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
-#include "services/abtest/CommonMechanicAvailability.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;

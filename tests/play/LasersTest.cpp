@@ -1,8 +1,7 @@
 #include "BareLevelTest.h"
-#include "app/content/IngameData.h"
-#include "app/services/AbTestService.h"
-#include "app/services/LevelControllerService.h"
-#include "app/shell/TouchManager.h"
+#include "game/IngameData.h"
+#include "game/content/AbTestData.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/objects/hazards/LaserDestroyComponent.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
@@ -11,7 +10,8 @@
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
-#include "services/abtest/AbTestData.h"
+#include "presentation/input/TouchManager.h"
+#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 

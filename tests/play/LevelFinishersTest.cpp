@@ -1,12 +1,12 @@
 #include "LevelPlayTest.h"
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/content/AbTestData.h"
 #include "levels/flow/LevelFinisherExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "screens/core/UiScreenManager.h"
-#include "services/abtest/AbTestData.h"
+#include "presentation/screens/UiScreenManager.h"
+#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 using Ui::UiScreenManager;

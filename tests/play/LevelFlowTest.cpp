@@ -1,12 +1,12 @@
 #include "LevelPlayTest.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/SceneActorLifecycle.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;
 using Ui::UiScreenManager;

@@ -1,12 +1,11 @@
 #include "BareLevelTest.h"
-#include "app/content/IngameData.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/PlayerStatisticService.h"
-#include "app/shell/TouchManager.h"
-#include "devmenu/MazewickDevContent.h"
 #include "engine/render/SpriteRenderer.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/MazewickDevContent.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/Linker.h"
@@ -25,6 +24,7 @@
 #include "levels/repository/LevelHeader.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "presentation/input/TouchManager.h"
 
 using namespace Trazzle;
 using Engine::Vector2;

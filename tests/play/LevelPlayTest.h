@@ -1,12 +1,12 @@
 #pragma once
 
 #include "PlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelOrderService.h"
 #include "engine/input/Input.h"
+#include "game/GameServices.h"
+#include "game/modes/GameMode.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameMode.h"
+#include "levels/order/LevelOrderService.h"
 #include "levels/repository/LevelsContainer.h"
 
 // A level of the drawing mode, played with the finger.

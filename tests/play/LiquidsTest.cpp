@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "BareLevelTest.h"
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
 #include "levels/progress/PerfectsManager.h"
 #include "levels/shooting/projectiles/Projectile.h"

@@ -1,8 +1,8 @@
 #include <set>
 
 #include "LevelPlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
+#include "game/GameServices.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelTargetController.h"

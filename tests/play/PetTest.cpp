@@ -1,15 +1,15 @@
 #include "LevelPlayTest.h"
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/storage/ContentReader.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/modes/ForcemeterAnimationComponent.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "levels/targets/pets/PetSkinLink.h"
-#include "meta/rewards/ProposalResultScreen.h"
-#include "meta/rewards/RouletteScreen.h"
+#include "meta/proposals/ProposalResultScreen.h"
+#include "meta/roulette/RouletteScreen.h"
 
 using namespace Trazzle;
 using enum PetSkinType;

@@ -6,9 +6,9 @@
 #include <fstream>
 
 #include "EngineTest.h"
-#include "app/shell/ApplicationManager.h"
-#include "app/shell/GameManager.h"
 #include "engine/render/Graphics.h"
+#include "game/ApplicationManager.h"
+#include "game/GameManager.h"
 
 // The real program, unseen, from its first scene on.
 class PlayTest : public EngineTest {

@@ -1,12 +1,12 @@
 #include <fstream>
 
 #include "LevelPlayTest.h"
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/base/FieldCopy.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/LaserVisualSpreadComponent.h"
 #include "levels/objects/hazards/PortalController.h"

@@ -1,14 +1,14 @@
 #include <fstream>
 
 #include "PlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelOrderService.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
+#include "game/GameServices.h"
+#include "game/modes/GameMode.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameMode.h"
+#include "levels/order/LevelOrderService.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "publisher/GameCtrl.h"
-#include "screens/core/UiScreenManager.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;

@@ -2,9 +2,9 @@
 
 #include "Attempts.h"
 #include "LevelPlayTest.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/render/Graphics.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/progress/LevelProgress.h"
 
 using namespace Trazzle;

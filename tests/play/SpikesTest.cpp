@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "BareLevelTest.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/physics/Joint.h"
+#include "game/GameServices.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/progress/PerfectsManager.h"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "PlayTest.h"
-#include "app/services/BackgroundService.h"
-#include "levels/order/GameMode.h"
+#include "game/BackgroundService.h"
+#include "game/modes/GameMode.h"
 #include "meta/rewards/Rewards.h"
 #include "services/analytics/AnalyticHelper.h"
 #include "services/analytics/StatisticsTimer.h"

@@ -1,9 +1,9 @@
 #include "PlayTest.h"
-#include "app/shell/TouchManager.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UiImage.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/input/TouchManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "EngineTest.h"
-#include "app/records/RealtimeTimer.h"
-#include "app/services/BackgroundService.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/device/Internet.h"
 #include "engine/net/TestServer.h"
+#include "game/BackgroundService.h"
+#include "game/player/RealtimeTimer.h"
 #include "presentation/time/TimeUtility.h"
 #include "presentation/time/TimeValidation.h"
 #include "presentation/time/Timer.h"

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "RoadTest.h"
-#include "app/services/LevelControllerService.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiImage.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/repository/LevelData.h"

@@ -4,9 +4,9 @@
 #include "engine/storage/ContentReader.h"
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/Canvas.h"
+#include "presentation/screens/IphoneXOffset.h"
+#include "presentation/screens/RectTransformExpand.h"
 #include "presentation/utility/ResolutionUtility.h"
-#include "screens/core/IphoneXOffset.h"
-#include "screens/core/RectTransformExpand.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "RoadTest.h"
-#include "app/records/PlayerData.h"
-#include "app/services/PlayerStatisticService.h"
-#include "app/shell/TouchManager.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "presentation/input/TouchManager.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "app/records/PlayerCurrencyData.h"
-#include "app/records/PlayerModesData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/Canvas.h"
+#include "game/GameServices.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerModesData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "play/PlayTest.h"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "app/shell/EventSystemController.h"
 #include "engine/ui/EventSystem.h"
 #include "play/PlayTest.h"
+#include "presentation/input/EventSystemController.h"
 #include "screens/EventButton.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 

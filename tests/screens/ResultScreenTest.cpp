@@ -1,16 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "RoadTest.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
+#include "game/IProposalService.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "meta/rewards/ProposalService.h"
-#include "meta/rewards/SkinProposalStatistic.h"
+#include "meta/skins/SkinProposalStatistic.h"
 #include "publisher/AD.h"
 
 using namespace Engine;

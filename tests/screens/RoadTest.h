@@ -1,16 +1,16 @@
 #pragma once
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "play/PlayTest.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "publisher/GameCtrl.h"
-#include "screens/core/UiScreenManager.h"
 
 // The way of a player through the screens, by their buttons.
 class RoadTest : public PlayTest {

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "RoadTest.h"
-#include "app/shell/TouchManager.h"
 #include "engine/storage/PreferenceStore.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/targets/LevelTarget.h"
+#include "presentation/input/TouchManager.h"
 #include "screens/tutorials/TutorialManager.h"
 
 using namespace Engine;

@@ -2,9 +2,9 @@
 
 #include "EngineTest.h"
 #include "core/ioc/FluentDescriptor.h"
-#include "services/abtest/AbTestData.h"
+#include "game/content/AbTestData.h"
+#include "game/content/CommonMechanicAvailability.h"
 #include "services/abtest/AbTestService.h"
-#include "services/abtest/CommonMechanicAvailability.h"
 
 using namespace Trazzle;
 using AbTest::AbTestManifestModel;

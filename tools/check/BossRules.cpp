@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "Rules.h"
-#include "app/content/IngameData.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/repository/LevelsContainer.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"

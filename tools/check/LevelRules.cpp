@@ -3,10 +3,10 @@
 
 #include "Rules.h"
 #include "engine/storage/JsonReader.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "levels/objects/walls/MonolithUtility.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/order/LevelsOrder.h"
 #include "levels/repository/LevelsContainer.h"
 #include "levels/shooting/input/Shooter.h"

@@ -2,14 +2,14 @@
 
 #include "Rules.h"
 #include "Texts.h"
-#include "app/content/IngameData.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/TrailRenderer.h"
 #include "engine/scene/Template.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/looks/ShooterSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/targets/LevelTargetSettings.h"
-#include "meta/skins/ShooterSettings.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -1,8 +1,8 @@
 #include "levels/controllers/IngameBulletsUi.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/weapons/Weapon.h"

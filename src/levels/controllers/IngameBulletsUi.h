@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/ui/UiImage.h"
+#include "game/ManagerInterfaces.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

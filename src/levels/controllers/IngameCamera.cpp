@@ -1,9 +1,9 @@
 #include "levels/controllers/IngameCamera.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/animation/Tweens.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 

@@ -2,13 +2,13 @@
 
 #include <memory>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "core/init/SingletonSceneActor.h"
 #include "engine/animation/Curve.h"
 #include "engine/base/Guid.h"
 #include "engine/render/Camera.h"
-#include "levels/controllers/CameraShakeSettings.h"
-#include "levels/flow/LevelState.h"
+#include "game/ManagerInterfaces.h"
+#include "game/types/LevelState.h"
+#include "presentation/tweens/CameraShakeSettings.h"
 
 namespace Trazzle {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <limits>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 #include "levels/controllers/TimeBonusPickUpListener.h"
 #include "levels/modes/BonusCreator.h"
 #include "levels/modes/BonusGenerator.h"

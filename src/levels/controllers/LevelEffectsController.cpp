@@ -1,8 +1,8 @@
 #include "levels/controllers/LevelEffectsController.h"
 
 #include "engine/base/Contains.h"
-#include "levels/controllers/LevelEffectManager.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/effects/LevelEffectManager.h"
 
 namespace Trazzle {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {

@@ -4,7 +4,7 @@
 
 #include "core/ext/CollectionExtensions.h"
 #include "engine/storage/SettingsAsset.h"
-#include "levels/order/GameMode.h"
+#include "game/modes/GameMode.h"
 
 namespace Trazzle {
 

@@ -1,6 +1,6 @@
 #include "levels/controllers/LevelMotionWin.h"
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/Level.h"
 #include "levels/targets/components/EnemySounds.h"

@@ -1,6 +1,6 @@
 #include "levels/controllers/LevelObjectsFieldController.h"
 
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/controllers/IngameCamera.h"
 #include "presentation/ui/ScreenChangesMonitor.h"
 #include "presentation/utility/CommonUtility.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Math.h"
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 
 namespace Trazzle {
 

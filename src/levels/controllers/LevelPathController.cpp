@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/content/AbTestData.h"
+#include "game/content/CommonMechanicAvailability.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
-#include "services/abtest/AbTestData.h"
-#include "services/abtest/CommonMechanicAvailability.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

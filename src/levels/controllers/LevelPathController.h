@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "engine/base/Math.h"
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 
 namespace Trazzle {
 

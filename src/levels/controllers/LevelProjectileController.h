@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "game/types/ShooterColorType.h"
+#include "game/types/WeaponType.h"
 #include "levels/controllers/LevelObjectsFieldController.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Guid.h"
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 
 namespace Trazzle {
 

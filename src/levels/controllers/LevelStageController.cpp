@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/shell/TouchManager.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/physics/Physics.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/objects/base/LevelObject.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/repository/LevelHeader.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "presentation/input/TouchManager.h"
 
 namespace Trazzle {
 

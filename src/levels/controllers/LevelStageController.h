@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 
 namespace Trazzle {
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "game/types/LevelTargetType.h"
+#include "game/types/ShooterColorType.h"
 #include "levels/controllers/LevelObjectsFieldController.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/targets/LevelTargetType.h"
 
 namespace Trazzle {
 

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "app/content/IngameData.h"
-#include "app/shell/GameManager.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/physics/Physics.h"
+#include "game/GameManager.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/controllers/LevelBonusController.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "presentation/sounds/AudioKeys.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,9 @@
 #include "levels/controllers/TimeBonusPickUpListener.h"
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 
 namespace Trazzle {

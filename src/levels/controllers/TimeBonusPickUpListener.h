@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/ManagerInterfaces.h"
+#include "game/ManagerInterfaces.h"
 #include "levels/targets/components/EnemySounds.h"
 
 namespace Trazzle {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/storage/SettingsAsset.h"
-#include "levels/order/GameMode.h"
+#include "game/modes/GameMode.h"
 
 namespace Trazzle {
 

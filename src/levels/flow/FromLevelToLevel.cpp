@@ -1,8 +1,8 @@
 #include "levels/flow/FromLevelToLevel.h"
 
+#include "presentation/screens/UiCamera.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
-#include "screens/core/UiCamera.h"
 
 namespace Trazzle {
 

@@ -6,7 +6,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 
 namespace Trazzle {
 

@@ -3,8 +3,8 @@
 #include <memory>
 
 #include "engine/base/Event.h"
-#include "levels/flow/LevelState.h"
-#include "levels/targets/LevelTargetType.h"
+#include "game/types/LevelState.h"
+#include "game/types/LevelTargetType.h"
 
 namespace Trazzle {
 

@@ -1,12 +1,12 @@
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
 #include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/content/AbTestData.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/repository/LevelsContainer.h"
-#include "services/abtest/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

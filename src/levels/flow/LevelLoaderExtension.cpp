@@ -1,14 +1,14 @@
 #include "levels/flow/LevelLoaderExtension.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/RateUsService.h"
-#include "app/shell/TouchManager.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IRateUsService.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
-#include "meta/rewards/RateUsProposal.h"
-#include "screens/core/UiScreenManager.h"
+#include "meta/offers/RateUsProposal.h"
+#include "presentation/input/TouchManager.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "screens/tutorials/TutorialManager.h"
 
 namespace Trazzle {

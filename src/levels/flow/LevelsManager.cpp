@@ -1,16 +1,16 @@
 #include "levels/flow/LevelsManager.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/modes/GameModesInfo.h"
 #include "levels/flow/LevelFinisherExtension.h"
-#include "levels/order/GameModeExtension.h"
-#include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
 

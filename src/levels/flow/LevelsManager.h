@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/shell/ManagerInterfaces.h"
 #include "core/init/SingletonSceneActor.h"
+#include "game/ManagerInterfaces.h"
 #include "levels/flow/Level.h"
 
 namespace Trazzle {

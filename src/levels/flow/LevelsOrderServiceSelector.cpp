@@ -1,9 +1,9 @@
 #include "levels/flow/LevelsOrderServiceSelector.h"
 
-#include "app/services/GameServices.h"
-#include "levels/order/GameModeExtension.h"
-#include "liveops/board_mansion_event/BoltwingProposeController.h"
-#include "meta/rewards/ProposalService.h"
+#include "game/GameServices.h"
+#include "game/IProposalService.h"
+#include "game/modes/GameModeExtension.h"
+#include "liveops/aiming/BoltwingProposeController.h"
 
 namespace Trazzle {
 

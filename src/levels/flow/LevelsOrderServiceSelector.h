@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/services/LevelOrderService.h"
+#include "levels/order/LevelOrderService.h"
 
 namespace Trazzle {
 

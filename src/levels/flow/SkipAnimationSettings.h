@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/animation/AnimatorController.h"
-#include "levels/order/GameMode.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
+#include "game/modes/GameMode.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #include "levels/flow/TimeoutLevelEndHandler.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
+#include "game/IngameData.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/CommonLevelSettings.h"
 

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "engine/storage/JsonReader.h"
+#include "game/IngameData.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 
 namespace Trazzle {

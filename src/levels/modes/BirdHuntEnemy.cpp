@@ -1,6 +1,6 @@
 #include "levels/modes/BirdHuntEnemy.h"
 
-#include "levels/order/GameModeExtension.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/targets/components/TargetComponents.h"
 
 namespace Trazzle {

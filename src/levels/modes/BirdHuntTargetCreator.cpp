@@ -1,7 +1,7 @@
 #include "levels/modes/BirdHuntTargetCreator.h"
 
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/base/Random.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 

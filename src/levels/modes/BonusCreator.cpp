@@ -1,8 +1,8 @@
 #include "levels/modes/BonusCreator.h"
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "presentation/effects/EffectManager.h"
 

@@ -1,7 +1,7 @@
 #include "levels/modes/BonusGenerator.h"
 
-#include "app/content/IngameData.h"
 #include "engine/base/Random.h"
+#include "game/IngameData.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 
 namespace Trazzle {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
+#include "game/ManagerInterfaces.h"
 #include "levels/modes/BonusView.h"
 
 namespace Trazzle {

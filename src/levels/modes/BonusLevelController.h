@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 
 namespace Trazzle {

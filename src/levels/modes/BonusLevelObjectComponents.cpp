@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <limits>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/ext/CollectionExtensions.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/scene/Layers.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/records/CurrencyType.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

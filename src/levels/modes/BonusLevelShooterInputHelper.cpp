@@ -1,7 +1,7 @@
 #include "levels/modes/BonusLevelShooterInputHelper.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"

@@ -1,16 +1,16 @@
 #include "levels/modes/BonusLevelVfxHelper.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Layers.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "presentation/effects/EffectManager.h"
-#include "screens/core/UiCamera.h"
+#include "presentation/screens/UiCamera.h"
 #include "screens/level/IngameScreen.h"
 
 namespace Trazzle {

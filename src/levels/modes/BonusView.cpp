@@ -1,7 +1,7 @@
 #include "levels/modes/BonusView.h"
 
-#include "app/content/IngameData.h"
 #include "engine/animation/Tweens.h"
+#include "game/IngameData.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 
 namespace Trazzle {

@@ -1,7 +1,7 @@
 #include "levels/order/LevelsOrder.h"
 
 #include "core/platform/BuildInfo.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/repository/LevelsContainer.h"
 
 namespace Trazzle::Levels::Order {

@@ -1,7 +1,7 @@
 #include "levels/progress/AnnouncersController.h"
 
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/pool/PoolManager.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 #include "levels/progress/AnnouncersQueue.h"
 
 namespace Trazzle {

@@ -1,6 +1,6 @@
 #include "levels/progress/CommonAnnouncer.h"
 
-#include "app/records/CurrencyType.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

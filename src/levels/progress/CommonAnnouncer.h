@@ -3,7 +3,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -1,7 +1,7 @@
 #include "levels/progress/LevelAnnouncersController.h"
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/IngameData.h"
 
 namespace Trazzle {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelGraphicService.h"
+#include "game/GameServices.h"
+#include "game/IProposalService.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
-#include "levels/order/GameModeExtension.h"
-#include "liveops/season_league/LiveOpsEventController.h"
-#include "meta/rewards/ProposalService.h"
+#include "levels/order/LevelGraphicService.h"
+#include "liveops/LiveOpsEventController.h"
 
 namespace Trazzle {
 

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "levels/order/GameMode.h"
-#include "levels/shooting/weapons/WeaponType.h"
+#include "game/modes/GameMode.h"
+#include "game/types/WeaponType.h"
 
 namespace Trazzle {
 

@@ -1,10 +1,10 @@
 #include "levels/progress/LevelCurrencyAnnouncersController.h"
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
 #include "core/pool/PoolManager.h"
 #include "engine/text/TextRenderer.h"
+#include "game/IngameData.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"

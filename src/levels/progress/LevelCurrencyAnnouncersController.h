@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "app/records/CurrencyType.h"
 #include "engine/base/Math.h"
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
+#include "game/player/CurrencyType.h"
 
 namespace Engine {
 class TextRenderer;

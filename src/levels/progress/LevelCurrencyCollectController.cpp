@@ -1,13 +1,14 @@
 #include "levels/progress/LevelCurrencyCollectController.h"
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IProposalService.h"
+#include "game/IngameData.h"
+#include "game/content/AbTestData.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
 #include "levels/objects/pickups/CoinComponents.h"
@@ -16,9 +17,8 @@
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/progress/PerfectsManager.h"
-#include "liveops/season_league/SeasonEventProposeController.h"
-#include "meta/rewards/ProposalService.h"
-#include "services/abtest/AbTestData.h"
+#include "liveops/season/SeasonEventProposeController.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

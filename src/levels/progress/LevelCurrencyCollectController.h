@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "app/records/CurrencyType.h"
-#include "levels/controllers/ILevelController.h"
-#include "levels/targets/LevelTargetType.h"
+#include "game/ILevelController.h"
+#include "game/player/CurrencyType.h"
+#include "game/types/LevelTargetType.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #include "levels/progress/LevelExtraCurrencyController.h"
 
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/PlayerStatisticService.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/progress/LevelProgressObserver.h"
 
 namespace Trazzle {

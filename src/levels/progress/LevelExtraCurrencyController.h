@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
 #include "engine/base/OrderedMap.h"
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "app/records/CurrencyType.h"
 #include "engine/base/Event.h"
 #include "engine/base/Fields.h"
-#include "levels/flow/LevelState.h"
+#include "game/player/CurrencyType.h"
+#include "game/types/LevelState.h"
 
 namespace Trazzle {
 

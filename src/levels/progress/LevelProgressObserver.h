@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
 #include "engine/base/Event.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

@@ -1,11 +1,11 @@
 #include "levels/progress/LevelSkullAnnouncersController.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
+#include "game/GameServices.h"
+#include "game/IProposalService.h"
+#include "game/IngameData.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/season_league/LeagueProposeController.h"
-#include "meta/rewards/ProposalService.h"
-#include "presentation/skeletons/LevelTargetLimbsUtil.h"
+#include "levels/targets/LevelTargetLimbsUtil.h"
+#include "liveops/league/LeagueProposeController.h"
 
 namespace Trazzle {
 

@@ -1,12 +1,12 @@
 #include "levels/progress/LevelSkullCollectController.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IProposalService.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/season_league/LeagueProposeController.h"
-#include "meta/rewards/ProposalService.h"
+#include "liveops/league/LeagueProposeController.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
 #include "levels/progress/PerfectsManager.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/targets/LevelTarget.h"
 #include "presentation/device/VibrationManager.h"
 

@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "engine/scene/Asset.h"
-#include "levels/order/GameMode.h"
+#include "game/modes/GameMode.h"
+#include "game/types/WeaponType.h"
 #include "levels/repository/LevelData.h"
-#include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
 #include "levels/repository/LevelObjectCreator.h"
 
-#include "app/content/IngameData.h"
 #include "core/ext/CollectionExtensions.h"
 #include "engine/storage/JsonWriter.h"
+#include "game/IngameData.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 

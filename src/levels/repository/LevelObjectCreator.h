@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 #include "levels/modes/BirdHuntTargetCreator.h"
 #include "levels/repository/LevelData.h"
 

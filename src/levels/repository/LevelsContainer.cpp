@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/services/LevelOrderService.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/OrderedMap.h"
+#include "levels/order/LevelOrderService.h"
 
 namespace Trazzle {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
 #include "levels/objects/hazards/PortalObject.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/targets/LevelTargetSettings.h"

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/animation/skeleton/Ragdoll.h"
+#include "game/types/LevelTargetType.h"
 #include "levels/objects/base/ComponentLevelObject.h"
 #include "levels/objects/base/LevelObjectInterfaces.h"
 #include "levels/objects/base/PreviousFrameRigidbody2D.h"
 #include "levels/targets/LevelTargetLimb.h"
-#include "levels/targets/LevelTargetType.h"
 #include "levels/targets/RagdollPreviousFrameBodies.h"
 
 namespace Trazzle {

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
 #include "engine/physics/Joint.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/ExplosionUtility.h"

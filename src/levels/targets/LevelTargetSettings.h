@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/storage/SettingsAsset.h"
+#include "game/types/WeaponType.h"
 #include "levels/progress/PerfectsManager.h"
-#include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,9 @@
 #include "meta/rewards/ChestSettings.h"
 
-#include "app/content/IngameData.h"
 #include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomDebug.h"
-#include "liveops/season_league/LeagueRewardSettings.h"
+#include "game/IngameData.h"
+#include "liveops/league/LeagueRewardSettings.h"
 
 namespace Trazzle {
 

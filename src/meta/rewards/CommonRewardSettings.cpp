@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "services/abtest/AbTestData.h"
+#include "game/GameServices.h"
+#include "game/content/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

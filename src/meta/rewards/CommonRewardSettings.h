@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
 #include "engine/render/Sprite.h"
 #include "engine/storage/SettingsAsset.h"
-#include "liveops/season_league/PressButtonUtility.h"
+#include "game/player/CurrencyType.h"
 #include "presentation/tweens/CommonAnimation.h"
+#include "presentation/ui/PressButtonUtility.h"
 
 namespace Trazzle {
 

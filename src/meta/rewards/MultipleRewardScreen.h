@@ -2,7 +2,7 @@
 
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardData.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 
 namespace Trazzle {
 

@@ -1,10 +1,10 @@
 #include "meta/rewards/RewardData.h"
 
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/GameServices.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
 
 namespace Trazzle {
 

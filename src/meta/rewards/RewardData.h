@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "app/records/CurrencyType.h"
 #include "core/store/PolymorphicObject.h"
 #include "engine/render/Sprite.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

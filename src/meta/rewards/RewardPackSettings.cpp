@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
 #include "core/store/CustomDebug.h"
-#include "liveops/board_mansion_event/MansionProposeController.h"
-#include "meta/rewards/ProposalService.h"
-#include "meta/skins/WeaponSkinSettings.h"
+#include "game/GameServices.h"
+#include "game/IProposalService.h"
+#include "game/IngameData.h"
+#include "levels/looks/WeaponSkinSettings.h"
+#include "liveops/mansion/MansionProposeController.h"
 
 namespace Trazzle {
 

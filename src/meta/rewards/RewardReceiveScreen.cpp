@@ -1,13 +1,13 @@
 #include "meta/rewards/RewardReceiveScreen.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
+#include "game/IngameData.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/effects/EffectManager.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
 

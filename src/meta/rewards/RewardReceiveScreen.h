@@ -1,7 +1,7 @@
 #pragma once
 
 #include "meta/rewards/Rewards.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "screens/level/UiHudTop.h"
 
 namespace Trazzle {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "game/types/SkinTypes.h"
 #include "meta/rewards/RewardData.h"
-#include "meta/skins/SkinTypes.h"
 
 namespace Trazzle {
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
-#include "levels/objects/base/ShooterColorType.h"
+#include "game/IngameData.h"
+#include "game/types/ShooterColorType.h"
+#include "levels/looks/PetSkinsSettings.h"
+#include "levels/looks/ShooterSkinsSettings.h"
+#include "levels/looks/SkelanimUtility.h"
+#include "levels/looks/WeaponSkinSettings.h"
 #include "levels/shooting/input/ShooterAnimation.h"
-#include "meta/skins/PetSkinsSettings.h"
-#include "meta/skins/ShooterSkinsSettings.h"
-#include "meta/skins/WeaponSkinSettings.h"
-#include "presentation/skeletons/SkelanimUtility.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/TextExtensions.h"
 

@@ -8,7 +8,7 @@
 #include "engine/ui/UiText.h"
 #include "meta/rewards/Rewards.h"
 #include "presentation/effects/IdleEffect.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 
 namespace Trazzle {
 

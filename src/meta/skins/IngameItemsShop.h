@@ -4,12 +4,12 @@
 #include <string>
 #include <vector>
 
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/ioc/ServiceType.h"
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
-#include "meta/skins/SkinTypes.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "game/types/SkinTypes.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #include "meta/skins/WeaponSkinsShop.h"
 
-#include "app/content/IngameData.h"
-#include "meta/skins/WeaponSkinSettings.h"
+#include "game/IngameData.h"
+#include "levels/looks/WeaponSkinSettings.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
 #include "presentation/device/VibrationManager.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/Layers.h"
-#include "levels/controllers/LevelEffectManager.h"
 #include "presentation/effects/EffectAliveHandler.h"
+#include "presentation/effects/LevelEffectManager.h"
 
 namespace Trazzle::Effects {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "core/init/SingletonSceneActor.h"
 #include "core/pool/CommonPoolHelper.h"
+#include "game/ManagerInterfaces.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle::Effects {

@@ -1,6 +1,6 @@
 #include "presentation/effects/IdleEffect.h"
 
-#include "presentation/skeletons/SkelanimUtility.h"
+#include "levels/looks/SkelanimUtility.h"
 
 namespace Trazzle::Effects {
 

@@ -1,7 +1,7 @@
 #include "presentation/time/TimeUtility.h"
 
-#include "app/shell/GameManager.h"
 #include "engine/base/Clock.h"
+#include "game/GameManager.h"
 
 namespace Trazzle {
 

@@ -4,7 +4,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/base/DateTime.h"
-#include "levels/controllers/LevelWinMotionSettings.h"
+#include "presentation/time/LevelWinMotionSettings.h"
 
 namespace Trazzle {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/services/BackgroundService.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Internet.h"
+#include "game/BackgroundService.h"
 
 namespace Trazzle {
 

@@ -3,10 +3,10 @@
 #include <memory>
 #include <string>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/net/WebRequest.h"
+#include "game/ManagerInterfaces.h"
 
 namespace Trazzle {
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 

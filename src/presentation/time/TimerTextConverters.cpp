@@ -1,7 +1,7 @@
 #include "presentation/time/TimerTextConverters.h"
 
-#include "app/records/RealtimeTimer.h"
 #include "engine/text/Localization.h"
+#include "game/player/RealtimeTimer.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {

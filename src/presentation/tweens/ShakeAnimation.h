@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Tweens.h"
-#include "levels/controllers/CameraShakeSettings.h"
+#include "presentation/tweens/CameraShakeSettings.h"
 
 namespace Trazzle {
 

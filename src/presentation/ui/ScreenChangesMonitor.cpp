@@ -1,6 +1,6 @@
 #include "presentation/ui/ScreenChangesMonitor.h"
 
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 

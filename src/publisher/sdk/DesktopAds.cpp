@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <deque>
 
-#include "app/shell/GameManager.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "game/GameManager.h"
 #include "publisher/AD.h"
 #include "publisher/sdk/DesktopActivity.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"

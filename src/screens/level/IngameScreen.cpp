@@ -1,11 +1,11 @@
 #include "screens/level/IngameScreen.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "publisher/AD.h"
-#include "screens/core/UiScreenManager.h"
 #include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
-#include "screens/core/ScreenInterfaces.h"
+#include "presentation/screens/ScreenInterfaces.h"
 #include "screens/level/RewardedVideoButton.h"
 #include "screens/level/ScreenAnnouncers.h"
 #include "screens/level/StagesUiHandler.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/modes/BonusLevelVfxHelper.h"

@@ -1,11 +1,11 @@
 #include "screens/level/PlayerFigure.h"
 
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/animation/skeleton/SkeletonGraphic.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "presentation/skeletons/SkelanimUtility.h"
+#include "game/GameServices.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "game/types/ShooterColorType.h"
+#include "levels/looks/SkelanimUtility.h"
 
 namespace Trazzle::Ui {
 

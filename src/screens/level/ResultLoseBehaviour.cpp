@@ -1,13 +1,13 @@
 #include "screens/level/ResultLoseBehaviour.h"
 
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
+#include "game/GameServices.h"
+#include "game/IProposalService.h"
+#include "game/content/AbTestData.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "meta/rewards/IProposable.h"
-#include "meta/rewards/ProposalService.h"
+#include "meta/proposals/IProposable.h"
 #include "screens/level/ResultScreen.h"
-#include "services/abtest/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle::Ui {
 

@@ -1,9 +1,9 @@
 #include "screens/level/ResultPanel.h"
 
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/ioc/Services.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/progress/LevelContext.h"
 
 namespace Trazzle::Ui {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "screens/core/ScreenInterfaces.h"
+#include "presentation/screens/ScreenInterfaces.h"
 #include "services/advertising/IAdvertisingManager.h"
 
 namespace Trazzle {

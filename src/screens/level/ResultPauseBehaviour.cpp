@@ -2,7 +2,7 @@
 
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "screens/level/ResultScreen.h"
 
 namespace Trazzle::Ui {

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "screens/level/ResultClaimSkinBehaviour.h"
 #include "screens/level/ResultCommonCompleteBehaviour.h"
 #include "screens/level/ResultLoseBehaviour.h"

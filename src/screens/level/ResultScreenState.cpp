@@ -1,14 +1,14 @@
 #include "screens/level/ResultScreenState.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IProposalService.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
-#include "meta/rewards/ProposalService.h"
-#include "meta/rewards/SkinProposalStatistic.h"
+#include "meta/skins/SkinProposalStatistic.h"
 
 namespace Trazzle::Ui {
 

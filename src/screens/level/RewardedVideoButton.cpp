@@ -1,11 +1,11 @@
 #include "screens/level/RewardedVideoButton.h"
 
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/ioc/Services.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
-#include "screens/core/UiScreenManager.h"
-#include "screens/popups/DialogPopupSettings.h"
+#include "game/SceneActorLifecycle.h"
+#include "presentation/screens/DialogPopupSettings.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "services/advertising/IAdvertisingManager.h"
 
 namespace Trazzle::Ui {

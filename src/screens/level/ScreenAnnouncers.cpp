@@ -1,9 +1,9 @@
 #include "screens/level/ScreenAnnouncers.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/Level.h"

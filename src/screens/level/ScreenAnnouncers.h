@@ -3,10 +3,10 @@
 #include <memory>
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
-#include "levels/flow/LevelState.h"
+#include "game/ManagerInterfaces.h"
+#include "game/types/LevelState.h"
+#include "presentation/screens/AnimatorView.h"
 #include "presentation/tweens/CommonAnimation.h"
-#include "screens/core/AnimatorView.h"
 
 namespace Trazzle::Announcer {
 

@@ -1,13 +1,13 @@
 #include "screens/level/StagesUiHandler.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/scene/Template.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 
 namespace Trazzle::Ui {

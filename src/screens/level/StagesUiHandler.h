@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/ui/UiImage.h"
-#include "levels/flow/LevelState.h"
+#include "game/ManagerInterfaces.h"
+#include "game/types/LevelState.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

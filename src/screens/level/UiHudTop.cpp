@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "presentation/utility/TextExtensions.h"

@@ -2,11 +2,11 @@
 
 #include <memory>
 
-#include "app/records/PlayerCurrencyData.h"
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
+#include "game/ManagerInterfaces.h"
+#include "game/player/PlayerCurrencyData.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/init/Scheduler.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "presentation/effects/EffectKeys.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
 #include "engine/ui/UiText.h"
-#include "liveops/season_league/HappyHoursVisualSettings.h"
+#include "game/player/CurrencyType.h"
+#include "liveops/happyhours/HappyHoursVisualSettings.h"
 
 namespace Trazzle {
 class LiveOpsEventController;

@@ -2,24 +2,24 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/init/Scheduler.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IProposalService.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/modes/GameModesInfo.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/order/GameModeExtension.h"
-#include "levels/order/GameModesInfo.h"
 #include "levels/progress/LevelContext.h"
-#include "liveops/board_mansion_event/MansionProposeController.h"
-#include "meta/rewards/AdsSkinPanelsSettings.h"
-#include "meta/rewards/ProposalService.h"
+#include "liveops/mansion/MansionProposeController.h"
+#include "meta/offers/AdsSkinPanelsSettings.h"
 #include "presentation/device/VibrationManager.h"
-#include "screens/core/UiScreenManager.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "screens/menu/UiMainMenuScreen.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle::Ui {
 

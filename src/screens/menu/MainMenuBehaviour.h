@@ -1,14 +1,14 @@
 #pragma once
 
-#include "levels/order/GameMode.h"
-#include "liveops/board_mansion_event/UiMansionPropose.h"
-#include "meta/rewards/SpinRouletteUiPropose.h"
+#include "game/content/AbTestData.h"
+#include "game/content/CommonMechanicAvailability.h"
+#include "game/modes/GameMode.h"
+#include "game/types/ScreenType.h"
+#include "liveops/mansion/UiMansionPropose.h"
+#include "meta/roulette/SpinRouletteUiPropose.h"
 #include "meta/skins/UiSkinPropose.h"
-#include "screens/core/ScreenType.h"
 #include "screens/menu/UiLiveOpsPropose.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
-#include "services/abtest/AbTestData.h"
-#include "services/abtest/CommonMechanicAvailability.h"
 
 namespace Trazzle::Ui {
 

@@ -1,10 +1,10 @@
 #include "screens/menu/ModeButton.h"
 
-#include "app/records/PlayerModesData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/scene/ComponentMethods.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/GameServices.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/player/PlayerModesData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 

@@ -3,8 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UiText.h"
-#include "levels/order/GameMode.h"
-#include "screens/core/ScreenInterfaces.h"
+#include "game/modes/GameMode.h"
+#include "presentation/screens/ScreenInterfaces.h"
 
 namespace Trazzle {
 class IPlayerStatisticService;

@@ -1,6 +1,6 @@
 #include "screens/menu/UiLiveOpsEvent.h"
 
-#include "liveops/season_league/LiveOpsEventController.h"
+#include "liveops/LiveOpsEventController.h"
 
 namespace Trazzle::Proposal::Ui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/scene/Component.h"
+#include "game/ManagerInterfaces.h"
 
 namespace Trazzle {
 class LiveOpsEventController;

@@ -4,7 +4,7 @@
 
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardData.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "screens/level/UiHudTop.h"
 #include "screens/menu/MainMenuLayouts.h"
 #include "screens/menu/UiModeProgress.h"

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/AbTestService.h"
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/LevelGraphicService.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/content/AbTestData.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/objects/visual/CommonBackgroundsSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
-#include "levels/order/GameModeExtension.h"
+#include "levels/order/LevelGraphicService.h"
 #include "levels/progress/LevelContext.h"
-#include "services/abtest/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle::Ui {
 

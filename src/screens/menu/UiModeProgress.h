@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/UiImage.h"
-#include "levels/order/GameMode.h"
+#include "game/modes/GameMode.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle::Ui {

@@ -1,11 +1,11 @@
 #include "screens/menu/UiProposal.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/EventSystemController.h"
 #include "core/init/Scheduler.h"
 #include "engine/scene/Layers.h"
-#include "liveops/board_mansion_event/MansionRewardPackSettings.h"
+#include "game/IngameData.h"
+#include "liveops/mansion/MansionRewardPackSettings.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/input/EventSystemController.h"
 
 namespace Trazzle::Proposal {
 

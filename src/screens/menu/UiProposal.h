@@ -2,12 +2,12 @@
 
 #include <memory>
 
-#include "app/records/LoopedInvokeTimer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiText.h"
-#include "liveops/season_league/PressButtonUtility.h"
-#include "meta/rewards/IProposalController.h"
+#include "game/player/LoopedInvokeTimer.h"
+#include "meta/proposals/IProposalController.h"
+#include "presentation/ui/PressButtonUtility.h"
 #include "screens/menu/UiSwipesRectSwitchController.h"
 
 namespace Trazzle::Proposal {

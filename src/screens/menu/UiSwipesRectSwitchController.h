@@ -2,8 +2,8 @@
 
 #include "engine/scene/Routine.h"
 #include "engine/ui/PagedView.h"
+#include "presentation/screens/ScreenInterfaces.h"
 #include "presentation/tweens/CommonAnimation.h"
-#include "screens/core/ScreenInterfaces.h"
 
 namespace Trazzle::Ui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/RectTransform.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 
 namespace Trazzle::Ui {
 

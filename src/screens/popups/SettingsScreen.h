@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/UiText.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "presentation/ui/SettingsScreenButton.h"
-#include "screens/core/AnimatorScreen.h"
 
 namespace Trazzle::Ui {
 

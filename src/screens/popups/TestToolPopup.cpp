@@ -2,14 +2,14 @@
 
 #include <charconv>
 
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/ioc/Services.h"
 #include "engine/scene/ComponentMethods.h"
 #include "engine/text/Localization.h"
-#include "levels/order/GameMode.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/modes/GameMode.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "publisher/GameCtrl.h"
 #include "services/advertising/IAdvertisingManager.h"
 #include "uikit/core/UiManager.h"

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/targets/LevelTarget.h"
 

@@ -1,12 +1,12 @@
 #include "screens/tutorials/TutorialFingerScreens.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/shell/TouchManager.h"
 #include "engine/scene/Template.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/progress/LevelContext.h"
+#include "presentation/input/TouchManager.h"
 #include "screens/tutorials/DrawingGuide.h"
 #include "screens/tutorials/TutorialSettings.h"
 

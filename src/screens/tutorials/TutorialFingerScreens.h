@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/PointerEvents.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "screens/tutorials/TutorialManager.h"
 
 namespace Trazzle {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomPlayerPrefs.h"
-#include "screens/core/UiScreenManager.h"
+#include "game/IngameData.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle::Tutorial {

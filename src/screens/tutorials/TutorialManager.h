@@ -4,8 +4,8 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Fields.h"
-#include "levels/order/GameMode.h"
-#include "screens/core/ScreenType.h"
+#include "game/modes/GameMode.h"
+#include "game/types/ScreenType.h"
 
 namespace Trazzle::Tutorial {
 

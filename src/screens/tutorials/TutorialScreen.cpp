@@ -1,11 +1,11 @@
 #include "screens/tutorials/TutorialScreen.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "engine/text/Localization.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/order/GameModesInfo.h"
-#include "presentation/skeletons/SkelanimUtility.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModesInfo.h"
+#include "game/types/ShooterColorType.h"
+#include "levels/looks/SkelanimUtility.h"
 #include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle {

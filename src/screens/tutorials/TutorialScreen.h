@@ -3,7 +3,7 @@
 #include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UiText.h"
-#include "screens/core/AnimatorScreen.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "screens/tutorials/TutorialManager.h"
 
 namespace Trazzle {

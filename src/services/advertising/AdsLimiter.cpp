@@ -2,13 +2,13 @@
 
 #include <cmath>
 
-#include "app/services/AbTestService.h"
-#include "app/services/CommonStatisticsService.h"
 #include "core/platform/BuildInfo.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/content/AbTestData.h"
 #include "presentation/utility/CommonUtility.h"
-#include "services/abtest/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 #include "services/advertising/AdvertisingManager.h"
 
 namespace Trazzle {

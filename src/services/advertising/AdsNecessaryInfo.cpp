@@ -1,8 +1,8 @@
 #include "services/advertising/AdsNecessaryInfo.h"
 
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
-#include "app/shell/GameManager.h"
+#include "game/GameManager.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,9 @@
 #include "services/advertising/CustomAdsManager.h"
 
-#include "app/services/AdsHelperService.h"
-#include "app/services/GameServices.h"
-#include "app/shell/GameManager.h"
+#include "game/GameManager.h"
+#include "game/GameServices.h"
 #include "presentation/sounds/SoundManager.h"
+#include "services/advertising/AdsHelperService.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,9 @@
 #include "services/advertising/CustomPlacementsHolder.h"
 
-#include "app/services/AbTestService.h"
-#include "app/services/GameServices.h"
-#include "app/shell/ApplicationManager.h"
-#include "services/abtest/AbTestData.h"
+#include "game/ApplicationManager.h"
+#include "game/GameServices.h"
+#include "game/content/AbTestData.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

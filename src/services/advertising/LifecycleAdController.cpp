@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/shell/ApplicationManager.h"
-#include "app/shell/SceneActorLifecycle.h"
-#include "app/shell/TouchManager.h"
-#include "liveops/board_mansion_event/UiMansionPropose.h"
-#include "liveops/board_mansion_event/UiMonopolyScreen.h"
-#include "meta/rewards/SpinRouletteUiPropose.h"
-#include "screens/core/AnimatorScreen.h"
+#include "game/ApplicationManager.h"
+#include "game/SceneActorLifecycle.h"
+#include "liveops/board/UiMonopolyScreen.h"
+#include "liveops/mansion/UiMansionPropose.h"
+#include "meta/roulette/SpinRouletteUiPropose.h"
+#include "presentation/input/TouchManager.h"
+#include "presentation/screens/AnimatorScreen.h"
 #include "screens/menu/UiProposal.h"
 #include "services/advertising/AdvertisingManager.h"
 

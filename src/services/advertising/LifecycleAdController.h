@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "screens/core/ScreenType.h"
+#include "game/types/ScreenType.h"
 
 namespace Trazzle {
 

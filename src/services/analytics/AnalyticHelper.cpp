@@ -1,11 +1,11 @@
 #include "services/analytics/AnalyticHelper.h"
 
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "levels/order/GameMode.h"
-#include "liveops/season_league/LeagueType.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/modes/GameMode.h"
+#include "game/types/LeagueType.h"
 #include "meta/rewards/Rewards.h"
 #include "services/analytics/AnalyticsManager.h"
 

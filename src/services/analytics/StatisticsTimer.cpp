@@ -1,10 +1,10 @@
 #include "services/analytics/StatisticsTimer.h"
 
-#include "app/services/BackgroundService.h"
-#include "app/services/TimeServerSettings.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "game/BackgroundService.h"
+#include "game/SceneActorLifecycle.h"
+#include "game/TimeServerSettings.h"
 #include "presentation/time/TimeValidation.h"
 #include "presentation/utility/CommonUtility.h"
 

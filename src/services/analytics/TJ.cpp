@@ -2,14 +2,14 @@
 
 #include <cmath>
 
-#include "app/records/PlayerData.h"
-#include "app/services/CommonStatisticsService.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/ILevelEnvironment.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/progress/LevelContext.h"
 #include "publisher/GameCtrl.h"
 

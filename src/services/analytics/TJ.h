@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/order/GameMode.h"
+#include "game/modes/GameMode.h"
 #include "publisher/GameTJ.h"
 
 namespace Trazzle {

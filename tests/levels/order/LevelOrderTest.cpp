@@ -1,13 +1,13 @@
 #include <algorithm>
 
-#include "app/records/PlayerModesData.h"
-#include "app/services/AbTestService.h"
-#include "app/services/LevelOrderService.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/content/AbTestData.h"
+#include "game/player/PlayerModesData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/LevelContentTest.h"
-#include "liveops/board_mansion_event/BoltwingLiveOpsLevelOrderService.h"
-#include "services/abtest/AbTestData.h"
+#include "levels/order/LevelOrderService.h"
+#include "liveops/aiming/BoltwingLiveOpsLevelOrderService.h"
+#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 using namespace Trazzle::Levels::Order;

@@ -1,5 +1,5 @@
-#include "app/shell/GameManager.h"
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/GameManager.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/LevelContentTest.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/controllers/TimeBonusPickUpListener.h"

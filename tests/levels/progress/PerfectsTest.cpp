@@ -1,4 +1,4 @@
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/LevelContentTest.h"
 #include "levels/progress/LevelAnnouncersController.h"
 #include "levels/shooting/input/Shooter.h"

@@ -1,5 +1,5 @@
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/storage/JsonReader.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/LevelContentTest.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/modes/LevelBirdHuntSettings.h"

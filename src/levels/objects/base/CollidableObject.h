@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/physics/Contact.h"
-#include "levels/objects/base/CollidableObjectType.h"
+#include "game/types/CollidableObjectType.h"
 #include "levels/objects/base/LevelObject.h"
 
 namespace Trazzle {

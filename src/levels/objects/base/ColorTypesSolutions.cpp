@@ -1,6 +1,6 @@
 #include "levels/objects/base/ColorTypesSolutions.h"
 
-#include "app/records/PlayerData.h"
+#include "game/player/PlayerData.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/LevelTarget.h"
 #include "levels/targets/bosses/EnemyBoss.h"

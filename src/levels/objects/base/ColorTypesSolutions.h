@@ -1,7 +1,7 @@
 #pragma once
 
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/targets/LevelTargetType.h"
+#include "game/types/LevelTargetType.h"
+#include "game/types/ShooterColorType.h"
 
 namespace Trazzle {
 

@@ -2,8 +2,8 @@
 
 #include <optional>
 
+#include "game/types/ShooterColorType.h"
 #include "levels/objects/base/LevelObject.h"
-#include "levels/objects/base/ShooterColorType.h"
 
 namespace Trazzle {
 

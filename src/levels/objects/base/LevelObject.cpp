@@ -1,9 +1,9 @@
 #include "levels/objects/base/LevelObject.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/targets/bosses/BossLevelSettings.h"

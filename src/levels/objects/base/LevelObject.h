@@ -6,10 +6,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/Renderer.h"
+#include "game/modes/GameMode.h"
+#include "game/types/WeaponType.h"
 #include "levels/objects/base/LevelObjectInterfaces.h"
-#include "levels/order/GameMode.h"
 #include "levels/repository/LevelData.h"
-#include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/physics/Rigidbody.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,9 @@
 #include "levels/objects/hazards/DamageSpikesComponent.h"
 
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/PlayerStatisticService.h"
+#include "game/GameServices.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/Spikes.h"

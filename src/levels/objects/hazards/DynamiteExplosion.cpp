@@ -1,7 +1,7 @@
 #include "levels/objects/hazards/DynamiteExplosion.h"
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"

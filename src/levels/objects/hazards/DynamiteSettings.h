@@ -4,9 +4,9 @@
 
 #include "engine/animation/Curve.h"
 #include "engine/storage/SettingsAsset.h"
-#include "levels/objects/base/CollidableObjectType.h"
+#include "game/types/CollidableObjectType.h"
+#include "game/types/WeaponType.h"
 #include "levels/objects/physical/PhysicalLevelObjectData.h"
-#include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 

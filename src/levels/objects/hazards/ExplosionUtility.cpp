@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
+#include "game/IngameData.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

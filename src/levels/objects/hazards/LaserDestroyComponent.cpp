@@ -1,8 +1,8 @@
 #include "levels/objects/hazards/LaserDestroyComponent.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "game/IngameData.h"
 #include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
 
 namespace Trazzle {

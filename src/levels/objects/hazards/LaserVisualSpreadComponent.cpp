@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/base/Contains.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/PortalController.h"

@@ -4,7 +4,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/scene/Routine.h"
-#include "levels/objects/base/CollidableObjectType.h"
+#include "game/types/CollidableObjectType.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
 #include "levels/objects/physical/PhysicalLevelObjectData.h"
 #include "levels/objects/walls/LineFx.h"

@@ -1,8 +1,8 @@
 #include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/progress/PerfectsManager.h"
 #include "levels/targets/bosses/BossLevelSettings.h"

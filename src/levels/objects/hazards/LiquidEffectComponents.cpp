@@ -1,8 +1,8 @@
 #include "levels/objects/hazards/LiquidEffectComponents.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/CollisionUtility.h"
+#include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CollisionUtility.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/components/LimbsLiquidLevelTargetComponent.h"
 #include "presentation/effects/EffectKeys.h"

@@ -1,9 +1,9 @@
 #include "levels/objects/hazards/LiquidObjectsFullyCoveredComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/base/Contains.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "presentation/effects/EffectManager.h"

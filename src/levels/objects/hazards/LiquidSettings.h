@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/storage/SettingsAsset.h"
-#include "levels/objects/base/CollidableObjectType.h"
+#include "game/types/CollidableObjectType.h"
 
 namespace Trazzle {
 

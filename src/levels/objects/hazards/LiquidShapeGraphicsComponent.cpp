@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/CollisionUtility.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "core/init/Scheduler.h"
 #include "engine/base/Random.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
+#include "levels/objects/base/CollisionUtility.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
 
 namespace Trazzle {

@@ -1,8 +1,8 @@
 #include "levels/objects/hazards/LiquidSlowdownComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/CollisionUtility.h"
+#include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CollisionUtility.h"
 
 namespace Trazzle {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/objects/hazards/LaserVisualSpreadComponent.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "presentation/sounds/AudioKeys.h"

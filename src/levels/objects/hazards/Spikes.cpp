@@ -1,13 +1,13 @@
 #include "levels/objects/hazards/Spikes.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/store/CustomDebug.h"
-#include "levels/controllers/LevelEffectManager.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/effects/LevelEffectManager.h"
 
 namespace Trazzle {
 

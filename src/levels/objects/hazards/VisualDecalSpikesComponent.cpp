@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/store/CustomDebug.h"
 #include "engine/scene/Template.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/hazards/CommonSpikesSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/targets/LevelTarget.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"

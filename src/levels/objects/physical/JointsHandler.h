@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/physics/Joint.h"
+#include "game/ManagerInterfaces.h"
 
 namespace Trazzle {
 

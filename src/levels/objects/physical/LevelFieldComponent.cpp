@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/render/Camera.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/flow/CommonLevelSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 

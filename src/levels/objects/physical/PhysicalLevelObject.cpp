@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/JsonReader.h"
+#include "game/IngameData.h"
 #include "levels/modes/BonusLevelObjectComponents.h"
 #include "levels/objects/hazards/LaserDestroyComponent.h"
 #include "levels/objects/hazards/PortalObject.h"

@@ -1,9 +1,9 @@
 #include "levels/objects/physical/PhysicalObjectHighlight.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/LevelContext.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/objects/hazards/PortalController.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

@@ -4,8 +4,8 @@
 #include <limits>
 #include <numbers>
 
-#include "app/content/IngameData.h"
 #include "engine/physics/Physics.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/physics/Rigidbody.h"
-#include "levels/objects/base/CollidableObjectType.h"
+#include "game/types/CollidableObjectType.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,9 @@
 #include "levels/objects/physical/PullPhysicalObjectEffectComponent.h"
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
+#include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
-#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

@@ -1,9 +1,9 @@
 #include "levels/objects/physical/WeaponDestroy.h"
 
-#include "app/content/IngameData.h"
 #include "core/ext/CollectionExtensions.h"
 #include "engine/animation/Tweens.h"
 #include "engine/base/Contains.h"
+#include "game/IngameData.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

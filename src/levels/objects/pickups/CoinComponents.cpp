@@ -1,6 +1,6 @@
 #include "levels/objects/pickups/CoinComponents.h"
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"
 #include "levels/shooting/projectiles/Projectile.h"

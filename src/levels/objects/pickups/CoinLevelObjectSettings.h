@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
+#include "game/player/CurrencyType.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

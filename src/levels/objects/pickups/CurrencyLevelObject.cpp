@@ -1,7 +1,7 @@
 #include "levels/objects/pickups/CurrencyLevelObject.h"
 
-#include "app/content/IngameData.h"
 #include "engine/storage/JsonReader.h"
+#include "game/IngameData.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"
 

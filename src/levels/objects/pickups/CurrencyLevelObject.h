@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
 #include "engine/render/MeshRenderer.h"
+#include "game/player/CurrencyType.h"
 #include "levels/objects/base/CollisionNotifier.h"
 #include "levels/objects/base/ComponentLevelObject.h"
 

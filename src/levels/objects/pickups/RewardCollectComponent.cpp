@@ -1,9 +1,9 @@
 #include "levels/objects/pickups/RewardCollectComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerCurrencyData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

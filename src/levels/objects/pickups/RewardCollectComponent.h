@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/records/CurrencyType.h"
+#include "game/player/CurrencyType.h"
 #include "levels/objects/physical/PhysicalLevelObjectComponent.h"
 
 namespace Trazzle {

@@ -1,7 +1,7 @@
 #include "levels/objects/pickups/SellerLevelObject.h"
 
 #include "core/ext/CollectionExtensions.h"
-#include "presentation/skeletons/SkelanimUtility.h"
+#include "levels/looks/SkelanimUtility.h"
 
 namespace Trazzle {
 

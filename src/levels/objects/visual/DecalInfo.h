@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/animation/skeleton/SkeletonAnimation.h"
-#include "presentation/skeletons/SkelanimUtility.h"
+#include "levels/looks/SkelanimUtility.h"
 
 namespace Trazzle {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
-#include "devmenu/MazewickDevContent.h"
 #include "engine/base/Contains.h"
 #include "engine/storage/JsonReader.h"
+#include "game/IngameData.h"
+#include "game/MazewickDevContent.h"
 
 namespace Trazzle {
 

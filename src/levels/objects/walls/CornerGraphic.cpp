@@ -1,6 +1,6 @@
 #include "levels/objects/walls/CornerGraphic.h"
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/objects/walls/MonolithUtility.h"
 
 namespace Trazzle {

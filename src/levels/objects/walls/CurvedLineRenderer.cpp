@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle::Levels {
 

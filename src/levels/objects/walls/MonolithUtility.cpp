@@ -3,9 +3,9 @@
 #include <limits>
 #include <unordered_set>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "presentation/utility/CommonUtility.h"

@@ -5,7 +5,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/render/Spline.h"
-#include "levels/shooting/weapons/WeaponType.h"
+#include "game/types/WeaponType.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
 #include "levels/objects/walls/Rope.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "engine/storage/JsonReader.h"
+#include "game/IngameData.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
 #include "levels/objects/walls/RopeCutComponent.h"
 #include "levels/objects/walls/RopeLeashComponent.h"

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
 #include "core/init/Scheduler.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/RopeStateComponents.h"
 

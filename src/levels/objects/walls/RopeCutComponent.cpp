@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
 #include "presentation/sounds/SoundManager.h"
 

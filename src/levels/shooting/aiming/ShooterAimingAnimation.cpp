@@ -2,16 +2,16 @@
 
 #include <cmath>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/flow/Level.h"
-#include "levels/order/GameModeExtension.h"
+#include "levels/looks/WeaponSkinSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterSkinComponent.h"
-#include "meta/skins/WeaponSkinSettings.h"
 
 namespace Trazzle {
 

@@ -2,11 +2,11 @@
 
 #include <string>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/animation/skeleton/AnimationState.h"
 #include "engine/animation/skeleton/BoneFollower.h"
-#include "levels/flow/LevelState.h"
-#include "levels/shooting/aiming/ShooterAimingType.h"
+#include "game/ManagerInterfaces.h"
+#include "game/types/LevelState.h"
+#include "game/types/ShooterAimingType.h"
 #include "presentation/skeletons/CustomBoneFollower.h"
 
 namespace Trazzle {

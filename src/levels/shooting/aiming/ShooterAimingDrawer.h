@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/SpriteRenderer.h"
+#include "game/ManagerInterfaces.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {

@@ -2,7 +2,7 @@
 
 #include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomDebug.h"
-#include "meta/skins/SkinsColorsData.h"
+#include "levels/looks/SkinsColorsData.h"
 
 namespace Trazzle {
 

@@ -5,7 +5,7 @@
 
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/storage/SettingsAsset.h"
-#include "levels/shooting/aiming/ShooterAimingType.h"
+#include "game/types/ShooterAimingType.h"
 
 namespace Trazzle {
 

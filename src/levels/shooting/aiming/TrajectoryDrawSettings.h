@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/render/LineRenderer.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
+#include "game/types/ShooterColorType.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/animation/Tweens.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/shooting/aiming/LineSmoother.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "presentation/utility/GraphicsUtility.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
-#include "levels/objects/base/ShooterColorType.h"
+#include "game/types/ShooterColorType.h"
 #include "levels/shooting/aiming/ShooterAimingDrawer.h"
 
 namespace Trazzle {

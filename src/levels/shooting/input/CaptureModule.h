@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "app/shell/TouchManager.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
+#include "presentation/input/TouchManager.h"
 
 namespace Trazzle {
 

@@ -2,19 +2,20 @@
 
 #include <cmath>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
-#include "app/services/PlayerStatisticService.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/content/Content.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
+#include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/ShooterAnimation.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
@@ -29,7 +30,6 @@
 #include "levels/shooting/weapons/WeaponReload.h"
 #include "levels/targets/components/TargetComponents.h"
 #include "levels/targets/pets/Pet.h"
-#include "meta/skins/ShooterSkinsSettings.h"
 
 namespace Trazzle {
 

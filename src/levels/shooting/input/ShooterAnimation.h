@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/animation/skeleton/AnimationState.h"
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 #include "levels/shooting/input/ShooterComponent.h"
 
 namespace Trazzle {

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/animation/skeleton/SkeletonData.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
+#include "game/types/ShooterColorType.h"
 
 namespace Trazzle {
 

@@ -1,16 +1,16 @@
 #include "levels/shooting/input/ShooterForcemeterComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/flow/Level.h"
+#include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
-#include "meta/rewards/ForceMeterScreen.h"
-#include "meta/rewards/ForceMeterUiSettings.h"
+#include "meta/strength/ForceMeterScreen.h"
+#include "meta/strength/ForceMeterUiSettings.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/skeletons/SkelanimUtility.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {

@@ -1,11 +1,11 @@
 #include "levels/shooting/input/ShooterInput.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
-#include "meta/skins/ShooterSettings.h"
+#include "levels/looks/ShooterSettings.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {

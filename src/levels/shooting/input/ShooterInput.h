@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/base/Event.h"
 #include "engine/base/Math.h"
+#include "game/ManagerInterfaces.h"
 
 namespace Trazzle {
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 #include "levels/shooting/input/ShooterComponent.h"
 
 namespace Engine {

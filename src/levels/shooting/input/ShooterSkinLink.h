@@ -2,9 +2,9 @@
 
 #include "engine/animation/skeleton/Ragdoll.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "game/types/SkinTypes.h"
 #include "levels/shooting/aiming/ShooterAimingAnimation.h"
 #include "levels/targets/LevelTargetLimb.h"
-#include "meta/skins/SkinTypes.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
 #include "levels/shooting/input/ShooterTapZone.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 

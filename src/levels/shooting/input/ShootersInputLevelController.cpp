@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/services/LevelEnvironment.h"
 #include "engine/device/Screen.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
+#include "levels/looks/ShooterSettings.h"
 #include "levels/modes/BonusLevelShooterInputHelper.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
-#include "levels/order/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
-#include "meta/skins/ShooterSettings.h"
 
 namespace Trazzle {
 

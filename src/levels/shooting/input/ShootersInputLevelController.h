@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "levels/controllers/ILevelController.h"
+#include "game/ILevelController.h"
 #include "levels/shooting/input/CaptureModule.h"
 #include "levels/shooting/input/ShooterInput.h"
 #include "levels/shooting/input/ShooterTapZone.h"

@@ -1,7 +1,7 @@
 #include "levels/shooting/input/ShotModules.h"
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
+#include "game/GameServices.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
 #include "levels/shooting/input/ShootersBoltwingInputLevelController.h"
 

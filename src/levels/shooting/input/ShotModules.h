@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/shell/ManagerInterfaces.h"
-#include "levels/flow/LevelState.h"
+#include "game/ManagerInterfaces.h"
+#include "game/types/LevelState.h"
 #include "levels/shooting/input/ShooterInput.h"
 
 namespace Trazzle {

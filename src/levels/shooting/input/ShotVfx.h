@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
+#include "game/types/SkinTypes.h"
 #include "levels/shooting/input/ShooterComponent.h"
-#include "meta/skins/SkinTypes.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {

@@ -3,15 +3,15 @@
 #include <memory>
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/render/SpriteRenderer.h"
-#include "levels/objects/base/CollidableObjectType.h"
+#include "game/ManagerInterfaces.h"
+#include "game/types/CollidableObjectType.h"
+#include "game/types/ShooterColorType.h"
+#include "game/types/WeaponType.h"
 #include "levels/objects/base/CollisionNotifier.h"
 #include "levels/objects/base/LevelObjectInterfaces.h"
 #include "levels/objects/base/PreviousFrameRigidbody2D.h"
-#include "levels/objects/base/ShooterColorType.h"
 #include "levels/objects/physical/PhysicalLevelObjectData.h"
-#include "levels/shooting/weapons/WeaponType.h"
 
 namespace Trazzle {
 

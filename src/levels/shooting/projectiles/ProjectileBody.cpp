@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "game/modes/GameModeExtension.h"
+#include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
-#include "levels/order/GameModeExtension.h"
-#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
 #include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"

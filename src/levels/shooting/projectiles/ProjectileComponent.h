@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/content/IngameData.h"
-#include "levels/order/GameModesInfo.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModesInfo.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/weapons/WeaponSettings.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "presentation/tweens/CommonAnimation.h"
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
+#include "game/GameServices.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"

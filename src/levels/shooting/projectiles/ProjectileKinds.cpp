@@ -1,6 +1,6 @@
 #include "levels/shooting/projectiles/ProjectileKinds.h"
 
-#include "app/records/PlayerData.h"
+#include "game/player/PlayerData.h"
 #include "levels/shooting/projectiles/ProjectileDestruction.h"
 #include "levels/shooting/projectiles/ProjectileExplosion.h"
 #include "levels/shooting/projectiles/ProjectileLook.h"

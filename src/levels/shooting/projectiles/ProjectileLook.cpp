@@ -1,13 +1,13 @@
 #include "levels/shooting/projectiles/ProjectileLook.h"
 
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
+#include "game/GameServices.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/Level.h"
-#include "levels/order/GameModeExtension.h"
-#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
+#include "levels/looks/PetSkinsSettings.h"
+#include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
-#include "meta/skins/PetSkinsSettings.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

@@ -3,13 +3,13 @@
 #include <array>
 #include <cmath>
 
-#include "app/services/CollisionUtility.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Contains.h"
 #include "engine/physics/Physics.h"
 #include "levels/flow/Level.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CollisionUtility.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/weapons/GravitygunWeapon.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"

@@ -1,10 +1,10 @@
 #include "levels/shooting/projectiles/ProjectileRagdoll.h"
 
 #include "core/init/Scheduler.h"
+#include "levels/looks/ShooterSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/shooting/input/Shooter.h"
-#include "meta/skins/ShooterSettings.h"
 
 namespace Trazzle {
 

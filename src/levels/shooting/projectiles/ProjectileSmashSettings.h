@@ -1,8 +1,8 @@
 #pragma once
 
-#include "levels/controllers/CameraShakeSettings.h"
-#include "levels/objects/base/CollidableObjectType.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
+#include "game/types/CollidableObjectType.h"
+#include "presentation/tweens/CameraShakeSettings.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

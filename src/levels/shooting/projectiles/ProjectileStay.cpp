@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/services/CollisionUtility.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
+#include "game/GameServices.h"
+#include "game/modes/GameModeExtension.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
+#include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CollisionUtility.h"
 #include "levels/objects/walls/MonolithUtility.h"
-#include "levels/order/GameModeExtension.h"
-#include "levels/shooting/projectiles/ProjectileSkinsSettings.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
 #include "levels/targets/LevelTarget.h"

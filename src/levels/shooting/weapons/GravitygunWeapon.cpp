@@ -1,11 +1,11 @@
 #include "levels/shooting/weapons/GravitygunWeapon.h"
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/shell/TouchManager.h"
 #include "core/store/CustomDebug.h"
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
+#include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"
 
 namespace Trazzle {

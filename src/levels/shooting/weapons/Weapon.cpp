@@ -1,10 +1,10 @@
 #include "levels/shooting/weapons/Weapon.h"
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
-#include "levels/order/GameModesInfo.h"
+#include "game/IngameData.h"
+#include "game/content/Content.h"
+#include "game/modes/GameModesInfo.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
 
 namespace Trazzle {

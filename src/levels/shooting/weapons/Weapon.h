@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/shooting/weapons/WeaponType.h"
+#include "game/types/ShooterColorType.h"
+#include "game/types/WeaponType.h"
 
 namespace Trazzle {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/Sprite.h"
 #include "engine/storage/SettingsAsset.h"
-#include "levels/shooting/weapons/WeaponType.h"
+#include "game/types/WeaponType.h"
 
 namespace Trazzle {
 

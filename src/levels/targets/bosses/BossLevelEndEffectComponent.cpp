@@ -1,7 +1,7 @@
 #include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/render/Sprite.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "levels/order/SettingsAssetData.h"
+#include "game/content/SettingsAssetData.h"
+#include "game/types/ShooterColorType.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -1,8 +1,8 @@
 #include "levels/targets/bosses/BossSounds.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"

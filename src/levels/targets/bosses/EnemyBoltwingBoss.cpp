@@ -1,8 +1,8 @@
 #include "levels/targets/bosses/EnemyBoltwingBoss.h"
 
-#include "app/content/IngameData.h"
 #include "engine/animation/Tweens.h"
 #include "engine/physics/Physics.h"
+#include "game/IngameData.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"

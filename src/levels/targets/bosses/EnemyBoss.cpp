@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
 #include "engine/physics/Physics.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"

@@ -1,7 +1,7 @@
 #include "levels/targets/bosses/EnemyBossBase.h"
 
-#include "app/content/IngameData.h"
 #include "engine/physics/Physics.h"
+#include "game/IngameData.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "presentation/utility/CommonUtility.h"

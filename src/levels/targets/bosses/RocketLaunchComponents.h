@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Guid.h"
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 #include "levels/targets/LevelTarget.h"
 #include "levels/targets/bosses/RocketLaunchData.h"
 

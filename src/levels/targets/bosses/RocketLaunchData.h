@@ -4,7 +4,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Math.h"
-#include "levels/objects/base/ShooterColorType.h"
+#include "game/types/ShooterColorType.h"
 
 namespace Trazzle {
 

@@ -1,9 +1,8 @@
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 
-#include "app/content/IngameData.h"
-#include "app/shell/TouchManager.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/Level.h"
 #include "levels/targets/bosses/BossHealthBar.h"
@@ -12,6 +11,7 @@
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"

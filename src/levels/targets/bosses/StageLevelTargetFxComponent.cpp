@@ -1,20 +1,20 @@
 #include "levels/targets/bosses/StageLevelTargetFxComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelControllerService.h"
-#include "app/shell/SceneActorLifecycle.h"
-#include "app/shell/TouchManager.h"
 #include "core/store/CustomDebug.h"
-#include "levels/controllers/CameraShakeSettings.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/Level.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
+#include "presentation/tweens/CameraShakeSettings.h"
 
 namespace Trazzle {
 

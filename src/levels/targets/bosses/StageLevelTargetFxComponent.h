@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
 #include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectHandler.h"
 

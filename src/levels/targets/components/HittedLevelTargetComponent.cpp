@@ -1,8 +1,8 @@
 #include "levels/targets/components/HittedLevelTargetComponent.h"
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"

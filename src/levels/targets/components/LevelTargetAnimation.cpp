@@ -1,7 +1,7 @@
 #include "levels/targets/components/LevelTargetAnimation.h"
 
-#include "app/content/IngameData.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/flow/Level.h"
 #include "levels/shooting/aiming/ShooterEnemyAiming.h"

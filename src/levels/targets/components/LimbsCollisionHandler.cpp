@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/IngameData.h"
+#include "game/modes/GameModesInfo.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
 #include "levels/objects/hazards/Spikes.h"
-#include "levels/order/GameModesInfo.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"

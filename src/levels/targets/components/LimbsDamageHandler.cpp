@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <limits>
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
 #include "core/init/Scheduler.h"
+#include "game/GameServices.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/hazards/LiquidSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/PhysicsCalculation.h"

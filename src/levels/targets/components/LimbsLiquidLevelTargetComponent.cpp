@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/content/IngameData.h"
 #include "core/init/Scheduler.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/ExplosionUtility.h"

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "app/content/IngameData.h"
-#include "app/shell/SceneActorLifecycle.h"
 #include "engine/physics/Joint.h"
+#include "game/IngameData.h"
+#include "game/SceneActorLifecycle.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/targets/LevelTargetSettings.h"
-#include "levels/targets/LevelTargetSkinsSettings.h"
 
 namespace Trazzle {
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/content/Content.h"
-#include "app/content/ContentManagement.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/init/Scheduler.h"
 #include "core/pool/PoolManager.h"
 #include "core/store/CustomDebug.h"
-#include "levels/order/GameModeExtension.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/content/Content.h"
+#include "game/modes/GameModeExtension.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/components/RagdollLevelTargetComponent.h"

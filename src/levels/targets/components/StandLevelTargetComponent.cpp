@@ -1,6 +1,6 @@
 #include "levels/targets/components/StandLevelTargetComponent.h"
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/targets/components/RagdollLevelTargetComponent.h"
 

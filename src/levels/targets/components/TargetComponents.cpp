@@ -1,7 +1,7 @@
 #include "levels/targets/components/TargetComponents.h"
 
-#include "app/content/IngameData.h"
-#include "app/records/PlayerData.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
 #include "levels/modes/BirdHuntBehaviourComponent.h"
 #include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
 #include "levels/shooting/input/Shooter.h"

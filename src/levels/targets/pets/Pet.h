@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "app/shell/ManagerInterfaces.h"
 #include "engine/scene/Node.h"
+#include "game/ManagerInterfaces.h"
 #include "levels/targets/pets/PetSkinLink.h"
 
 namespace Trazzle {

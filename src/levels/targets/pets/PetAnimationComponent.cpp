@@ -1,19 +1,19 @@
 #include "levels/targets/pets/PetAnimationComponent.h"
 
-#include "app/content/IngameData.h"
-#include "app/services/GameServices.h"
-#include "app/services/LevelEnvironment.h"
 #include "core/init/Scheduler.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/IngameData.h"
 #include "levels/flow/Level.h"
+#include "levels/looks/SkelanimUtility.h"
 #include "levels/modes/ForcemeterAnimationComponent.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/Pet.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
-#include "meta/rewards/ProposalResultScreen.h"
-#include "meta/rewards/RouletteScreen.h"
+#include "meta/proposals/ProposalResultScreen.h"
+#include "meta/roulette/RouletteScreen.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/skeletons/SkelanimUtility.h"
 
 namespace Trazzle {
 

@@ -2,10 +2,10 @@
 
 #include <string>
 
-#include "levels/flow/LevelState.h"
+#include "game/types/LevelState.h"
+#include "levels/looks/PetSkinsSettings.h"
 #include "levels/targets/pets/PetComponent.h"
 #include "meta/rewards/RewardData.h"
-#include "meta/skins/PetSkinsSettings.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {

@@ -6,7 +6,7 @@
 #include "core/ext/CollectionExtensions.h"
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/storage/SettingsAsset.h"
-#include "meta/skins/SkinTypes.h"
+#include "game/types/SkinTypes.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
 #include "levels/targets/pets/PetSkinComponent.h"
 
-#include "app/records/PlayerData.h"
-#include "app/services/GameServices.h"
-#include "app/services/PlayerStatisticService.h"
+#include "game/GameServices.h"
+#include "game/player/PlayerData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/Level.h"
 #include "levels/targets/pets/Pet.h"
 

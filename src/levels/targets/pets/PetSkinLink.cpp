@@ -1,8 +1,8 @@
 #include "levels/targets/pets/PetSkinLink.h"
 
-#include "app/content/IngameData.h"
+#include "game/IngameData.h"
+#include "levels/looks/PetSkinsSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
-#include "meta/skins/PetSkinsSettings.h"
 
 namespace Trazzle {
 

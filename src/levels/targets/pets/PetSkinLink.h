@@ -2,8 +2,8 @@
 
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
-#include "levels/objects/base/ShooterColorType.h"
-#include "meta/skins/SkinTypes.h"
+#include "game/types/ShooterColorType.h"
+#include "game/types/SkinTypes.h"
 
 namespace Trazzle {
 

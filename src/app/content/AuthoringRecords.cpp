@@ -1,7 +1,0 @@
-#include "app/content/AuthoringRecords.h"
-
-namespace Trazzle {
-
-static const Engine::ComponentClass<SceneNodeInfo> sceneNodeInfo("SceneNodeInfo");
-
-}  // namespace Trazzle

@@ -1,9 +1,0 @@
-#include "app/services/RateUsService.h"
-
-#include "core/store/CustomPlayerPrefs.h"
-
-namespace Trazzle {
-
-void RateUsService::RateApplication() { Modules::General::CustomPlayerPrefs::SetBool("is_rated", true); }
-
-}  // namespace Trazzle

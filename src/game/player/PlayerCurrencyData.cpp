@@ -1,0 +1,68 @@
+#include "game/player/PlayerCurrencyData.h"
+
+#include "core/store/CustomDebug.h"
+#include "core/store/CustomPlayerPrefs.h"
+#include "game/ILevelEnvironment.h"
+#include "game/modes/GameModeExtension.h"
+#include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomPlayerPrefs;
+
+const std::vector<CurrencyType> PlayerCurrencyData::PlayerTypes{
+    CurrencyType::Simple,    CurrencyType::Premium, CurrencyType::MansionKeys_Legacy, CurrencyType::MansionHammers,
+    CurrencyType::RollBones, CurrencyType::Skulls,  CurrencyType::SeasonEventPoints};
+const std::vector<CurrencyType> PlayerCurrencyData::MansionCurrencyTypes{CurrencyType::MansionHammers};
+const std::vector<CurrencyType> PlayerCurrencyData::MonopolyCurrencyTypes{CurrencyType::RollBones};
+const std::vector<CurrencyType> PlayerCurrencyData::LeagueCurrencyTypes{CurrencyType::Skulls};
+
+PlayerCurrencyData::PlayerCurrencyData(ILevelEnvironment& environment) : levelEnvironment(environment) {
+    Level::OnLevelStateChanged.Add(this, &PlayerCurrencyData::Level_OnLevelStateChanged);
+}
+
+float PlayerCurrencyData::GetEarnedCurrency(CurrencyType type) const {
+    return CustomPlayerPrefs::GetFloat(GetSavedPrefsKey(type));
+}
+
+void PlayerCurrencyData::AddCurrency(CurrencyType type, float addedCurrencyAmount) {
+    SetEarnedCurrency(type, GetEarnedCurrency(type) + addedCurrencyAmount);
+    OnCurrencyAdded.Raise(type, addedCurrencyAmount);
+}
+
+bool PlayerCurrencyData::TryRemoveCurrency(CurrencyType type, float value) {
+    const float balance = GetEarnedCurrency(type);
+    if (value > balance) return false;
+    SetEarnedCurrency(type, balance - value);
+    return true;
+}
+
+void PlayerCurrencyData::SetEarnedCurrency(CurrencyType type, float value) {
+    const std::string key = GetSavedPrefsKey(type);
+    if (key.empty()) return;
+    CustomPlayerPrefs::SetFloat(key, value);
+    OnAnyCurrencyCountChanged.Raise();
+}
+
+std::string PlayerCurrencyData::GetSavedPrefsKey(CurrencyType type) {
+    if (type == CurrencyType::Simple) return "skulls_count";  // older than the skulls themselves
+    if (type != CurrencyType::None) return "currency_count_" + Engine::NameOf(type);
+    Modules::General::CustomDebug::LogFormat("Trying to find prefs key for {0} currency type", type);
+    return {};
+}
+
+void PlayerCurrencyData::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::Finished) return;
+    const LevelContext& context = *levelEnvironment.Context();
+    const LevelProgress& progress = *levelEnvironment.Progress();
+    const LevelResult result = progress.LevelResultState();
+    const bool isProposalEnd = LevelResultExtension::IsProposalAccomplished(result);
+    if (isProposalEnd && GameModeExtension::IsBoltwingLiveOps(context.Mode())) return;
+    const bool isLevelEnd = LevelResultExtension::IsLevelAccomplished(result) && context.IsEndOfLevel();
+    if (!isLevelEnd && !isProposalEnd) return;
+    for (CurrencyType type : PlayerTypes) AddCurrency(type, progress.CurrencyPerLevelEnd(type));
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,7 @@
+#include "levels/content/AuthoringRecords.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<SceneNodeInfo> sceneNodeInfo("SceneNodeInfo");
+
+}  // namespace Trazzle

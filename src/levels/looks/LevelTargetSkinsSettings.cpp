@@ -1,0 +1,53 @@
+#include "levels/looks/LevelTargetSkinsSettings.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<LevelTargetSkinsSettings> levelTargetSkinsSettings("LevelTargetSkinsSettings");
+
+const LevelTargetSkinsSettings::LevelTargetMaterialsColorsData* LevelTargetSkinsSettings::FindMaterials(
+    const Engine::SkeletonData* skeleton) const {
+    for (const auto& materials : materialsColorsData) {
+        if (materials.key.Get() == skeleton) return &materials;
+    }
+    return nullptr;
+}
+
+Engine::Material* LevelTargetSkinsSettings::FindOriginalMaterial(const Engine::SkeletonData* skeleton) const {
+    const auto* materials = FindMaterials(skeleton);
+    return materials ? materials->originalMaterial.Get() : nullptr;
+}
+
+Engine::Material* LevelTargetSkinsSettings::FindOutlineMaterial(const Engine::SkeletonData* skeleton) const {
+    const auto* materials = FindMaterials(skeleton);
+    return materials ? materials->outlineMaterial.Get() : nullptr;
+}
+
+Engine::Color LevelTargetSkinsSettings::FindColor(const std::vector<ColorsData>& colors, ShooterColorType type) {
+    for (const ColorsData& data : colors) {
+        if (data.key == type) return data.color;
+    }
+    return {0, 0, 0, 0};
+}
+
+void LevelTargetSkinsSettings::ColorsData::Fields(Engine::FieldVisitor& visit) {
+    BaseColorsData::Fields(visit);
+    visit("color", color);
+}
+
+void LevelTargetSkinsSettings::LevelTargetMaterialsColorsData::Fields(Engine::FieldVisitor& visit) {
+    SettingsAssetBaseData::Fields(visit);
+    visit("originalMaterial", originalMaterial);
+    visit("outlineMaterial", outlineMaterial);
+}
+
+void LevelTargetSkinsSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("colorsData", colorsData);
+    visit("bossColorsData", bossColorsData);
+    visit("skinsData", skinsData);
+    visit("materialsColorsData", materialsColorsData);
+    visit("outlineResetOnShotDelay", outlineResetOnShotDelay);
+    visit("skinWithBoundingBoxes", skinWithBoundingBoxes);
+    visit("thresholdAnimation", thresholdAnimation);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "game/ILevelEnvironment.h"
+
+namespace Trazzle {
+
+enum class GameMode;
+enum class LevelType;
+enum class WeaponType;
+class LevelContext;
+class LevelProgress;
+struct LevelData;
+
+class LevelEnvironment final : public ILevelEnvironment {
+public:
+    LevelEnvironment();
+    ~LevelEnvironment() override;
+
+    LevelContext* Context() const override { return context.get(); }
+    LevelProgress* Progress() const override { return progress.get(); }
+
+    void LoadEnvironment(GameMode mode, int levelIndex, bool isEditor, WeaponType loadedWeapon, GameMode sceneMode,
+                         LevelType levelType, const LevelData& levelData, int projectilesCount) override;
+    void Unload() override;
+
+private:
+    std::unique_ptr<LevelContext> context;
+    std::unique_ptr<LevelProgress> progress;
+};
+
+}  // namespace Trazzle

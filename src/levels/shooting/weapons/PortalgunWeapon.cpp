@@ -1,0 +1,71 @@
+#include "levels/shooting/weapons/PortalgunWeapon.h"
+
+#include "game/content/Content.h"
+#include "levels/content/ContentManagement.h"
+#include "levels/shooting/projectiles/PortalProjectile.h"
+#include "presentation/effects/EffectKeys.h"
+#include "presentation/sounds/AudioKeys.h"
+
+namespace Trazzle {
+
+PortalgunWeapon::PortalgunWeapon(WeaponType type, Engine::Node* projectilesSpawnRoot, int projectilesCount)
+    : Weapon(type, projectilesSpawnRoot, projectilesCount) {
+    portalController.Initialize();
+}
+
+void PortalgunWeapon::Shot(const Trajectory& trajectory) {
+    if (portalShotState != ShotState::CanShoot) return;
+    const Engine::Vector2 direction = TrajectoryDirection(trajectory);
+    Content::Management().CreateProjectile(projectileType, Type(), ShooterColorType::Default, trajectory);
+    portalShotState = ShotState::Waiting;
+    OnShot.Raise(direction);
+}
+
+void PortalgunWeapon::SubscribeToEvents() {
+    ProjectilePortalComponent::OnMonolithCollision.Add(this, &PortalgunWeapon::Projectile_OnMonolithCollision);
+    ProjectilePortalComponent::OnProjectileDestroyed.Add(this, &PortalgunWeapon::Projectile_OnProjectileDestroyed);
+}
+
+void PortalgunWeapon::UnsubscribeFromEvents() {
+    ProjectilePortalComponent::OnMonolithCollision.Remove(this, &PortalgunWeapon::Projectile_OnMonolithCollision);
+    ProjectilePortalComponent::OnProjectileDestroyed.Remove(this, &PortalgunWeapon::Projectile_OnProjectileDestroyed);
+}
+
+void PortalgunWeapon::Deinitialize() {
+    portalController.Deinitialize();
+    Weapon::Deinitialize();
+}
+
+void PortalgunWeapon::Projectile_OnMonolithCollision(Engine::Vector3 position, Engine::Vector3 left,
+                                                     Engine::Vector3 right) {
+    portalController.CreateNewPortal(position, left, right);
+}
+
+void PortalgunWeapon::Projectile_OnProjectileDestroyed() {
+    SetProjectilesCount(ProjectilesCount() - 1);
+    portalShotState = ShotState::CanShoot;
+}
+
+void PortalShotVfx::Initialize(Shooter& value) {
+    ShotVfx::Initialize(value);
+    ChangeShotVfx(PortalObject::Type::First);
+    PortalController::OnTypeChanged.Add(this, &PortalShotVfx::ChangeShotVfx);
+    allowPlayFx = true;
+}
+
+void PortalShotVfx::Deinitialize() {
+    PortalController::OnTypeChanged.Remove(this, &PortalShotVfx::ChangeShotVfx);
+    ShotVfx::Deinitialize();
+}
+
+void PortalShotVfx::ChangeShotVfx(PortalObject::Type type) {
+    const bool isFirst = type == PortalObject::Type::First;
+    shotEffectName = isFirst ? EffectKeys::FxWeaponPortalGunShotGreen : EffectKeys::FxWeaponPortalGunShotOrange;
+    ChangeSfx(isFirst ? AudioKeys::Ingame::WEAPON_PORTALGUN_01 : AudioKeys::Ingame::WEAPON_PORTALGUN_02);
+}
+
+Effects::EffectLoan PortalShotVfx::PlayFx(Engine::Vector2 direction) {
+    return allowPlayFx ? ShotVfx::PlayFx(direction) : Effects::EffectLoan();
+}
+
+}  // namespace Trazzle

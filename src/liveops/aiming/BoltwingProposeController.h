@@ -1,0 +1,30 @@
+#pragma once
+
+#include <utility>
+
+#include "game/IngameData.h"
+#include "game/modes/GameMode.h"
+#include "liveops/LiveOpsProposeController.h"
+#include "liveops/aiming/BoltwingLiveOpsLevelOrderService.h"
+
+namespace Trazzle {
+
+// The event that strings the aiming modes together on a map.
+// PROVISIONAL: it never begins.
+class BoltwingProposeController final : public LiveOpsProposeController {
+public:
+    explicit BoltwingProposeController(const IPlayerStatisticService& playerStatistic)
+        : levelOrderService(IngameData::Settings().boltwing.liveOpsLevelsOrder.Get(), playerStatistic) {}
+
+    // Which levels its modes have.
+    ILevelOrderService& LevelOrderService() { return levelOrderService; }
+    // No mode when everything has been played.
+    std::pair<GameMode, int> CurrentModeAndIndexToPlay() const { return {GameMode::None, 0}; }
+    // How many levels of the current mode the player has finished.
+    int LiveOpsLevelCounter() const { return 0; }
+
+private:
+    BoltwingLiveOpsLevelOrderService levelOrderService;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,7 @@
+#include "liveops/mansion/MansionRewardPackSettings.h"
+
+namespace Trazzle {
+
+static const Engine::SettingsClass<MansionRewardPackSettings> settings("MansionRewardPackSettings");
+
+}  // namespace Trazzle

@@ -1,7 +1,0 @@
-#include "liveops/season_league/UiLeagueLeaderBoardElement.h"
-
-namespace Trazzle {
-
-static const Engine::ComponentClass<UiLeagueLeaderBoardElement> component("UiLeagueLeaderBoardElement");
-
-}  // namespace Trazzle

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "presentation/screens/ScreenInterfaces.h"
+
+namespace Engine {
+class UiImage;
+}
+
+namespace Trazzle {
+
+namespace Ui {
+class UiMainMenuScreen;
+}
+
+// The roulette's button in the main menu.
+// PROVISIONAL: it is not there yet; nothing raises these events.
+class SpinRouletteUiPropose : public IButtonsHolder {
+public:
+    // Each with the controller concerned, while the player is led to the proposal.
+    static inline Engine::Event<Engine::Tracked&> OnTutorialProposeStarted;
+    static inline Engine::Event<Engine::Tracked&> OnTutorialProposeFinished;
+
+    void Initialize(Ui::UiMainMenuScreen&, Engine::UiImage&) {}
+    void Deinitialize() {}
+    void InitializeButtons() override {}
+    void DeinitializeButtons() override {}
+    bool CanProposeTutorial() const { return false; }
+    void ProposeTutorial() {}
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,78 @@
+#include "presentation/input/TouchManager.h"
+
+#include "engine/ui/EventSystem.h"
+#include "game/SceneActorLifecycle.h"
+#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/UiScreenManager.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<TouchManager> touchManager("TouchManager");
+
+void TouchManager::Initialize() {
+    Engine::Input::SetMultiTouch(false);
+    SetEnabled(true);
+}
+
+void TouchManager::SetEnabled(bool value) {
+    if (value == isEnabled) return;
+    isEnabled = value;
+    if (value) {
+        SceneActorLifecycle::OnUpdate.Add(this, &TouchManager::Poll);
+    } else {
+        SceneActorLifecycle::OnUpdate.Remove(this, &TouchManager::Poll);
+    }
+    OnSwitch.Raise(value);
+}
+
+void TouchManager::BeginLate(Engine::Vector2 pressPosition) {
+    if (isEnabled && !isBegan && Ui::UiScreenManager::Instance()->IsTouchable()) Continue(pressPosition);
+}
+
+void TouchManager::Poll(float) {
+    for (const Engine::Touch& touch : Engine::Input::Touches()) Handle(touch);
+}
+
+void TouchManager::Handle(const Engine::Touch& touch) {
+    const bool isTouchable = Ui::UiScreenManager::Instance()->IsTouchable();
+    const bool isBlocked = !isTouchable || EventSystemController::IsPointerOverSceneNode(touch.finger);
+    switch (touch.phase) {
+        case Engine::TouchPhase::Began:
+            Begin(touch.position, isTouchable);
+            break;
+        case Engine::TouchPhase::Moved:
+        case Engine::TouchPhase::Stationary:
+            if (!isBlocked) Continue(touch.position);
+            break;
+        case Engine::TouchPhase::Ended:
+            End(!isBlocked, touch.position);
+            break;
+        case Engine::TouchPhase::Canceled:
+            End(false, touch.position);
+            break;
+    }
+    OnTouchPhase.Raise(touch.phase);
+}
+
+// What lies under the finger decides, not what is selected: the press has just cleared the selection.
+void TouchManager::Begin(Engine::Vector2 position, bool isTouchable) {
+    const bool isOverUi = EventSystemController::HasEventSystem() && !Engine::EventSystem::RaycastAll(position).empty();
+    if (isTouchable && !isOverUi) {
+        OnFirstTouch.Raise(position);
+        Continue(position);
+    }
+    if (isBeganAnywhere) return;
+    isBeganAnywhere = true;
+    OnBeganTouchAnywhere.Raise();
+}
+
+void TouchManager::Continue(Engine::Vector2 position) {
+    (std::exchange(isBegan, true) ? OnMove : OnBegan).Raise(position);
+}
+
+void TouchManager::End(bool isSuccess, Engine::Vector2 position) {
+    if (std::exchange(isBegan, false)) OnEnded.Raise(isSuccess, position);
+    if (std::exchange(isBeganAnywhere, false)) OnEndTouchAnywhere.Raise();
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,72 @@
+#include "presentation/screens/AnimatorScreen.h"
+
+#include "core/store/CustomDebug.h"
+#include "presentation/screens/UiCamera.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomDebug;
+
+void AnimatorScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorView::Fields(visit);
+    visit("overrideLayerOrderCanvases", overrideLayerOrderCanvases);
+}
+
+void AnimatorScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
+                                Callback onHideBeginCallback) {
+    AnimatorView::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback), std::move(onShowBeginCallback),
+                             std::move(onHideBeginCallback));
+    mainCanvas = Get<Engine::Canvas>();
+    if (!mainCanvas) {
+        CustomDebug::LogErrorFormat("Cannot find canvas. Screen type : {0}", ScreenType());
+        return;
+    }
+    mainCanvas->SetViewCamera(UiCamera::Instance()->Camera());
+    for (const auto& canvas : overrideLayerOrderCanvases)
+        initialOverrideCanvasesOrder.Set(canvas, canvas->SortingOrder());
+}
+
+void AnimatorScreen::InitPosition() {
+    Owner().SetLocalScale({1, 1, 1});
+    Rect().SetOffsetMin({});
+    Rect().SetOffsetMax({});
+    for (const auto& offset : monobrowOffsets) {
+        if (offset) offset->ChangeOffset();
+    }
+}
+
+void AnimatorScreen::Show() {
+    AnimatorView::Show();
+    if (!Owner().IsActiveSelf()) return;
+    InitializeButtons();
+    OnScreenShow.Raise(ScreenType());
+}
+
+void AnimatorScreen::Hide() {
+    OnScreenHide.Raise(ScreenType());
+    DeinitializeButtons();
+    AnimatorView::Hide();
+}
+
+void AnimatorScreen::HideImmediately() {
+    OnScreenHide.Raise(ScreenType());
+    DeinitializeButtons();
+    AnimatorView::HideImmediately();
+}
+
+void AnimatorScreen::SetVisualOrderSettings() {
+    const Engine::Vector3 place = Owner().Position();
+    Owner().SetPosition({place.x, place.y, ZPosition()});
+    if (mainCanvas) mainCanvas->SetSortingOrder(SortingOrder());
+    ShiftNestedCanvases(SortingOrder());
+}
+
+void AnimatorScreen::ResetVisualOrderSettings() { ShiftNestedCanvases(-SortingOrder()); }
+
+void AnimatorScreen::ShiftNestedCanvases(int orders) {
+    for (const auto& [canvas, order] : initialOverrideCanvasesOrder) {
+        if (canvas) canvas->SetSortingOrder(order + orders);
+    }
+}
+
+}  // namespace Trazzle

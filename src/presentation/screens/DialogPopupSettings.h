@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/storage/SettingsAsset.h"
+#include "game/player/CurrencyType.h"
+
+namespace Trazzle::Ui {
+
+enum class OkPopupType {
+    None = 0,
+    NotEnoughCurrency = 1,
+    NoInternet = 2,
+    NoVideo = 3,
+    SomethingWentWrong = 4,
+    NotEnoughGems = 7,
+    NotEnoughKeys = 8,
+    NotEnoughHammers = 9,
+    NotCompleteVideo = 10
+};
+ENUM_NAMES(OkPopupType, None, NotEnoughCurrency, NoInternet, NoVideo, SomethingWentWrong, NotEnoughGems, NotEnoughKeys,
+           NotEnoughHammers, NotCompleteVideo)
+
+// Texts go by their terms.
+struct DialogSettingsContainer {
+    OkPopupType dialogPopupType = OkPopupType::None;
+    std::string headerText;
+    std::string contentText;  // "\n" in it, written out, breaks the line
+
+    void Fields(Engine::FieldVisitor& visit) {
+        visit("dialogPopupType", dialogPopupType);
+        visit("headerText", headerText);
+        visit("contentText", contentText);
+    }
+};
+
+// What the game's messages say.
+class DialogPopupSettings final : public Engine::SettingsAsset {
+public:
+    // Nothing for a type without texts.
+    const DialogSettingsContainer* GetSettings(OkPopupType type) const;
+    // False, with a line in the log, for a currency that has no message of its own.
+    static bool TryGetNotEnoughPopupType(CurrencyType currencyType, OkPopupType& popupType);
+
+    void Fields(Engine::FieldVisitor& visit) override { visit("dialogSettings", dialogSettings); }
+
+private:
+    std::vector<DialogSettingsContainer> dialogSettings;
+};
+
+}  // namespace Trazzle::Ui

@@ -1,7 +1,0 @@
-#include "screens/core/AnimatedButton.h"
-
-namespace Trazzle {
-
-static const Engine::ComponentClass<AnimatedButton> component("AnimatedButton");
-
-}  // namespace Trazzle
