@@ -44,10 +44,7 @@ void ApplicationManager::OpenFirstScene() {
 }
 
 void ApplicationManager::Fields(Engine::FieldVisitor& visit) {
-    visit("preLoadedManagersBlueprints", preLoadedManagersBlueprints);
-    visit("postLoadedManagersBlueprints", postLoadedManagersBlueprints);
-    visit("uiKitManagerBlueprint", uiKitManagerBlueprint);
-    visit("loaderScreen", loaderScreen);
+    FIELDS(preLoadedManagersBlueprints, postLoadedManagersBlueprints, uiKitManagerBlueprint, loaderScreen);
 }
 
 void ApplicationManager::OnCreated() {

@@ -63,83 +63,31 @@ void IngameData::Initialize() {
 
 // Each settings class adds its line when it is written.
 void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
-    visit("liveOpsLevelsOrder", liveOpsLevelsOrder);
-    visit("currencyAnnouncerSettings", currencyAnnouncerSettings);
-    visit("settings", settings);
+    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings);
 }
 
-void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
-    visit("happyHoursVisualSettings", happyHoursVisualSettings);
-}
+void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) { FIELDS(happyHoursVisualSettings); }
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
-    visit("leagueRewardSettings", leagueRewardSettings);
-    visit("chestSettings", chestSettings);
-    visit("happyHoursVisualSettings", happyHoursVisualSettings);
+    FIELDS(leagueRewardSettings, chestSettings, happyHoursVisualSettings);
 }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
-    visit("skinsSettings", skinsSettings);
-    visit("animationSettings", animationSettings);
-    visit("renderSeparatorSettings", renderSeparatorSettings);
-    visit("uiSettings", uiSettings);
+    FIELDS(skinsSettings, animationSettings, renderSeparatorSettings, uiSettings);
 }
 
 void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
-    visit("modesInfo", modesInfo);
-    visit("shooter", shooter);
-    visit("level", level);
-    visit("physicalObject", physicalObject);
-    visit("commonVisualObjectsSettings", commonVisualObjectsSettings);
-    visit("levelTarget", levelTarget);
-    visit("levelTargetSettings", levelTargetSettings);
-    visit("monolith", monolith);
-    visit("laserSettings", laserSettings);
-    visit("dynamiteSettings", dynamiteSettings);
-    visit("liquidSettings", liquidSettings);
-    visit("commonSpikesSettings", commonSpikesSettings);
-    visit("currencySettings", currencySettings);
-    visit("vibrationSettings", vibrationSettings);
-    visit("announcerSettings", announcerSettings);
-    visit("skullAnnouncerSettings", skullAnnouncerSettings);
-    visit("tutorialSettings", tutorialSettings);
-    visit("shooterSkinsSettings", shooterSkinsSettings);
-    visit("weaponSkinSettings", weaponSkinSettings);
-    visit("levelWinMotionSettings", levelWinMotionSettings);
-    visit("commonBackgroundsSettings", commonBackgroundsSettings);
-    visit("cameraShakeSettings", cameraShakeSettings);
-    visit("levelsOrder", levelsOrder);
-    visit("shooterAimingSettings", shooterAimingSettings);
-    visit("colorProfilesSettings", colorProfilesSettings);
-    visit("bossLevelSettings", bossLevelSettings);
-    visit("bossLevelTargetSettings", bossLevelTargetSettings);
-    visit("commonRewardSettings", commonRewardSettings);
-    visit("projectileSkinsSettings", projectileSkinsSettings);
-    visit("portalsSettings", portalsSettings);
-    visit("dialogPopupSettings", dialogPopupSettings);
-    visit("ingameCameraSettings", ingameCameraSettings);
-    visit("shooterSkinPanelsSettings", shooterSkinPanelsSettings);
-    visit("weaponSkinPanelsSettings", weaponSkinPanelsSettings);
-    visit("forceMeterUiSettings", forceMeterUiSettings);
-    visit("shooterAnimationSettings", shooterAnimationSettings);
-    visit("coinLevelObjectSettings", coinLevelObjectSettings);
-    visit("projectileSmashSettings", projectileSmashSettings);
-    visit("trajectoryDrawSettings", trajectoryDrawSettings);
-    visit("rocketLaunchDrawSettings", rocketLaunchDrawSettings);
-    visit("skinsColorSettings", skinsColorSettings);
-    visit("levelTargetSkinsSettings", levelTargetSkinsSettings);
-    visit("levelGraphicSettings", levelGraphicSettings);
-    visit("projectileSmashShakeSettings", projectileSmashShakeSettings);
-    visit("bonusLevelSettings", bonusLevelSettings);
-    visit("levelBirdHuntSettings", levelBirdHuntSettings);
-    visit("levelTargetAnimationNamesSettings", levelTargetAnimationNamesSettings);
-    visit("skipAnimationSettings", skipAnimationSettings);
-    visit("mansionRewardPackSettings", mansionRewardPackSettings);
-    visit("shooterSkinsFxsSettings", shooterSkinsFxsSettings);
-    visit("boltwing", boltwing);
-    visit("seasonEvent", seasonEvent);
-    visit("league", league);
-    visit("pets", pets);
+    FIELDS(modesInfo, shooter, level, physicalObject, commonVisualObjectsSettings, levelTarget, levelTargetSettings,
+           monolith, laserSettings, dynamiteSettings, liquidSettings, commonSpikesSettings, currencySettings,
+           vibrationSettings, announcerSettings, skullAnnouncerSettings, tutorialSettings, shooterSkinsSettings,
+           weaponSkinSettings, levelWinMotionSettings, commonBackgroundsSettings, cameraShakeSettings, levelsOrder,
+           shooterAimingSettings, colorProfilesSettings, bossLevelSettings, bossLevelTargetSettings,
+           commonRewardSettings, projectileSkinsSettings, portalsSettings, dialogPopupSettings, ingameCameraSettings,
+           shooterSkinPanelsSettings, weaponSkinPanelsSettings, forceMeterUiSettings, shooterAnimationSettings,
+           coinLevelObjectSettings, projectileSmashSettings, trajectoryDrawSettings, rocketLaunchDrawSettings,
+           skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,
+           bonusLevelSettings, levelBirdHuntSettings, levelTargetAnimationNamesSettings, skipAnimationSettings,
+           mansionRewardPackSettings, shooterSkinsFxsSettings, boltwing, seasonEvent, league, pets);
 }
 
 }  // namespace Trazzle

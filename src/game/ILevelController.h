@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 #include "game/ManagerInterfaces.h"
 #include "game/types/LevelState.h"
 
@@ -8,7 +8,14 @@ namespace Trazzle {
 
 // Looks after one thing in a level, for the whole run: initialized when a level's objects are there, deinitialized
 // when it is taken down.
-class ILevelController : public IInitializable, public IDeinitializable {};
+class ILevelController : public IInitializable, public IDeinitializable {
+public:
+    // Whoever deinitializes it calls this first.
+    void StopListening() { listening.End(); }
+
+protected:
+    Engine::Listening listening;
+};
 
 // Asks the level for another state.
 class ILevelStateChangeReporter {

@@ -204,7 +204,7 @@ public:
     // Starts the timers of the two panels that offer looks for a video.
     static void Initialize();
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("settings", settings); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(settings); }
 
 private:
     SettingsGroup settings;

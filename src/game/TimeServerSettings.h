@@ -10,7 +10,7 @@ public:
     // Empty while there is no server.
     std::string RequestAddress() const;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("baseAddress", baseAddress); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(baseAddress); }
 
 private:
     std::string baseAddress;

@@ -25,9 +25,6 @@ void AdHutui::Hide(bool willRestore) {
     Engine::Log::Info("Hutui Hide");
 }
 
-void AdHutui::Fields(Engine::FieldVisitor& visit) {
-    visit("hutuiVideo", hutuiVideo);
-    visit("hutuiIcon", hutuiIcon);
-}
+void AdHutui::Fields(Engine::FieldVisitor& visit) { FIELDS(hutuiVideo, hutuiIcon); }
 
 }  // namespace Qe

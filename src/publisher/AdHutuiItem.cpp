@@ -18,6 +18,6 @@ void AdHutuiItem::SetVisible(bool isShow) {
     if (pushItem) pushItem->SetVisible(isAllowed && isShow);
 }
 
-void AdHutuiItem::Fields(Engine::FieldVisitor& visit) { visit("pushItem", pushItem); }
+void AdHutuiItem::Fields(Engine::FieldVisitor& visit) { FIELDS(pushItem); }
 
 }  // namespace Qe

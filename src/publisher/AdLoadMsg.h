@@ -11,7 +11,7 @@ public:
     void ShowAd(const Engine::Object* objFrom);
     void CloseAd();
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("adRect", adRect); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(adRect); }
     void OnCreated() override;
     void OnDisabled() override { CloseAd(); }
 

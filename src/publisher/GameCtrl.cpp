@@ -34,14 +34,7 @@ Engine::TimeSpan SinceStart() {
 }  // namespace
 
 void GameConfigs::Fields(Engine::FieldVisitor& visit) {
-    visit("initCoin", initCoin);
-    visit("iconPush", iconPush);
-    visit("videoPush", videoPush);
-    visit("allUnlock", allUnlock);
-    visit("wxLogin", wxLogin);
-    visit("skipAd", skipAd);
-    visit("tool", tool);
-    visit("email", email);
+    FIELDS(initCoin, iconPush, videoPush, allUnlock, wxLogin, skipAd, tool, email);
 }
 
 void GameTest::CheckTestProjectId(const std::string& pid) {

@@ -11,10 +11,7 @@ public:
     std::vector<std::string> dateUrls;
     std::vector<std::string> testProjectIds;
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("dateUrls", dateUrls);
-        visit("testProjectIds", testProjectIds);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(dateUrls, testProjectIds); }
 };
 
 }  // namespace Qe

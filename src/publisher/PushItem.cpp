@@ -151,12 +151,6 @@ void PushItem::HandleLoaded() {
     SetVisible(isVisible);
 }
 
-void PushItem::Fields(Engine::FieldVisitor& visit) {
-    visit("mediaPlayer", mediaPlayer);
-    visit("pushKey", pushKey);
-    visit("bindObj", bindObj);
-    visit("iconRawImage", iconRawImage);
-    visit("loopTime", loopTime);
-}
+void PushItem::Fields(Engine::FieldVisitor& visit) { FIELDS(mediaPlayer, pushKey, bindObj, iconRawImage, loopTime); }
 
 }  // namespace Vq

@@ -22,10 +22,7 @@ bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n")
 
 }  // namespace
 
-void WechatUserInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("openid", openid);
-    visit("accesstoken", accesstoken);
-}
+void WechatUserInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(openid, accesstoken); }
 
 std::optional<WechatUserInfo>& Wechat::Current() {
     static std::optional<WechatUserInfo> current = Read(strUserInfo());

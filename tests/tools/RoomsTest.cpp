@@ -44,7 +44,7 @@ TEST(Rooms, IncludeOnlyWhatStandsBelowThem) {
     const fs::path project = TRAZZLE_SOURCE;
     for (const auto& entry : fs::directory_iterator(project / "src")) {
         if (entry.is_directory()) {
-            EXPECT_TRUE(std::ranges::count(Rooms, entry.path().filename()))
+            EXPECT_TRUE(std::ranges::count(Rooms, entry.path().filename().string()))
                 << entry.path() << " has no place among the rooms";
         }
     }

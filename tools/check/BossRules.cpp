@@ -50,7 +50,7 @@ void CheckTimes(const IngameData::SettingsGroup& group, Problems& problems) {
 std::vector<int> ColorsOfShooters(const LevelData& level) {
     struct Colors {
         int colorType = 0;
-        void Fields(FieldVisitor& visit) { visit("colorType", colorType); }
+        void Fields(FieldVisitor& visit) { FIELDS(colorType); }
     };
     std::vector<int> found;
     for (const auto& record : level.levelObjectsData) {

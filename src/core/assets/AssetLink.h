@@ -67,7 +67,7 @@ public:
     std::string FullPath() const override;
     bool IsAssetExists() const { return !FullPath().empty(); }
 
-    void Fields(Engine::FieldVisitor& visit) { visit("assetGUID", assetGUID); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(assetGUID); }
 
 private:
     std::string assetGUID;

@@ -24,8 +24,7 @@ void SerializedValue::SetParameterType(SerializedType type) {
 }
 
 void SerializedValue::Fields(Engine::FieldVisitor& visit) {
-    visit("parameterName", parameterName);
-    visit("parameterType", parameterType);
+    FIELDS(parameterName, parameterType);
     if (visit.IsReading()) SetParameterType(parameterType);
     if (std::holds_alternative<std::monostate>(value)) return;
     std::visit(
@@ -38,8 +37,7 @@ void SerializedValue::Fields(Engine::FieldVisitor& visit) {
 void JSONSerializedValue::Fields(Engine::FieldVisitor& visit) {
     if (visit.IsReading()) *this = {};
     if (write) json = write(value);
-    visit("json", json);
-    visit("type", type);
+    FIELDS(json, type);
 }
 
 SerializeUtility::Texts SerializeUtility::Split(const std::string& json) {

@@ -54,8 +54,7 @@ public:
     auto end() const { return dictionary.end(); }
 
     void Fields(Engine::FieldVisitor& visit) {
-        visit("keysList", keysList);
-        visit("valuesList", valuesList);
+        FIELDS(keysList, valuesList);
         if (!visit.IsReading()) return;
         dictionary.Clear();
         for (size_t i = 0; i < std::min(keysList.size(), valuesList.size()); ++i)

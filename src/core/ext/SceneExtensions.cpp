@@ -111,10 +111,7 @@ Version BaseExtension::ToVersion(std::string_view text) {
     }
 }
 
-void Box2dColliderScaler::Fields(Engine::FieldVisitor& visit) {
-    visit("rootTransform", rootTransform);
-    visit("rootCollider", rootCollider);
-}
+void Box2dColliderScaler::Fields(Engine::FieldVisitor& visit) { FIELDS(rootTransform, rootCollider); }
 
 void Box2dColliderScaler::OnEnabled() {
     if (!rootTransform) rootTransform = Get<Engine::RectTransform>();

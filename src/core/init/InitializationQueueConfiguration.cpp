@@ -17,9 +17,7 @@ bool IsClassOf(const std::string& name) {
 static const Engine::SettingsClass<InitializationQueueConfiguration> settings("InitializationQueueConfiguration");
 
 void InitializationQueueConfiguration::ServiceBinding::Fields(Engine::FieldVisitor& visit) {
-    visit("serviceClass", serviceClass);
-    visit("serviceBlueprint", serviceBlueprint);
-    visit("serviceAsset", serviceAsset);
+    FIELDS(serviceClass, serviceBlueprint, serviceAsset);
 }
 
 const InitializationQueueConfiguration::ServiceBinding* InitializationQueueConfiguration::GetBinding(

@@ -27,7 +27,7 @@ public:
                     Engine::SettingsAsset* serviceAsset = nullptr);
     void RemoveBinding(const std::string& serviceClass);
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("serviceBindings", serviceBindings); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(serviceBindings); }
 
 private:
     std::vector<ServiceBinding> serviceBindings;

@@ -63,21 +63,14 @@ struct AbTestRvSettings {
     std::vector<State> RewardedLoop{State::Rewarded, State::None};
     float RewardValue = 50;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("RewardedMain", RewardedMain);
-        visit("RewardedLoop", RewardedLoop);
-        visit("RewardValue", RewardValue);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(RewardedMain, RewardedLoop, RewardValue); }
 };
 
 struct RvPlacementAbTestData {
     std::string PlacementName;
     AbTestRvSettings RvSettings;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("PlacementName", PlacementName);
-        visit("RvSettings", RvSettings);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(PlacementName, RvSettings); }
 };
 
 // A record that says which placements offer rewarded videos.
@@ -93,7 +86,7 @@ struct RewardedVideoPlacementSettings {
 
 struct RemoteAvailabilityAbTestData : IAbTestData {
     bool IsApplicationEnabled = true;
-    void Fields(Engine::FieldVisitor& visit) override { visit("IsApplicationEnabled", IsApplicationEnabled); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(IsApplicationEnabled); }
 };
 
 // Events of which most are dropped before they are sent.
@@ -147,9 +140,7 @@ struct SamplingAbTestData : IAbTestData {
                                                 "mopub_video_expire"};
 
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("IsSamplingMigrationAllowed", IsSamplingMigrationAllowed);
-        visit("SamplingDropPercent", SamplingDropPercent);
-        visit("SamplingDropEvents", SamplingDropEvents);
+        FIELDS(IsSamplingMigrationAllowed, SamplingDropPercent, SamplingDropEvents);
     }
 };
 

@@ -23,17 +23,10 @@ std::string BuildInfo::GetInfoByKey(const std::string& key) {
 }
 
 void TargetSettings::Identity::Fields(Engine::FieldVisitor& visit) {
-    visit("applicationIdentifier", applicationIdentifier);
-    visit("applicationName", applicationName);
-    visit("applicationCompany", applicationCompany);
-    visit("kilnProjectId", kilnProjectId);
-    visit("versionName", versionName);
+    FIELDS(applicationIdentifier, applicationName, applicationCompany, kilnProjectId, versionName);
 }
 
-void TargetSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("androidSettings", androidSettings);
-    visit("iosSettings", iosSettings);
-}
+void TargetSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(androidSettings, iosSettings); }
 
 }  // namespace Modules::General
 

@@ -11,11 +11,7 @@ void ObjectPool::Setup(Engine::Node* template_, bool mayExtend) {
     autoExtend = mayExtend;
 }
 
-void ObjectPool::Fields(Engine::FieldVisitor& visit) {
-    visit("blueprint", blueprint);
-    visit("preInstantiateCount", preInstantiateCount);
-    visit("autoExtend", autoExtend);
-}
+void ObjectPool::Fields(Engine::FieldVisitor& visit) { FIELDS(blueprint, preInstantiateCount, autoExtend); }
 
 void ObjectPool::OnStart() {
     for (int i = 0; i < preInstantiateCount; ++i) Push(CreateNewObject());

@@ -53,7 +53,7 @@ public:
 
     // Nothing happens without a pool, or when it is in there already.
     void ReturnToPool();
-    void Fields(Engine::FieldVisitor& visit) override { visit("poolReference", poolReference); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(poolReference); }
 };
 
 class PoolManager final : public SingletonSceneActor<PoolManager> {

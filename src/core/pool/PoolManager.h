@@ -50,7 +50,7 @@ public:
     // The pools with the most idle instances come first below the manager.
     void SortAnchors();
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("isDebuggingMode", isDebuggingMode); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(isDebuggingMode); }
     void OnStart() override;
     void OnUpdate() override;
 

@@ -23,7 +23,7 @@ void PolymorphicObject::RefreshAssemblyQualifiedName() {
 
 void PolymorphicObject::Fields(Engine::FieldVisitor& visit) {
     if (!visit.IsReading()) RefreshAssemblyQualifiedName();
-    visit("AssemblyQualifiedName", AssemblyQualifiedName);
+    FIELDS(AssemblyQualifiedName);
 }
 
 std::string PolymorphicObject::ToJson() { return Engine::JsonWriter::Write(*this); }

@@ -12,11 +12,8 @@ namespace Modules::General {
 static const Engine::ComponentClass<CustomGUI> customGui("CustomGUI");
 
 void CustomGUI::Fields(Engine::FieldVisitor& visit) {
-    visit("shouldStopTouches", shouldStopTouches);
-    visit("clicksCount", clicksCount);
-    visit("secondsForClicks", secondsForClicks);
-    visit("clicksRectMinRelativePosition", clicksRectMinRelativePosition);
-    visit("clicksRectMaxRelativePosition", clicksRectMaxRelativePosition);
+    FIELDS(shouldStopTouches, clicksCount, secondsForClicks, clicksRectMinRelativePosition,
+           clicksRectMaxRelativePosition);
 }
 
 void CustomGUI::OnCreated() {

@@ -46,9 +46,9 @@ void Animator::Start() { FrameLoop::At(Phase::Animate).Add(&AdvanceAll); }
 void Animator::Stop() { FrameLoop::At(Phase::Animate).Remove(&AdvanceAll); }
 
 void Animator::Fields(FieldVisitor& visit) {
-    visit("controller", controller);
+    FIELDS(controller);
     visit("unscaled", isUnscaled);
-    visit("keepsState", keepsState);
+    FIELDS(keepsState);
 }
 
 void Animator::SetController(AnimatorController* value) {

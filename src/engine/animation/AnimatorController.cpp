@@ -9,28 +9,12 @@
 
 namespace Engine {
 
-void StateTransition::Fields(FieldVisitor& visit) {
-    visit("to", to);
-    visit("when", when);
-    visit("exitTime", exitTime);
-    visit("fade", fade);
-}
+void StateTransition::Fields(FieldVisitor& visit) { FIELDS(to, when, exitTime, fade); }
 
-void AnimatorState::Fields(FieldVisitor& visit) {
-    visit("name", name);
-    visit("clip", clip);
-    visit("speed", speed);
-    visit("transitions", transitions);
-    visit("ignores", ignores);
-    visit("behaviours", behaviours);
-}
+void AnimatorState::Fields(FieldVisitor& visit) { FIELDS(name, clip, speed, transitions, ignores, behaviours); }
 
 void AnimatorController::Fields(FieldVisitor& visit) {
-    visit("triggers", triggers);
-    visit("bools", bools);
-    visit("states", states);
-    visit("fromAny", fromAny);
-    visit("clips", clips);
+    FIELDS(triggers, bools, states, fromAny, clips);
     if (visit.IsReading()) {
         for (const std::string& problem : Problems()) visit.Problem(problem);
     }

@@ -4,29 +4,16 @@
 
 namespace Engine {
 
-void ClipKey::Fields(FieldVisitor& visit) {
-    visit("time", time);
-    visit("value", value);
-    visit("ease", ease);
-}
+void ClipKey::Fields(FieldVisitor& visit) { FIELDS(time, value, ease); }
 
-void ClipTrack::Fields(FieldVisitor& visit) {
-    visit("target", target);
-    visit("field", field);
-    visit("keys", keys);
-}
+void ClipTrack::Fields(FieldVisitor& visit) { FIELDS(target, field, keys); }
 
-void ClipEvent::Fields(FieldVisitor& visit) {
-    visit("time", time);
-    visit("call", call);
-    visit("argument", argument);
-}
+void ClipEvent::Fields(FieldVisitor& visit) { FIELDS(time, call, argument); }
 
 void Clip::Fields(FieldVisitor& visit) {
-    visit("duration", duration);
+    FIELDS(duration);
     visit("loop", isLooping);
-    visit("tracks", tracks);
-    visit("events", events);
+    FIELDS(tracks, events);
     if (visit.IsReading()) Complete();
 }
 

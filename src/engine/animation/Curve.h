@@ -15,8 +15,7 @@ struct Keyframe {
     float outSlope = 0;
 
     void Fields(FieldVisitor& visit) {
-        visit("time", time);
-        visit("value", value);
+        FIELDS(time, value);
         visit("inTangent", inSlope);
         visit("outTangent", outSlope);
     }
@@ -46,7 +45,7 @@ public:
     // Makes the slope at a key run on smoothly. Weight -1 and 1 lean to the neighbour before and after.
     void SmoothTangents(size_t index, float weight = 0);
 
-    void Fields(FieldVisitor& visit) { visit("keys", keys); }
+    void Fields(FieldVisitor& visit) { FIELDS(keys); }
     bool operator==(const Curve&) const = default;
 
 private:

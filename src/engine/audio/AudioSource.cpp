@@ -9,12 +9,7 @@ namespace Engine {
 static const ComponentClass<AudioSource> entry("AudioSource");
 
 void AudioSource::Fields(FieldVisitor& visit) {
-    visit("clip", clip);
-    visit("group", group);
-    visit("volume", volume);
-    visit("pitch", pitch);
-    visit("isLooping", isLooping);
-    visit("isMuted", isMuted);
+    FIELDS(clip, group, volume, pitch, isLooping, isMuted);
     if (visit.IsReading() && !(pitch > 0 && pitch <= 3)) visit.Problem("the pitch must be above 0 and up to 3");
     if (visit.IsReading() && !(volume >= 0 && volume <= 1)) visit.Problem("the volume must be from 0 to 1");
 }

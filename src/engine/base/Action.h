@@ -21,33 +21,32 @@ public:
     Action(std::nullptr_t) {}
 
     template <class T, class U, class R, class... P>
-        requires std::is_base_of_v<U, T> && std::is_invocable_v<R (U::*)(P...), T*, Args...>
-    Action(T* target, R (U::*method)(P...)) {
+    requires std::is_base_of_v<U, T> && std::is_invocable_v<R (U::*)(P...), T*, Args...> Action(T* target,
+                                                                                                R (U::*method)(P...)) {
         BindMethod(target, method);
     }
     template <class T, class U, class R, class... P>
-        requires std::is_base_of_v<U, T> && std::is_invocable_v<R (U::*)(P...) const, const T*, Args...>
-    Action(T* target, R (U::*method)(P...) const) {
+    requires std::is_base_of_v<U, T> && std::is_invocable_v<R (U::*)(P...) const, const T*, Args...> Action(
+        T* target, R (U::*method)(P...) const) {
         BindMethod(target, method);
     }
     template <class R, class... P>
-        requires std::is_invocable_v<R (*)(P...), Args...>
-    Action(R (*function)(P...)) {
+    requires std::is_invocable_v<R (*)(P...), Args...> Action(R (*function)(P...)) {
         if (!function) return;
         Store(function);
         invoke = &CallStored<R (*)(P...)>;
     }
     template <class F>
-        requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> && (!std::is_same_v<F, Action>)
-    Action(F lambda) : Action(Key::Fresh(), std::move(lambda)) {}
+    requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> &&(!std::is_same_v<F, Action>)Action(F lambda)
+        : Action(Key::Fresh(), std::move(lambda)) {}
     template <class F>
-        requires std::is_class_v<F> && std::is_invocable_v<F&, Args...>
-    Action(Key key, F lambda) : key(key), closure(std::make_shared<F>(std::move(lambda))) {
+    requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> Action(Key key, F lambda)
+        : key(key), closure(std::make_shared<F>(std::move(lambda))) {
         invoke = &CallClosure<F>;
     }
     template <class T, class F>
-        requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> && std::is_class_v<T>
-    Action(T* target, F lambda) : Action(Key(target), std::move(lambda)) {
+    requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> && std::is_class_v<T> Action(T* target, F lambda)
+        : Action(Key(target), std::move(lambda)) {
         life = Life(AsTracked(target));
     }
 

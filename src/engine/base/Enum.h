@@ -39,11 +39,11 @@ private:
 // Stands beside each enumeration and names its members once more:
 //     enum class Fruit { Apple = 1, Pear = 4 };
 //     ENUM_NAMES(Fruit, Apple, Pear)
-#define ENUM_NAMES(E, ...)                                              \
-    inline const ::Engine::EnumTable& NamesOf(E) {                      \
-        using enum E;                                                   \
+#define ENUM_NAMES(E, ...)                                                   \
+    inline const ::Engine::EnumTable& NamesOf(E) {                           \
+        using enum E;                                                        \
         static const ::Engine::EnumTable table(#__VA_ARGS__, {__VA_ARGS__}); \
-        return table;                                                   \
+        return table;                                                        \
     }
 
 template <class E>

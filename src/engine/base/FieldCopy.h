@@ -28,7 +28,8 @@ public:
     }
 
 private:
-    using Item = std::variant<std::monostate, bool, int64_t, float, double, std::string, DateTime, Guid, Color, Ref<Object>>;
+    using Item =
+        std::variant<std::monostate, bool, int64_t, float, double, std::string, DateTime, Guid, Color, Ref<Object>>;
 
     class Writer final : public FieldVisitor {
     public:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <limits>
@@ -36,8 +37,8 @@ public:
 // One pass over the fields of a record, in order. Loading, saving, copying and editing are all such passes.
 //
 //     void Fields(FieldVisitor& visit) {
-//         visit("speed", speed);
-//         visit("targets", targets);
+//         FIELDS(speed, targets);
+//         visit("type", kind);  // in content under another name
 //     }
 //
 // Fields may be numbers, texts, enumerations, vectors, colours, dates, identifiers, references, records with Fields
@@ -64,6 +65,12 @@ public:
         Enum(wide, names);
         number = static_cast<I>(wide);
         EndField();
+    }
+
+    // Some fields under the names that they have in the code; FIELDS writes the names.
+    template <class... T>
+    void Each(std::string_view names, T&... values) {
+        (operator()(TakeName(names), values), ...);
     }
 
     template <class T>
@@ -108,7 +115,17 @@ public:
     virtual void ClassName(std::string& name) = 0;
     // Something in the input does not fit; the pass goes on.
     virtual void Problem(const std::string& text) = 0;
+
+private:
+    // The first of some names with commas between them; the others stay.
+    static std::string_view TakeName(std::string_view& names) {
+        const std::string_view name = names.substr(0, names.find(','));
+        names.remove_prefix(std::min(names.size(), name.size() + 2));
+        return name;
+    }
 };
+
+#define FIELDS(...) visit.Each(#__VA_ARGS__, __VA_ARGS__)
 
 template <class T>
 concept HasFields = requires(T& value, FieldVisitor& visit) {

@@ -16,8 +16,7 @@ public:
     Key(std::nullptr_t) {}
     Key(Guid guid) : kind(guid.IsEmpty() ? nullptr : &guidKind), high(guid.high), low(guid.low) {}
     template <class T>
-        requires std::is_class_v<T>
-    Key(const T* object) {
+    requires std::is_class_v<T> Key(const T* object) {
         if (const Tracked* tracked = object ? AsTracked(object) : nullptr) {
             kind = &objectKind;
             low = tracked->InstanceId();
@@ -26,8 +25,7 @@ public:
     template <class T>
     Key(const Ref<T>& ref) : Key(ref.Get()) {}
     template <class E>
-        requires std::is_enum_v<E>
-    Key(E value) : kind(&enumKind<E>), low(static_cast<uint64_t>(value)) {}
+    requires std::is_enum_v<E> Key(E value) : kind(&enumKind<E>), low(static_cast<uint64_t>(value)) {}
 
     // A key that equals only its own copies.
     static Key Fresh() { return Key(Guid::New()); }

@@ -109,8 +109,8 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* object) : life(object ? AsTracked(object) : nullptr), pointer(object) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : life(other.life), pointer(other.life.IsAlive() ? static_cast<T*>(other.pointer) : nullptr) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other)
+        : life(other.life), pointer(other.life.IsAlive() ? static_cast<T*>(other.pointer) : nullptr) {}
 
     T* Get() const { return life.IsAlive() ? pointer : nullptr; }
     explicit operator bool() const { return life.IsAlive(); }

@@ -63,8 +63,7 @@ Rect Collider::Bounds() const {
 
 void Collider::Fields(FieldVisitor& visit) {
     visit("trigger", isTrigger);
-    visit("offset", offset);
-    visit("material", material);
+    FIELDS(offset, material);
     if (visit.IsReading()) Reshape();
 }
 
@@ -81,7 +80,7 @@ void BoxCollider::SetSize(Vector2 value) {
 
 void BoxCollider::Fields(FieldVisitor& visit) {
     Collider::Fields(visit);
-    visit("size", size);
+    FIELDS(size);
 }
 
 void CircleCollider::Outline(std::vector<Vector2>& corners) const { corners.assign(1, {}); }
@@ -94,7 +93,7 @@ void CircleCollider::SetRadius(float value) {
 
 void CircleCollider::Fields(FieldVisitor& visit) {
     Collider::Fields(visit);
-    visit("radius", radius);
+    FIELDS(radius);
 }
 
 void PolygonCollider::SetPoints(std::vector<Vector2> value) {
@@ -104,7 +103,7 @@ void PolygonCollider::SetPoints(std::vector<Vector2> value) {
 
 void PolygonCollider::Fields(FieldVisitor& visit) {
     Collider::Fields(visit);
-    visit("points", points);
+    FIELDS(points);
 }
 
 void EdgeCollider::SetPoints(std::vector<Vector2> value) {
@@ -114,7 +113,7 @@ void EdgeCollider::SetPoints(std::vector<Vector2> value) {
 
 void EdgeCollider::Fields(FieldVisitor& visit) {
     Collider::Fields(visit);
-    visit("points", points);
+    FIELDS(points);
 }
 
 }  // namespace Engine

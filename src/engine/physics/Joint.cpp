@@ -44,11 +44,9 @@ void Joint::SetCollidesConnected(bool value) {
 }
 
 void Joint::Fields(FieldVisitor& visit) {
-    visit("connectedBody", connectedBody);
-    visit("anchor", anchor);
-    visit("connectedAnchor", connectedAnchor);
+    FIELDS(connectedBody, anchor, connectedAnchor);
     visit("anchorAutomatic", isAnchorAutomatic);
-    visit("collidesConnected", collidesConnected);
+    FIELDS(collidesConnected);
     if (visit.IsReading()) Renew();
 }
 
@@ -143,8 +141,7 @@ void HingeJoint::ClearLimits() {
 void HingeJoint::Fields(FieldVisitor& visit) {
     Joint::Fields(visit);
     visit("limits", hasLimits);
-    visit("lowerAngle", lowerAngle);
-    visit("upperAngle", upperAngle);
+    FIELDS(lowerAngle, upperAngle);
 }
 
 b2Joint* DistanceJoint::Create(const Ends& ends) const {
@@ -162,7 +159,7 @@ void DistanceJoint::SetMaxDistance(float value) {
 
 void DistanceJoint::Fields(FieldVisitor& visit) {
     Joint::Fields(visit);
-    visit("maxDistance", maxDistance);
+    FIELDS(maxDistance);
 }
 
 b2Joint* FixedJoint::Create(const Ends& ends) const {

@@ -9,10 +9,7 @@ struct PhysicsMaterial {
     float friction = 0.4f;
     float bounciness = 0;
 
-    void Fields(FieldVisitor& visit) {
-        visit("friction", friction);
-        visit("bounciness", bounciness);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(friction, bounciness); }
     bool operator==(const PhysicsMaterial&) const = default;
 };
 

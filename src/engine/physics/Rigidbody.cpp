@@ -129,13 +129,9 @@ bool Rigidbody::IsAwake() const { return physical && physical->solver->IsAwake()
 void Rigidbody::Fields(FieldVisitor& visit) {
     visit("bodyType", type);
     visit("simulated", isSimulated);
-    visit("constraints", constraints);
-    visit("mass", mass);
-    visit("gravityScale", gravityScale);
-    visit("linearDrag", linearDrag);
-    visit("angularDrag", angularDrag);
+    FIELDS(constraints, mass, gravityScale, linearDrag, angularDrag);
     visit("continuous", isContinuous);
-    visit("material", material);
+    FIELDS(material);
     if (physical && visit.IsReading()) physical->Apply();
 }
 

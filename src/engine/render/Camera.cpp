@@ -109,13 +109,9 @@ std::array<float, 16> Camera::Projection() const {
 }
 
 void Camera::Fields(FieldVisitor& visit) {
-    visit("isMain", isMain);
-    visit("isOrthographic", isOrthographic);
-    visit("size", size);
-    visit("fieldOfView", fieldOfView);
-    visit("depth", depth);
+    FIELDS(isMain, isOrthographic, size, fieldOfView, depth);
     visit("layerMask", layerMask, Layers::MaskNames());
-    visit("background", background);
+    FIELDS(background);
 }
 
 }  // namespace Engine

@@ -54,14 +54,7 @@ EmissionShape::Start EmissionShape::Pick(Random& random) const {
 }
 
 void EmissionShape::Fields(FieldVisitor& visit) {
-    visit("kind", kind);
-    visit("radius", radius);
-    visit("angle", angle);
-    visit("isHollow", isHollow);
-    visit("scatter", scatter);
-    visit("position", position);
-    visit("rotation", rotation);
-    visit("scale", scale);
+    FIELDS(kind, radius, angle, isHollow, scatter, position, rotation, scale);
 }
 
 }  // namespace Engine

@@ -46,8 +46,7 @@ void Gradient::SetEnd(Color value) {
 }
 
 void Gradient::Fields(FieldVisitor& visit) {
-    visit("colorKeys", colorKeys);
-    visit("alphaKeys", alphaKeys);
+    FIELDS(colorKeys, alphaKeys);
     if (visit.IsReading()) SetKeys(std::move(colorKeys), std::move(alphaKeys));
 }
 

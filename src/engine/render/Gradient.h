@@ -12,19 +12,13 @@ public:
     struct ColorKey {
         Color color;
         float time = 0;
-        void Fields(FieldVisitor& visit) {
-            visit("color", color);
-            visit("time", time);
-        }
+        void Fields(FieldVisitor& visit) { FIELDS(color, time); }
         bool operator==(const ColorKey&) const = default;
     };
     struct AlphaKey {
         float alpha = 1;
         float time = 0;
-        void Fields(FieldVisitor& visit) {
-            visit("alpha", alpha);
-            visit("time", time);
-        }
+        void Fields(FieldVisitor& visit) { FIELDS(alpha, time); }
         bool operator==(const AlphaKey&) const = default;
     };
 

@@ -69,7 +69,7 @@ void GradientBackground::Draw(DrawList& list, Vector3 corner, Vector3 right, Vec
 
 void GradientBackground::Fields(FieldVisitor& visit) {
     visit("gradientType", type);
-    visit("gradient", gradient);
+    FIELDS(gradient);
 }
 
 }  // namespace Engine

@@ -26,8 +26,7 @@ void LineRenderer::Draw(DrawList& list) {
 
 void LineRenderer::Fields(FieldVisitor& visit) {
     StrokeRenderer::Fields(visit);
-    visit("points", points);
-    visit("isInWorld", isInWorld);
+    FIELDS(points, isInWorld);
 }
 
 }  // namespace Engine

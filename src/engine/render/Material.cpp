@@ -69,7 +69,7 @@ void Material::Fields(FieldVisitor& visit) {
     std::string name(shader->name);
     visit("shader", name);
     if (name != shader->name) UseShader(name);
-    visit("blend", blend);
+    FIELDS(blend);
     for (const ShaderParameter& parameter : shader->parameters) {
         switch (parameter.kind) {
             case Kind::Float:

@@ -137,7 +137,7 @@ Rect MeshRenderer::Bounds() const {
 
 void MeshRenderer::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    visit("mesh", mesh);
+    FIELDS(mesh);
 }
 
 }  // namespace Engine

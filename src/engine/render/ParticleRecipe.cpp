@@ -3,27 +3,8 @@
 namespace Engine {
 
 void ParticleRecipe::Fields(FieldVisitor& visit) {
-    visit("duration", duration);
-    visit("rate", rate);
-    visit("ratePerUnit", ratePerUnit);
-    visit("bursts", bursts);
-    visit("mostParticles", mostParticles);
-    visit("shape", shape);
-    visit("isInWorld", isInWorld);
-    visit("lifetime", lifetime);
-    visit("speed", speed);
-    visit("size", size);
-    visit("rotation", rotation);
-    visit("spin", spin);
-    visit("flutter", flutter);
-    visit("palette", palette);
-    visit("sprites", sprites);
-    visit("spriteChoice", spriteChoice);
-    visit("gravity", gravity);
-    visit("drag", drag);
-    visit("stretch", stretch);
-    visit("sizeOverLife", sizeOverLife);
-    visit("colorOverLife", colorOverLife);
+    FIELDS(duration, rate, ratePerUnit, bursts, mostParticles, shape, isInWorld, lifetime, speed, size, rotation, spin,
+           flutter, palette, sprites, spriteChoice, gravity, drag, stretch, sizeOverLife, colorOverLife);
 }
 
 }  // namespace Engine

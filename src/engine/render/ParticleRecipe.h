@@ -13,10 +13,7 @@ struct FloatRange {
     float to = 0;
 
     float Pick(Random& random) const { return from == to ? from : random.Range(from, to); }
-    void Fields(FieldVisitor& visit) {
-        visit("from", from);
-        visit("to", to);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(from, to); }
 };
 
 // Many particles at once, so many seconds after the start.
@@ -24,10 +21,7 @@ struct ParticleBurst {
     float time = 0;
     FloatRange count{10, 10};
 
-    void Fields(FieldVisitor& visit) {
-        visit("time", time);
-        visit("count", count);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(time, count); }
 };
 
 enum class SpriteChoice { Random = 0, OverLife = 1 };  // one for each particle, or all in turn as a flip-book

@@ -198,12 +198,7 @@ void ParticleSystem::Draw(DrawList& list) {
 
 void ParticleSystem::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    visit("isLooping", isLooping);
-    visit("playsOnEnable", playsOnEnable);
-    visit("startColor", startColor);
-    visit("startDelay", startDelay);
-    visit("simulationSpeed", simulationSpeed);
-    visit("usesUnscaledTime", usesUnscaledTime);
+    FIELDS(isLooping, playsOnEnable, startColor, startDelay, simulationSpeed, usesUnscaledTime);
     recipe.Fields(visit);
 }
 

@@ -25,7 +25,7 @@ void Renderer::OnDisabled() { std::erase(Running(), this); }
 
 void Renderer::Fields(FieldVisitor& visit) {
     visit("sortingLayer", sortingLayer, Layers::SortingNames());
-    visit("sortingOrder", sortingOrder);
+    FIELDS(sortingOrder);
     visit("material", material.Shared());
 }
 

@@ -16,18 +16,8 @@ bool ShapeEdge::Faces(Vector2 direction) const {
     return to - from >= 360 || Repeat(AngleOf(direction) - from + margin, 360) <= to - from + 2 * margin;
 }
 
-void ShapeEdge::Fields(FieldVisitor& visit) {
-    visit("from", from);
-    visit("to", to);
-    visit("sprite", sprite);
-}
+void ShapeEdge::Fields(FieldVisitor& visit) { FIELDS(from, to, sprite); }
 
-void ShapeProfile::Fields(FieldVisitor& visit) {
-    visit("fill", fill);
-    visit("isFillInWorld", isFillInWorld);
-    visit("fillReach", fillReach);
-    visit("fillShade", fillShade);
-    visit("edges", edges);
-}
+void ShapeProfile::Fields(FieldVisitor& visit) { FIELDS(fill, isFillInWorld, fillReach, fillShade, edges); }
 
 }  // namespace Engine

@@ -32,14 +32,7 @@ struct Bezier {
 
 }  // namespace
 
-void SplinePoint::Fields(FieldVisitor& visit) {
-    visit("position", position);
-    visit("mode", mode);
-    visit("leftTangent", leftTangent);
-    visit("rightTangent", rightTangent);
-    visit("height", height);
-    visit("isCorner", isCorner);
-}
+void SplinePoint::Fields(FieldVisitor& visit) { FIELDS(position, mode, leftTangent, rightTangent, height, isCorner); }
 
 void Spline::Clear() {
     if (points.empty()) return;
@@ -75,8 +68,7 @@ void Spline::SampleInto(std::vector<Sample>& samples) const {
 }
 
 void Spline::Fields(FieldVisitor& visit) {
-    visit("points", points);
-    visit("isOpen", isOpen);
+    FIELDS(points, isOpen);
     if (visit.IsReading()) ++version;
 }
 

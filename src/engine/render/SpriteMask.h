@@ -15,7 +15,7 @@ public:
     // The number of the mask in this list, marked there on first use; 0, for no mask, when it is switched off.
     int NumberIn(DrawList& list);
 
-    void Fields(FieldVisitor& visit) override { visit("sprite", sprite); }
+    void Fields(FieldVisitor& visit) override { FIELDS(sprite); }
 
 private:
     Ref<Sprite> sprite;

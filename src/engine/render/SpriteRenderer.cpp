@@ -46,16 +46,12 @@ void SpriteRenderer::Draw(DrawList& list) {
 
 void SpriteRenderer::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    visit("sprite", sprite);
-    visit("color", color);
+    FIELDS(sprite, color);
     visit("flipX", isFlippedX);
     visit("flipY", isFlippedY);
-    visit("mode", mode);
-    visit("size", size);
-    visit("fillMethod", fillMethod);
-    visit("fillAmount", fillAmount);
+    FIELDS(mode, size, fillMethod, fillAmount);
     visit("fillReversed", isFillReversed);
-    visit("mask", mask);
+    FIELDS(mask);
 }
 
 }  // namespace Engine

@@ -118,9 +118,9 @@ void SpriteShape::Draw(DrawList& list) {
 
 void SpriteShape::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    visit("outline", outline);
+    FIELDS(outline);
     visit("profile", sharedProfile);
-    visit("edgeMaterial", edgeMaterial);
+    FIELDS(edgeMaterial);
     if (visit.IsReading()) {
         profile = nullptr;
         Refresh();

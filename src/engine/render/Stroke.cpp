@@ -95,14 +95,7 @@ Rect Stroke::BoundsAround(std::span<const Vector2> points, float scale) const {
 }
 
 void Stroke::Fields(FieldVisitor& visit) {
-    visit("startWidth", startWidth);
-    visit("endWidth", endWidth);
-    visit("widthCurve", widthCurve);
-    visit("colors", colors);
-    visit("textureMode", textureMode);
-    visit("cornerVertices", cornerVertices);
-    visit("isRoundAtStart", isRoundAtStart);
-    visit("isRoundAtEnd", isRoundAtEnd);
+    FIELDS(startWidth, endWidth, widthCurve, colors, textureMode, cornerVertices, isRoundAtStart, isRoundAtEnd);
 }
 
 }  // namespace Engine

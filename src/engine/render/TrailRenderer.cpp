@@ -50,8 +50,7 @@ void TrailRenderer::Draw(DrawList& list) {
 
 void TrailRenderer::Fields(FieldVisitor& visit) {
     StrokeRenderer::Fields(visit);
-    visit("time", time);
-    visit("minDistance", minDistance);
+    FIELDS(time, minDistance);
 }
 
 }  // namespace Engine

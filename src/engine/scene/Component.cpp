@@ -34,6 +34,7 @@ void Component::Refresh() {
         if (traits->hasStart && !isStarted) Scene::Get().starting.push_back(this);
         Guarded("OnEnabled", [this] { OnEnabled(); });
     } else {
+        listening.End();
         Guarded("OnDisabled", [this] { OnDisabled(); });
     }
 }
@@ -64,6 +65,7 @@ void Component::End() {
     if (isEnded) return;
     if (isRunning) {
         isRunning = false;
+        listening.End();
         Guarded("OnDisabled", [this] { OnDisabled(); });
     }
     StopRoutines();

@@ -4,6 +4,7 @@
 
 #include "engine/base/Classes.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Listening.h"
 #include "engine/scene/Routine.h"
 
 namespace Engine {
@@ -62,6 +63,9 @@ public:
 
 protected:
     Component() = default;
+
+    // Ends before OnDisabled.
+    Listening listening;
 
 private:
     friend class Node;

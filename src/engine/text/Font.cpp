@@ -23,19 +23,9 @@ FT_Library Library() {
 
 }  // namespace
 
-void Font::Face::Fields(FieldVisitor& visit) {
-    visit("file", file);
-    visit("index", index);
-    visit("scale", scale);
-    visit("weight", weight);
-    visit("detail", detail);
-}
+void Font::Face::Fields(FieldVisitor& visit) { FIELDS(file, index, scale, weight, detail); }
 
-void Font::Description::Fields(FieldVisitor& visit) {
-    visit("faces", faces);
-    visit("ascent", ascent);
-    visit("descent", descent);
-}
+void Font::Description::Fields(FieldVisitor& visit) { FIELDS(faces, ascent, descent); }
 
 // One opened font file. Both libraries map it, so that only the glyphs in use are read.
 class Font::File {

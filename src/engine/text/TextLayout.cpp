@@ -26,15 +26,7 @@ bool MayBreakBetween(char32_t left, char32_t right) {
 }  // namespace
 
 void TextStyle::Fields(FieldVisitor& visit) {
-    visit("font", font);
-    visit("size", size);
-    visit("minSize", minSize);
-    visit("align", align);
-    visit("anchor", anchor);
-    visit("wraps", wraps);
-    visit("overflow", overflow);
-    visit("lineSpacing", lineSpacing);
-    visit("hasTags", hasTags);
+    FIELDS(font, size, minSize, align, anchor, wraps, overflow, lineSpacing, hasTags);
 }
 
 void TextLayout::Set(std::string_view newText, const TextStyle& newStyle, Vector2 newBox) {

@@ -36,10 +36,7 @@ void TextRenderer::Draw(DrawList& list) {
 
 void TextRenderer::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    visit("text", text);
-    visit("style", style);
-    visit("color", color);
-    visit("width", width);
+    FIELDS(text, style, color, width);
 }
 
 }  // namespace Engine

@@ -11,10 +11,7 @@ public:
         Ref<Component> target;
         std::string method;
 
-        void Fields(FieldVisitor& visit) {
-            visit("target", target);
-            visit("method", method);
-        }
+        void Fields(FieldVisitor& visit) { FIELDS(target, method); }
     };
 
     // Listeners added by code; each one as often as it was added.

@@ -116,10 +116,7 @@ void Canvas::OnHierarchyChanged() { Fit(); }
 
 void Canvas::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    visit("viewCamera", viewCamera);
-    visit("overridesSorting", overridesSorting);
-    visit("referenceSize", referenceSize);
-    visit("referencePixelsPerUnit", referencePixelsPerUnit);
+    FIELDS(viewCamera, overridesSorting, referenceSize, referencePixelsPerUnit);
 }
 
 }  // namespace Engine

@@ -30,9 +30,9 @@ void CanvasGroup::OnDisabled() { CanvasContent::Invalidate(); }
 
 void CanvasGroup::Fields(FieldVisitor& visit) {
     const bool wasInteractable = isInteractable;
-    visit("alpha", alpha);
+    FIELDS(alpha);
     visit("interactable", isInteractable);
-    visit("blocksRaycasts", blocksRaycasts);
+    FIELDS(blocksRaycasts);
     if (isInteractable != wasInteractable && IsRunning()) RefreshControls();
 }
 

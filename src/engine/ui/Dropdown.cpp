@@ -96,9 +96,7 @@ void Dropdown::OnDisabled() {
 
 void Dropdown::Fields(FieldVisitor& visit) {
     Selectable::Fields(visit);
-    visit("options", options);
-    visit("value", value);
-    visit("caption", caption);
+    FIELDS(options, value, caption);
     visit("list", listTemplate);
     if (visit.IsReading()) ShowValue();
 }

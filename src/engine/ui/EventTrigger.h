@@ -19,7 +19,7 @@ public:
         PointerEventType type = PointerEventType::PointerClick;
         Event<PointerEventData&> callback;
 
-        void Fields(FieldVisitor& visit) { visit("type", type); }
+        void Fields(FieldVisitor& visit) { FIELDS(type); }
     };
     // One for each kind that was authored or added.
     std::vector<Entry>& Entries() { return entries; }
@@ -29,7 +29,7 @@ public:
     // The entry's event, added if it is not there.
     Event<PointerEventData&>& On(PointerEventType type);
 
-    void Fields(FieldVisitor& visit) override { visit("entries", entries); }
+    void Fields(FieldVisitor& visit) override { FIELDS(entries); }
 
     void OnPointerEnter(PointerEventData& data) override { Raise(PointerEventType::PointerEnter, data); }
     void OnPointerExit(PointerEventData& data) override { Raise(PointerEventType::PointerExit, data); }

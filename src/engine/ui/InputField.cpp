@@ -173,10 +173,7 @@ void InputField::ShowCaret() {
 
 void InputField::Fields(FieldVisitor& visit) {
     Selectable::Fields(visit);
-    visit("text", text);
-    visit("contentType", contentType);
-    visit("shownText", shownText);
-    visit("placeholder", placeholder);
+    FIELDS(text, contentType, shownText, placeholder);
     if (visit.IsReading() && IsRunning()) ShowText();
 }
 

@@ -22,13 +22,7 @@ void LayoutElement::OnEnabled() { MarkForRebuild(); }
 void LayoutElement::OnDisabled() { MarkForRebuild(); }
 
 void LayoutElement::Fields(FieldVisitor& visit) {
-    visit("ignoresLayout", ignoresLayout);
-    visit("minWidth", minWidth);
-    visit("minHeight", minHeight);
-    visit("preferredWidth", preferredWidth);
-    visit("preferredHeight", preferredHeight);
-    visit("flexibleWidth", flexibleWidth);
-    visit("flexibleHeight", flexibleHeight);
+    FIELDS(ignoresLayout, minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight);
 }
 
 void ContentSizeFitter::SetFit(Fit newHorizontal, Fit newVertical) {
@@ -50,9 +44,6 @@ void ContentSizeFitter::Arrange(Axis axis) {
 void ContentSizeFitter::OnEnabled() { Layout::Attach(RectTransform::Of(Owner()), *this); }
 void ContentSizeFitter::OnDisabled() { Layout::Detach(RectTransform::Of(Owner()), *this); }
 
-void ContentSizeFitter::Fields(FieldVisitor& visit) {
-    visit("horizontal", horizontal);
-    visit("vertical", vertical);
-}
+void ContentSizeFitter::Fields(FieldVisitor& visit) { FIELDS(horizontal, vertical); }
 
 }  // namespace Engine

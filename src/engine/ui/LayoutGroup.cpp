@@ -59,8 +59,7 @@ void LayoutGroup::PlaceAlong(RectTransform& child, Axis axis, float offset, floa
 }
 
 void LayoutGroup::Fields(FieldVisitor& visit) {
-    visit("padding", padding);
-    visit("alignment", alignment);
+    FIELDS(padding, alignment);
     if (visit.IsReading()) MarkForRebuild();
 }
 
@@ -150,11 +149,7 @@ void LinearLayoutGroup::ArrangeAcross() {
 
 void LinearLayoutGroup::Fields(FieldVisitor& visit) {
     LayoutGroup::Fields(visit);
-    visit("spacing", spacing);
-    visit("controlsWidth", controlsWidth);
-    visit("controlsHeight", controlsHeight);
-    visit("expandsWidth", expandsWidth);
-    visit("expandsHeight", expandsHeight);
+    FIELDS(spacing, controlsWidth, controlsHeight, expandsWidth, expandsHeight);
 }
 
 // Grids
@@ -213,10 +208,7 @@ void GridLayoutGroup::Arrange(Axis axis) {
 
 void GridLayoutGroup::Fields(FieldVisitor& visit) {
     LayoutGroup::Fields(visit);
-    visit("cellSize", cellSize);
-    visit("spacing", spacing);
-    visit("constraint", constraint);
-    visit("constraintCount", constraintCount);
+    FIELDS(cellSize, spacing, constraint, constraintCount);
 }
 
 }  // namespace Engine

@@ -25,12 +25,7 @@ struct Padding {
     float bottom = 0;
 
     bool operator==(const Padding&) const = default;
-    void Fields(FieldVisitor& visit) {
-        visit("left", left);
-        visit("right", right);
-        visit("top", top);
-        visit("bottom", bottom);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(left, right, top, bottom); }
 };
 
 // Base of the groups: places the children of its rectangle in sibling order, tied to the upper left corner.

@@ -18,6 +18,6 @@ void Mask::SetShowsGraphic(bool value) {
     CanvasContent::Invalidate();
 }
 
-void Mask::Fields(FieldVisitor& visit) { visit("showsGraphic", showsGraphic); }
+void Mask::Fields(FieldVisitor& visit) { FIELDS(showsGraphic); }
 
 }  // namespace Engine

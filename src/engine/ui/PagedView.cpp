@@ -132,11 +132,6 @@ void PagedView::OnLateUpdate() {
 
 void PagedView::OnDisabled() { isDragging = false; }
 
-void PagedView::Fields(FieldVisitor& visit) {
-    visit("content", content);
-    visit("pages", pages);
-    visit("spacing", spacing);
-    visit("skipsInactive", skipsInactive);
-}
+void PagedView::Fields(FieldVisitor& visit) { FIELDS(content, pages, spacing, skipsInactive); }
 
 }  // namespace Engine

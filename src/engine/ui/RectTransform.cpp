@@ -184,11 +184,7 @@ Event<>& RectTransform::OnDimensionsChanged() {
 
 void RectTransform::Fields(FieldVisitor& visit) {
     const std::array former{anchorMin, anchorMax, pivot, sizeDelta};
-    visit("anchorMin", anchorMin);
-    visit("anchorMax", anchorMax);
-    visit("pivot", pivot);
-    visit("anchoredPosition", anchoredPosition);
-    visit("sizeDelta", sizeDelta);
+    FIELDS(anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta);
     if (!visit.IsReading()) return;
     isPlaceStale = true;
     if (former != std::array{anchorMin, anchorMax, pivot, sizeDelta}) MarkSizeStale();

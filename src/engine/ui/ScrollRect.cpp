@@ -165,15 +165,12 @@ void ScrollRect::OnDisabled() {
 }
 
 void ScrollRect::Fields(FieldVisitor& visit) {
-    visit("content", content);
-    visit("viewport", viewport);
+    FIELDS(content, viewport);
     visit("horizontal", isHorizontal);
     visit("vertical", isVertical);
     visit("elastic", isElastic);
     visit("inertia", hasInertia);
-    visit("elasticity", elasticity);
-    visit("decelerationRate", decelerationRate);
-    visit("elasticRubberFactor", elasticRubberFactor);
+    FIELDS(elasticity, decelerationRate, elasticRubberFactor);
 }
 
 }  // namespace Engine

@@ -6,12 +6,7 @@
 
 namespace Engine {
 
-void ControlTriggers::Fields(FieldVisitor& visit) {
-    visit("normal", normal);
-    visit("highlighted", highlighted);
-    visit("pressed", pressed);
-    visit("disabled", disabled);
-}
+void ControlTriggers::Fields(FieldVisitor& visit) { FIELDS(normal, highlighted, pressed, disabled); }
 
 bool Selectable::IsInteractable() const { return isInteractable && CanvasGroup::IsInteractable(Owner()); }
 
@@ -123,12 +118,7 @@ void Selectable::RaiseChildren() {
 
 void Selectable::Fields(FieldVisitor& visit) {
     visit("interactable", isInteractable);
-    visit("transition", transition);
-    visit("triggers", triggers);
-    visit("face", face);
-    visit("pressedSprite", pressedSprite);
-    visit("disabledSprite", disabledSprite);
-    visit("pressDepth", pressDepth);
+    FIELDS(transition, triggers, face, pressedSprite, disabledSprite, pressDepth);
     if (visit.IsReading()) Refresh();
 }
 

@@ -61,12 +61,9 @@ void Slider::OnEnabled() {
 
 void Slider::Fields(FieldVisitor& visit) {
     Selectable::Fields(visit);
-    visit("min", min);
-    visit("max", max);
+    FIELDS(min, max);
     visit("wholeNumbers", hasWholeNumbers);
-    visit("value", value);
-    visit("fill", fill);
-    visit("handle", handle);
+    FIELDS(value, fill, handle);
 }
 
 }  // namespace Engine

@@ -4,9 +4,6 @@ namespace Engine {
 
 static const ComponentClass<TextOutline> textOutline("TextOutline");
 
-void TextOutline::Fields(FieldVisitor& visit) {
-    visit("color", color);
-    visit("distance", distance);
-}
+void TextOutline::Fields(FieldVisitor& visit) { FIELDS(color, distance); }
 
 }  // namespace Engine

@@ -64,12 +64,7 @@ void Toggle::OnDisabled() {
 
 void Toggle::Fields(FieldVisitor& visit) {
     Selectable::Fields(visit);
-    visit("isOn", isOn);
-    visit("group", group);
-    visit("shownOn", shownOn);
-    visit("shownOff", shownOff);
-    visit("knob", knob);
-    visit("knobTravel", knobTravel);
+    FIELDS(isOn, group, shownOn, shownOff, knob, knobTravel);
 }
 
 Toggle* ToggleGroup::Active() const {

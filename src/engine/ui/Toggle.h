@@ -48,7 +48,7 @@ public:
     // Switches all others off.
     void TellOn(Toggle& toggle);
 
-    void Fields(FieldVisitor& visit) override { visit("allowsNone", allowsNone); }
+    void Fields(FieldVisitor& visit) override { FIELDS(allowsNone); }
 
 private:
     friend class Toggle;

@@ -55,11 +55,9 @@ void UiImage::Paint(const CanvasPen& pen) {
 
 void UiImage::Fields(FieldVisitor& visit) {
     Graphic::Fields(visit);
-    visit("sprite", sprite);
-    visit("mode", mode);
-    visit("fillMethod", fillMethod);
+    FIELDS(sprite, mode, fillMethod);
     visit("fillReversed", isFillReversed);
-    visit("fillAmount", fillAmount);
+    FIELDS(fillAmount);
 }
 
 void RawImage::SetNativeSize() {
@@ -83,8 +81,7 @@ void RawImage::Paint(const CanvasPen& pen) {
 
 void RawImage::Fields(FieldVisitor& visit) {
     Graphic::Fields(visit);
-    visit("texture", texture);
-    visit("part", part);
+    FIELDS(texture, part);
 }
 
 }  // namespace Engine

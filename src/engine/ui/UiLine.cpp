@@ -17,7 +17,7 @@ void UiLine::Paint(const CanvasPen& pen) {
 
 void UiLine::Fields(FieldVisitor& visit) {
     Graphic::Fields(visit);
-    visit("points", points);
+    FIELDS(points);
     stroke.Fields(visit);
 }
 

@@ -125,9 +125,7 @@ void UiText::Fields(FieldVisitor& visit) {
     Graphic::Fields(visit);
     const std::string formerText = text;
     const std::string formerTerm = term;
-    visit("text", text);
-    visit("term", term);
-    visit("style", style);
+    FIELDS(text, term, style);
     if (!visit.IsReading()) return;
     // A copy of a text that code has filled in brings both, and keeps it.
     if (term != formerTerm && text == formerText) SetTerm(term);

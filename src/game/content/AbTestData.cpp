@@ -3,110 +3,57 @@
 namespace Trazzle {
 
 void AbTestData::Fields(Engine::FieldVisitor& visit) {
-    visit("isInfinityDrawingEnabled", isInfinityDrawingEnabled);
-    visit("isUsedAlternativeLevels", isUsedAlternativeLevels);
-    visit("isBossLevelsEnabled", isBossLevelsEnabled);
+    FIELDS(isInfinityDrawingEnabled, isUsedAlternativeLevels, isBossLevelsEnabled);
     visit("premium_currency_per_boss_level_complete", premiumCurrencyPerBossLevelComplete);
     visit("reach_skin_factor", reachSkinFactor);
-    visit("mainMenuScreenState", mainMenuScreenState);
+    FIELDS(mainMenuScreenState);
     visit("show_ask_notifications_after_level", showAskNotificationsAfterLevel);
-    visit("isNotificationsEnabled", isNotificationsEnabled);
-    visit("isForceMeterProposalAvailable", isForceMeterProposalAvailable);
+    FIELDS(isNotificationsEnabled, isForceMeterProposalAvailable);
     visit("min_level_for_forcemeter", minFinishedLevelsForForcemeterPropose);
     visit("levels_delta_for_forcemeter", finishedLevelsCountForForcemeterPropose);
-    visit("isShopResultProposalEnabled", isShopResultProposalEnabled);
+    FIELDS(isShopResultProposalEnabled);
     visit("min_level_for_shop_result", minFinishedLevelsForShopResultPropose);
     visit("levels_delta_for_shop_result", finishedLevelsCountForShopResultPropose);
     visit("is_premium_shop_result_proposal_enabled", isPremiumShopResultProposalEnabled);
     visit("min_level_for_premium_shop_result", minFinishedLevelsForPremiumShopResultPropose);
     visit("levels_delta_for_premium_shop_result", finishedLevelsCountForPremiumShopResultPropose);
-    visit("isRouletteResultProposalEnabled", isRouletteResultProposalEnabled);
+    FIELDS(isRouletteResultProposalEnabled);
     visit("min_level_for_roulette", minFinishedLevelsForRoulettePropose);
     visit("levels_delta_for_roulette", finishedLevelsCountForRoulettePropose);
-    visit("isAllowedCurrencyBonus", isAllowedCurrencyBonus);
-    visit("currencyBonusLevelsDelta", currencyBonusLevelsDelta);
-    visit("bonusMoneyMultiplier", bonusMoneyMultiplier);
-    visit("proposalSkipShowDelay", proposalSkipShowDelay);
-    visit("forcemeterSkipShowDelay", forcemeterSkipShowDelay);
-    visit("FreeRouletteSpinSeconds", FreeRouletteSpinSeconds);
-    visit("LevelToForceShowRouletteSpin", LevelToForceShowRouletteSpin);
-    visit("isSpinRouletteProposalAvailable", isSpinRouletteProposalAvailable);
-    visit("isVideoSkinProposalAvailable", isVideoSkinProposalAvailable);
-    visit("isVideoShooterSkinProposalAvailable", isVideoShooterSkinProposalAvailable);
-    visit("videoShooterSkinProposalCooldown", videoShooterSkinProposalCooldown);
-    visit("videoShooterSkinProposalMinLevel", videoShooterSkinProposalMinLevel);
-    visit("isVideoWeaponSkinProposalAvailable", isVideoWeaponSkinProposalAvailable);
-    visit("videoWeaponSkinProposalCooldown", videoWeaponSkinProposalCooldown);
-    visit("videoWeaponSkinProposalMinLevel", videoWeaponSkinProposalMinLevel);
-    visit("isMansionAvailable", isMansionAvailable);
+    FIELDS(isAllowedCurrencyBonus, currencyBonusLevelsDelta, bonusMoneyMultiplier, proposalSkipShowDelay,
+           forcemeterSkipShowDelay, FreeRouletteSpinSeconds, LevelToForceShowRouletteSpin,
+           isSpinRouletteProposalAvailable, isVideoSkinProposalAvailable, isVideoShooterSkinProposalAvailable,
+           videoShooterSkinProposalCooldown, videoShooterSkinProposalMinLevel, isVideoWeaponSkinProposalAvailable,
+           videoWeaponSkinProposalCooldown, videoWeaponSkinProposalMinLevel, isMansionAvailable);
     visit("min_level_for_mansion", minLevelForMansion);
     visit("mansion_income_cooldown", mansionIncomeCooldown);
     visit("mansion_rooms_rewards", mansionRoomsRewards);
-    visit("mansionHammersProposeSecondsCooldown", mansionHammersProposeSecondsCooldown);
+    FIELDS(mansionHammersProposeSecondsCooldown);
     visit("mansion_open_utc_date_time", mansionOpenUtcDateTime);
-    visit("isMonopolyAvailable", isMonopolyAvailable);
-    visit("minLevelForMonopoly", minLevelForMonopoly);
-    visit("monopolyDurationSeconds", monopolyDurationSeconds);
-    visit("monopolySpinOffUseReloadTimer", monopolySpinOffUseReloadTimer);
-    visit("monopolyReloadTime", monopolyReloadTime);
-    visit("monopolyNotificationSecondsBeforeLiveOpsFinish", monopolyNotificationSecondsBeforeLiveOpsFinish);
-    visit("monopolyAvailabilitySettings", monopolyAvailabilitySettings);
-    visit("monopolyBonesForVideoReloadSeconds", monopolyBonesForVideoReloadSeconds);
-    visit("isBoltwingSpinOffAvailable", isBoltwingSpinOffAvailable);
-    visit("minLevelForBoltwingSpinOff", minLevelForBoltwingSpinOff);
-    visit("boltwingSpinOffDurationSeconds", boltwingSpinOffDurationSeconds);
-    visit("boltwingSpinOffUseReloadTimer", boltwingSpinOffUseReloadTimer);
-    visit("boltwingReloadTime", boltwingReloadTime);
-    visit("boltwingNotificationSecondsBeforeLiveOpsFinish", boltwingNotificationSecondsBeforeLiveOpsFinish);
-    visit("boltwingSpinOffModesSequence", boltwingSpinOffModesSequence);
-    visit("boltwingSpinOffForcemeterIndexes", boltwingSpinOffForcemeterIndexes);
-    visit("boltwingSpinOffRouletteIndexes", boltwingSpinOffRouletteIndexes);
-    visit("boltwingSpinOffPremiumShopIndexes", boltwingSpinOffPremiumShopIndexes);
-    visit("boltwingSpinOffBossIndexes", boltwingSpinOffBossIndexes);
-    visit("boltwingLiveOpsAvailabilitySettings", boltwingLiveOpsAvailabilitySettings);
-    visit("isSeasonEventAvailable", isSeasonEventAvailable);
-    visit("minLevelForSeasonEvent", minLevelForSeasonEvent);
-    visit("seasonEventDurationSeconds", seasonEventDurationSeconds);
-    visit("seasonEventUseReloadTimer", seasonEventUseReloadTimer);
-    visit("seasonEventReloadTime", seasonEventReloadTime);
-    visit("seasonEventNotificationSecondsBeforeLiveOpsFinish", seasonEventNotificationSecondsBeforeLiveOpsFinish);
-    visit("seasonEventAvailabilitySettings", seasonEventAvailabilitySettings);
-    visit("seasonEventAbSettings", seasonEventAbSettings);
-    visit("happyHoursSettingsSeasonEvent", happyHoursSettingsSeasonEvent);
-    visit("isLeagueAvailable", isLeagueAvailable);
-    visit("minLevelForLeague", minLevelForLeague);
-    visit("leagueDurationSeconds", leagueDurationSeconds);
-    visit("leagueUseReloadTimer", leagueUseReloadTimer);
-    visit("leagueReloadTime", leagueReloadTime);
-    visit("leagueNotificationSecondsBeforeLiveOpsFinish", leagueNotificationSecondsBeforeLiveOpsFinish);
-    visit("leagueAvailabilitySettings", leagueAvailabilitySettings);
-    visit("happyHoursSettingsLeague", happyHoursSettingsLeague);
+    FIELDS(isMonopolyAvailable, minLevelForMonopoly, monopolyDurationSeconds, monopolySpinOffUseReloadTimer,
+           monopolyReloadTime, monopolyNotificationSecondsBeforeLiveOpsFinish, monopolyAvailabilitySettings,
+           monopolyBonesForVideoReloadSeconds, isBoltwingSpinOffAvailable, minLevelForBoltwingSpinOff,
+           boltwingSpinOffDurationSeconds, boltwingSpinOffUseReloadTimer, boltwingReloadTime,
+           boltwingNotificationSecondsBeforeLiveOpsFinish, boltwingSpinOffModesSequence,
+           boltwingSpinOffForcemeterIndexes, boltwingSpinOffRouletteIndexes, boltwingSpinOffPremiumShopIndexes,
+           boltwingSpinOffBossIndexes, boltwingLiveOpsAvailabilitySettings, isSeasonEventAvailable,
+           minLevelForSeasonEvent, seasonEventDurationSeconds, seasonEventUseReloadTimer, seasonEventReloadTime,
+           seasonEventNotificationSecondsBeforeLiveOpsFinish, seasonEventAvailabilitySettings, seasonEventAbSettings,
+           happyHoursSettingsSeasonEvent, isLeagueAvailable, minLevelForLeague, leagueDurationSeconds,
+           leagueUseReloadTimer, leagueReloadTime, leagueNotificationSecondsBeforeLiveOpsFinish,
+           leagueAvailabilitySettings, happyHoursSettingsLeague);
 }
 
 void IngameAdsAbTestData::Fields(Engine::FieldVisitor& visit) {
-    visit("advertisingAvailabilityEventInfo", advertisingAvailabilityEventInfo);
-    visit("minLevelForBannerShowing", minLevelForBannerShowing);
-    visit("minLevelForInterstitialShowing", minLevelForInterstitialShowing);
-    visit("delayBetweenInterstitials", delayBetweenInterstitials);
-    visit("matchesBetweenInterstitials", matchesBetweenInterstitials);
-    visit("isNeedShowInterstitialBeforeResult", isNeedShowInterstitialBeforeResult);
-    visit("isNeedShowInterstitialAfterResult", isNeedShowInterstitialAfterResult);
-    visit("isNeedShowInterstitialAfterBackground", isNeedShowInterstitialAfterBackground);
-    visit("isNeedShowInactivityInterstitial", isNeedShowInactivityInterstitial);
-    visit("delayBetweenInactivityInterstitials", delayBetweenInactivityInterstitials);
-    visit("isNeedShowSettingsOpenInterstitials", isNeedShowSettingsOpenInterstitials);
-    visit("isNeedShowSettingsCloseInterstitials", isNeedShowSettingsCloseInterstitials);
-    visit("isNeedShowGalleryOpenInterstitials", isNeedShowGalleryOpenInterstitials);
-    visit("isNeedShowGalleryCloseInterstitials", isNeedShowGalleryCloseInterstitials);
-    visit("isNeedShowInGameRestartInterstitial", isNeedShowInGameRestartInterstitial);
-    visit("isNeedShow9ChestInterstitial", isNeedShow9ChestInterstitial);
-    visit("isNeedShowInterstitialBetweenLevelSegments", isNeedShowInterstitialBetweenLevelSegments);
-    visit("interstitialCooldownAfterVideo", interstitialCooldownAfterVideo);
-    visit("isDelayBetweenInterstitialsAfterBackgroundEnabled", isDelayBetweenInterstitialsAfterBackgroundEnabled);
-    visit("isNeedInterstitialsBetweenLevels", isNeedInterstitialsBetweenLevels);
-    visit("isInterstitialCooldownDynamic", isInterstitialCooldownDynamic);
-    visit("dynamicInterstitialSettings", dynamicInterstitialSettings);
-    visit("isNeedShowInterstitialAfterSegment", isNeedShowInterstitialAfterSegment);
+    FIELDS(advertisingAvailabilityEventInfo, minLevelForBannerShowing, minLevelForInterstitialShowing,
+           delayBetweenInterstitials, matchesBetweenInterstitials, isNeedShowInterstitialBeforeResult,
+           isNeedShowInterstitialAfterResult, isNeedShowInterstitialAfterBackground, isNeedShowInactivityInterstitial,
+           delayBetweenInactivityInterstitials, isNeedShowSettingsOpenInterstitials,
+           isNeedShowSettingsCloseInterstitials, isNeedShowGalleryOpenInterstitials,
+           isNeedShowGalleryCloseInterstitials, isNeedShowInGameRestartInterstitial, isNeedShow9ChestInterstitial,
+           isNeedShowInterstitialBetweenLevelSegments, interstitialCooldownAfterVideo,
+           isDelayBetweenInterstitialsAfterBackgroundEnabled, isNeedInterstitialsBetweenLevels,
+           isInterstitialCooldownDynamic, dynamicInterstitialSettings, isNeedShowInterstitialAfterSegment);
 }
 
 }  // namespace Trazzle

@@ -25,10 +25,7 @@ struct CurrencyRewardData {
     CurrencyType currencyType = CurrencyType::None;
     float value = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("currencyType", currencyType);
-        visit("value", value);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, value); }
     bool operator==(const CurrencyRewardData&) const = default;
 };
 
@@ -144,10 +141,7 @@ struct InterstitialDynamicSettings {
     std::vector<float> Sequence{0, 30, 45};
     std::vector<float> Cycled{0};
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("Sequence", Sequence);
-        visit("Cycled", Cycled);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(Sequence, Cycled); }
 };
 
 // The rules of the advertisements.

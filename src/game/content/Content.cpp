@@ -15,6 +15,6 @@ ContentManagement& Content::Management() { return *Instance()->contentManagement
 
 void Content::Initialize() { contentManagement = std::make_unique<ContentManagement>(*contentStorage); }
 
-void Content::Fields(Engine::FieldVisitor& visit) { visit("contentStorage", contentStorage); }
+void Content::Fields(Engine::FieldVisitor& visit) { FIELDS(contentStorage); }
 
 }  // namespace Trazzle

@@ -51,11 +51,7 @@ void ContentStorage::InitializePools() {
 }
 
 void ContentStorage::Fields(Engine::FieldVisitor& visit) {
-    visit("levelObjects", levelObjects);
-    visit("blueprints", blueprints);
-    visit("projectileBlueprints", projectileBlueprints);
-    visit("guiScreens", guiScreens);
-    visit("multipleRewardItems", multipleRewardItems);
+    FIELDS(levelObjects, blueprints, projectileBlueprints, guiScreens, multipleRewardItems);
 }
 
 }  // namespace Trazzle

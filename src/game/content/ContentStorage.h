@@ -55,11 +55,7 @@ struct AssetLinkWrapper {
     bool shouldUsePool = false;
     int preInstantiateCount = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("link", link);
-        visit("shouldUsePool", shouldUsePool);
-        visit("preInstantiateCount", preInstantiateCount);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(link, shouldUsePool, preInstantiateCount); }
 };
 
 // Every template that the game makes copies of, by its key.
@@ -70,11 +66,7 @@ public:
         Modules::General::AssetLink Link;
         bool shouldUsePool = false;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("Index", Index);
-            visit("Link", Link);
-            visit("shouldUsePool", shouldUsePool);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(Index, Link, shouldUsePool); }
     };
 
     // Nothing for a key without a template.

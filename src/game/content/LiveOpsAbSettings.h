@@ -12,11 +12,7 @@ struct LiveOpsReloadTime {
     int hours = 0;
     int minutes = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("day", day);
-        visit("hours", hours);
-        visit("minutes", minutes);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(day, hours, minutes); }
     bool operator==(const LiveOpsReloadTime&) const = default;
 };
 
@@ -26,11 +22,7 @@ struct ProposalAvailabilitySettings {
     float cooldownSeconds = 0;
     int cooldownLevels = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("triggerDay", triggerDay);
-        visit("cooldownSeconds", cooldownSeconds);
-        visit("cooldownLevels", cooldownLevels);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(triggerDay, cooldownSeconds, cooldownLevels); }
 };
 
 enum class SeasonEventReturnType {
@@ -50,12 +42,8 @@ struct SeasonEventAbSettings {
     std::string AdModule;
 
     void Fields(Engine::FieldVisitor& visit) {
-        visit("PointsPerLevel", PointsPerLevel);
-        visit("ReturnType", ReturnType);
-        visit("RewardsVariantIndex", RewardsVariantIndex);
-        visit("PointsPerStepVariantIndex", PointsPerStepVariantIndex);
-        visit("LockIfPreviousUnclaimed", LockIfPreviousUnclaimed);
-        visit("AdModule", AdModule);
+        FIELDS(PointsPerLevel, ReturnType, RewardsVariantIndex, PointsPerStepVariantIndex, LockIfPreviousUnclaimed,
+               AdModule);
     }
 };
 
@@ -64,11 +52,7 @@ struct HappyHoursSettings {
     float DurationSeconds = 0;
     float StartSecondsBeforeLiveOpsFinish = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("IsAvailable", IsAvailable);
-        visit("DurationSeconds", DurationSeconds);
-        visit("StartSecondsBeforeLiveOpsFinish", StartSecondsBeforeLiveOpsFinish);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(IsAvailable, DurationSeconds, StartSecondsBeforeLiveOpsFinish); }
 };
 
 struct HappyHoursSettingsSeasonEvent : HappyHoursSettings {
@@ -76,7 +60,7 @@ struct HappyHoursSettingsSeasonEvent : HappyHoursSettings {
 
     void Fields(Engine::FieldVisitor& visit) {
         HappyHoursSettings::Fields(visit);
-        visit("PlayerPointsMultiplier", PlayerPointsMultiplier);
+        FIELDS(PlayerPointsMultiplier);
     }
 };
 
@@ -86,8 +70,7 @@ struct HappyHoursSettingsLeague : HappyHoursSettings {
 
     void Fields(Engine::FieldVisitor& visit) {
         HappyHoursSettings::Fields(visit);
-        visit("PlayerSkullsMultiplier", PlayerSkullsMultiplier);
-        visit("BotsSkullsMultiplier", BotsSkullsMultiplier);
+        FIELDS(PlayerSkullsMultiplier, BotsSkullsMultiplier);
     }
 };
 

@@ -14,14 +14,14 @@ struct SettingsAssetBaseData {
     using KeyType = K;
     K key{};
 
-    void Fields(Engine::FieldVisitor& visit) { visit("key", key); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(key); }
 };
 
 // Base of the settings that hold a list of keyed records.
 template <class D, class K = typename D::KeyType>
 class SettingsAssetData : public Engine::SettingsAsset {
 public:
-    void Fields(Engine::FieldVisitor& visit) override { visit("data", data); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(data); }
 
 protected:
     // The first record of the key; nothing, after a warning, when there is none.

@@ -23,21 +23,12 @@ constexpr std::pair<GameMode, WeaponType> weaponsMatching[] = {
 }  // namespace
 
 void GameModesInfo::ModeInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("mode", mode);
-    visit("neededCompletedChapters", neededCompletedChapters);
-    visit("excludedFromRandomIndexes", excludedFromRandomIndexes);
+    FIELDS(mode, neededCompletedChapters, excludedFromRandomIndexes);
 }
 
-void GameModesInfo::WeaponInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("settings", settings);
-}
+void GameModesInfo::WeaponInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(type, settings); }
 
-void GameModesInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("firstModeToPlay", firstModeToPlay);
-    visit("modesInfos", modesInfos);
-    visit("weaponInfos", weaponInfos);
-}
+void GameModesInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(firstModeToPlay, modesInfos, weaponInfos); }
 
 bool GameModesInfo::TryConvertModeToWeapon(GameMode mode, WeaponType& weapon) {
     weapon = WeaponType::None;

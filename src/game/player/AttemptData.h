@@ -11,11 +11,7 @@ struct AttemptData {
     int index = 0;
     int attempt = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("mode", mode);
-        visit("index", index);
-        visit("attempt", attempt);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, index, attempt); }
 };
 
 }  // namespace Trazzle

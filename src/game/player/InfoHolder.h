@@ -15,7 +15,7 @@ struct HoldInfo {
     using KeyType = K;
     K key{};
 
-    void Fields(Engine::FieldVisitor& visit) { visit("key", key); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(key); }
 };
 
 // A list of keyed records, saved whole under one preference key. Opening it makes the key.

@@ -4,19 +4,19 @@ namespace Trazzle::Prefs {
 
 void OpenModeInfo::Fields(Engine::FieldVisitor& visit) {
     HoldInfo::Fields(visit);
-    visit("isOpen", isOpen);
+    FIELDS(isOpen);
 }
 void ChaptersInfo::Fields(Engine::FieldVisitor& visit) {
     HoldInfo::Fields(visit);
-    visit("completedChapters", completedChapters);
+    FIELDS(completedChapters);
 }
 void ModeInfo::Fields(Engine::FieldVisitor& visit) {
     HoldInfo::Fields(visit);
-    visit("index", index);
+    FIELDS(index);
 }
 void WeaponSkinInfo::Fields(Engine::FieldVisitor& visit) {
     HoldInfo::Fields(visit);
-    visit("skinType", skinType);
+    FIELDS(skinType);
 }
 
 }  // namespace Trazzle::Prefs

@@ -82,12 +82,7 @@ PlayerDataRecord::PlayerDataRecord() : currentWeaponSkins(DefaultWeaponSkins()),
 }
 
 void PlayerDataRecord::Fields(Engine::FieldVisitor& visit) {
-    visit("currentSkin", currentSkin);
-    visit("currentPetSkin", currentPetSkin);
-    visit("lastPlayedMode", lastPlayedMode);
-    visit("currentWeaponSkins", currentWeaponSkins);
-    visit("currentModeInfos", currentModeInfos);
-    visit("isBloodEnabled", isBloodEnabled);
+    FIELDS(currentSkin, currentPetSkin, lastPlayedMode, currentWeaponSkins, currentModeInfos, isBloodEnabled);
 }
 
 PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)

@@ -3,13 +3,8 @@
 namespace Trazzle {
 
 void PlayerLiveOpsLeagueDataRecord::Fields(Engine::FieldVisitor& visit) {
-    visit("nickName", nickName);
-    visit("skullsCount", skullsCount);
-    visit("leagueType", leagueType);
-    visit("shouldShowPreviewScreen", shouldShowPreviewScreen);
-    visit("shouldShowLeagueApplyScreen", shouldShowLeagueApplyScreen);
-    visit("skullsCountOnPreviousLeaderboardShow", skullsCountOnPreviousLeaderboardShow);
-    visit("previousLeaderBoardPosition", previousLeaderBoardPosition);
+    FIELDS(nickName, skullsCount, leagueType, shouldShowPreviewScreen, shouldShowLeagueApplyScreen,
+           skullsCountOnPreviousLeaderboardShow, previousLeaderBoardPosition);
 }
 
 void PlayerLiveOpsLeagueData::Reset() {

@@ -8,7 +8,7 @@ namespace Trazzle {
 struct PlayerMansionDataRecord : BaseDataSaveHolderData {
     std::vector<PlayerRoomData> mansionRoomsData;
 
-    void Fields(Engine::FieldVisitor& visit) { visit("mansionRoomsData", mansionRoomsData); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(mansionRoomsData); }
 };
 
 // The rooms of the mansion, by index. An index without a room is logged, and changes or gives nothing.

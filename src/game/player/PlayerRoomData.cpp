@@ -7,16 +7,10 @@
 namespace Trazzle {
 
 void PlayerRoomData::ObjectData::Fields(Engine::FieldVisitor& visit) {
-    visit("objectType", objectType);
-    visit("upgradesCount", upgradesCount);
-    visit("wasHardEntered", wasHardEntered);
+    FIELDS(objectType, upgradesCount, wasHardEntered);
 }
 
-void PlayerRoomData::Fields(Engine::FieldVisitor& visit) {
-    visit("wasRoomOpened", wasRoomOpened);
-    visit("wasRoomCompleted", wasRoomCompleted);
-    visit("objectData", objectData);
-}
+void PlayerRoomData::Fields(Engine::FieldVisitor& visit) { FIELDS(wasRoomOpened, wasRoomCompleted, objectData); }
 
 const PlayerRoomData::ObjectData* PlayerRoomData::Find(MansionRoomObjectType type) const {
     const auto found = std::find_if(objectData.begin(), objectData.end(),

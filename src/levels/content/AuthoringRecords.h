@@ -27,7 +27,7 @@ namespace Core {
 struct LinkScene {
     std::string path;
 
-    void Fields(Engine::FieldVisitor& visit) { visit("path", path); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(path); }
 };
 
 }  // namespace Core
@@ -45,7 +45,7 @@ public:
         if (!asset) asset = Engine::Assets::Load<T>(path);
         return asset.Get();
     }
-    void Fields(Engine::FieldVisitor& visit) { visit("path", path); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(path); }
 
 private:
     std::string path;

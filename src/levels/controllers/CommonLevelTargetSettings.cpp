@@ -5,28 +5,13 @@ namespace Trazzle {
 static const Engine::SettingsClass<CommonLevelTargetSettings> settings("CommonLevelTargetSettings");
 
 void CommonLevelTargetSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("enemyMass", enemyMass);
-    visit("bossGravityScale", bossGravityScale);
-    visit("enemyGravityScale", enemyGravityScale);
-    visit("ragdollRootMass", ragdollRootMass);
-    visit("ragdollRotationLimit", ragdollRotationLimit);
-    visit("physicalsObjectsImpulsToApplyRagdoll", physicalsObjectsImpulsToApplyRagdoll);
-    visit("maxRotationAngleToApplyRagdoll", maxRotationAngleToApplyRagdoll);
-    visit("ragdollMaterial", ragdollMaterial);
-    visit("limbPartDamageReceiveImpulsMultiplier", limbPartDamageReceiveImpulsMultiplier);
-    visit("physicalObjectDamageMultiplier", physicalObjectDamageMultiplier);
-    visit("corroseDuration", corroseDuration);
-    visit("greenColorSetDuration", greenColorSetDuration);
-    visit("clearColorSetDuration", clearColorSetDuration);
-    visit("laserDestroyDuration", laserDestroyDuration);
-    visit("laserColorSetDuration", laserColorSetDuration);
-    visit("laserClearColorSetDuration", laserClearColorSetDuration);
-    visit("laserFxExplodeDelay", laserFxExplodeDelay);
-    visit("minIdlesCountBeforeSpecialIdle", minIdlesCountBeforeSpecialIdle);
-    visit("maxIdlesCountBeforeSpecialIdle", maxIdlesCountBeforeSpecialIdle);
-    visit("SimultaneousDeathDuration", SimultaneousDeathDuration);
-    visit("SimultaneousDeathSoundDelay", SimultaneousDeathSoundDelay);
-    visit("limbDamageForCollisionSound", limbDamageForCollisionSound);
+    FIELDS(enemyMass, bossGravityScale, enemyGravityScale, ragdollRootMass, ragdollRotationLimit,
+           physicalsObjectsImpulsToApplyRagdoll, maxRotationAngleToApplyRagdoll, ragdollMaterial,
+           limbPartDamageReceiveImpulsMultiplier, physicalObjectDamageMultiplier, corroseDuration,
+           greenColorSetDuration, clearColorSetDuration, laserDestroyDuration, laserColorSetDuration,
+           laserClearColorSetDuration, laserFxExplodeDelay, minIdlesCountBeforeSpecialIdle,
+           maxIdlesCountBeforeSpecialIdle, SimultaneousDeathDuration, SimultaneousDeathSoundDelay,
+           limbDamageForCollisionSound);
 }
 
 }  // namespace Trazzle

@@ -10,19 +10,12 @@
 namespace Trazzle {
 
 void IngameBulletsUi::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("weaponType", weaponType);
-    visit("enabledSprite", enabledSprite);
-    visit("disabledSprite", disabledSprite);
-    visit("disabledColor", disabledColor);
+    FIELDS(weaponType, enabledSprite, disabledSprite, disabledColor);
 }
 
 // One icon
 
-void BulletUi::Fields(Engine::FieldVisitor& visit) {
-    visit("enabled", enabled);
-    visit("disabled", disabled);
-    visit("parentSceneNode", parentSceneNode);
-}
+void BulletUi::Fields(Engine::FieldVisitor& visit) { FIELDS(enabled, disabled, parentSceneNode); }
 
 void BulletUi::Initialize() {
     parentSceneNode->SetActive(true);

@@ -23,10 +23,7 @@ constexpr float menuHeight = -16;
 
 }  // namespace
 
-void IngameCameraSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("portraitCameraSize", portraitCameraSize);
-    visit("landscapeCameraSize", landscapeCameraSize);
-}
+void IngameCameraSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(portraitCameraSize, landscapeCameraSize); }
 
 namespace CameraUtil {
 
@@ -58,7 +55,7 @@ void StateComponent::Frame(float size, float height) {
 
 void IngameCamera::Fields(Engine::FieldVisitor& visit) {
     visit("camera", ingameCamera);
-    visit("movingRoot", movingRoot);
+    FIELDS(movingRoot);
 }
 
 void IngameCamera::Initialize() {

@@ -97,7 +97,10 @@ void LevelControllerService::Initialize() {
 }
 
 void LevelControllerService::Deinitialize() {
-    for (ILevelController* controller : controllers) controller->Deinitialize();
+    for (ILevelController* controller : controllers) {
+        controller->StopListening();
+        controller->Deinitialize();
+    }
     for (ILevelStateChangeReporter* reporter : levelStateReporters)
         reporter->OnLevelStateChanged.Remove(this, &LevelControllerService::ChangeLevelState);
 }

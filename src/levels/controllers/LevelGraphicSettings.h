@@ -16,11 +16,7 @@ public:
         int chapterIndex = 0;
         int colorProfileIndex = 0;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("mode", mode);
-            visit("chapterIndex", chapterIndex);
-            visit("colorProfileIndex", colorProfileIndex);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, chapterIndex, colorProfileIndex); }
     };
 
     std::vector<GraphicData> graphicsData;
@@ -30,10 +26,7 @@ public:
         return Modules::General::ArrayExtension::RandomObject(rewardDataProposalForcemeterIndexes);
     }
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("graphicsData", graphicsData);
-        visit("rewardDataProposalForcemeterIndexes", rewardDataProposalForcemeterIndexes);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(graphicsData, rewardDataProposalForcemeterIndexes); }
 
 private:
     std::vector<int> rewardDataProposalForcemeterIndexes;

@@ -12,13 +12,8 @@ float CommonLevelSettings::GetGameplayDelay(GameMode mode) const {
 }
 
 void CommonLevelSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("gamePlayDelayData", gamePlayDelayData);
-    visit("loseEndDelay", loseEndDelay);
-    visit("allTargetHittedEndDelay", allTargetHittedEndDelay);
-    visit("allowShotDelay", allowShotDelay);
-    visit("bonusLevelEndDelay", bonusLevelEndDelay);
-    visit("bossLevelEndDelay", bossLevelEndDelay);
-    visit("levelFieldBounds", levelFieldBounds);
+    FIELDS(gamePlayDelayData, loseEndDelay, allTargetHittedEndDelay, allowShotDelay, bonusLevelEndDelay,
+           bossLevelEndDelay, levelFieldBounds);
 }
 
 }  // namespace Trazzle

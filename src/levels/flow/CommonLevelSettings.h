@@ -28,10 +28,7 @@ private:
         GameMode mode = GameMode::None;
         float delay = 0;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("mode", mode);
-            visit("delay", delay);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, delay); }
     };
     std::vector<GamePlayDelayData> gamePlayDelayData;
 };

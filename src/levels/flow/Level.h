@@ -64,7 +64,7 @@ public:
     void ChangeBackground(const std::string& backgroundName);
     void ChangeBackgroundColor(Engine::Color color);
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("objectsRoot", objectsRoot); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(objectsRoot); }
 
 private:
     bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);

@@ -33,7 +33,7 @@ public:
 
     Trazzle::Level& Level() const { return *level; }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("level", level); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(level); }
 
 private:
     bool Load(GameMode gameMode, int levelIndex, GameMode sceneMode);

@@ -11,7 +11,7 @@ struct SkipAnimationData : Levels::SettingsAssetBaseData<LevelType> {
 
     void Fields(Engine::FieldVisitor& visit) {
         SettingsAssetBaseData::Fields(visit);
-        visit("buttonAnimationController", buttonAnimationController);
+        FIELDS(buttonAnimationController);
     }
 };
 

@@ -85,11 +85,7 @@ void AnimationEffectPlayerHandler::AnimationState_Event(Engine::TrackEntry& entr
 }
 
 void AnimationEffectPlayer::Fields(Engine::FieldVisitor& visit) {
-    visit("skeletonGraphic", skeletonGraphic);
-    visit("eventName", eventName);
-    visit("fxRoot", fxRoot);
-    visit("isLoop", isLoop);
-    visit("fxKey", fxKey);
+    FIELDS(skeletonGraphic, eventName, fxRoot, isLoop, fxKey);
 }
 
 void AnimationEffectPlayer::Initialize() { Subscribe(); }

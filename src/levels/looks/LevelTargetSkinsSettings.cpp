@@ -31,23 +31,17 @@ Engine::Color LevelTargetSkinsSettings::FindColor(const std::vector<ColorsData>&
 
 void LevelTargetSkinsSettings::ColorsData::Fields(Engine::FieldVisitor& visit) {
     BaseColorsData::Fields(visit);
-    visit("color", color);
+    FIELDS(color);
 }
 
 void LevelTargetSkinsSettings::LevelTargetMaterialsColorsData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("originalMaterial", originalMaterial);
-    visit("outlineMaterial", outlineMaterial);
+    FIELDS(originalMaterial, outlineMaterial);
 }
 
 void LevelTargetSkinsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("colorsData", colorsData);
-    visit("bossColorsData", bossColorsData);
-    visit("skinsData", skinsData);
-    visit("materialsColorsData", materialsColorsData);
-    visit("outlineResetOnShotDelay", outlineResetOnShotDelay);
-    visit("skinWithBoundingBoxes", skinWithBoundingBoxes);
-    visit("thresholdAnimation", thresholdAnimation);
+    FIELDS(colorsData, bossColorsData, skinsData, materialsColorsData, outlineResetOnShotDelay, skinWithBoundingBoxes,
+           thresholdAnimation);
 }
 
 }  // namespace Trazzle

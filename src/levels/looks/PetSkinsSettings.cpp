@@ -41,38 +41,18 @@ std::string PetSkinsSettings::Key(PetSkinType pet, ShooterColorType colorType, s
 
 void PetSkinsSettings::FxData::Fields(Engine::FieldVisitor& visit) {
     BaseColorsData::Fields(visit);
-    visit("idleFxKey", idleFxKey);
-    visit("appearanceFxKey", appearanceFxKey);
-    visit("disappearFxKey", disappearFxKey);
-    visit("trailFxKey", trailFxKey);
-    visit("inceptionFxKey", inceptionFxKey);
+    FIELDS(idleFxKey, appearanceFxKey, disappearFxKey, trailFxKey, inceptionFxKey);
 }
 
-void PetSkinsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("asset", asset);
-    visit("skinsData", skinsData);
-    visit("fxData", fxData);
-}
+void PetSkinsSettings::Data::Fields(Engine::FieldVisitor& visit) { FIELDS(type, asset, skinsData, fxData); }
 
-void PetSkinsSettings::VisualInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("uiSprite", uiSprite);
-}
+void PetSkinsSettings::VisualInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(type, uiSprite); }
 
-void PetSkinsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("skinsData", skinsData);
-    visit("visualInfo", visualInfo);
-    visit("petLink", petLink);
-}
+void PetSkinsSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(skinsData, visualInfo, petLink); }
 
 void PetUiData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("skeletonDataAsset", skeletonDataAsset);
-    visit("idleFxKey", idleFxKey);
-    visit("idleFxKeyBoneName", idleFxKeyBoneName);
-    visit("sprite", sprite);
-    visit("smallBarSprite", smallBarSprite);
+    FIELDS(skeletonDataAsset, idleFxKey, idleFxKeyBoneName, sprite, smallBarSprite);
 }
 
 const PetUiSettings::Data& PetUiSettings::FindOrCat(PetSkinType pet) const {

@@ -186,36 +186,19 @@ void ProjectileSkinsSettings::FindMissedTypes() const {
 
 void ProjectileSkinsSettings::ProjectileColorsData::Fields(Engine::FieldVisitor& visit) {
     BaseColorsData::Fields(visit);
-    visit("projectileSprite", projectileSprite);
+    FIELDS(projectileSprite);
 }
 
 void ProjectileSkinsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("types", types);
-    visit("vfxBoneName", vfxBoneName);
-    visit("shotEffectKey", shotEffectKey);
-    visit("trailName", trailName);
-    visit("effectKeyOnSmash", effectKeyOnSmash);
-    visit("levelTargetCollisionSfx", levelTargetCollisionSfx);
-    visit("projectilesBetweenCollisionSfx", projectilesBetweenCollisionSfx);
-    visit("soundEffectKeyOnDestroy", soundEffectKeyOnDestroy);
-    visit("shotSoundEffectName", shotSoundEffectName);
-    visit("reloadSoundEffectName", reloadSoundEffectName);
-    visit("aimRayOffset", aimRayOffset);
-    visit("skinsData", skinsData);
-    visit("projectilesData", projectilesData);
+    FIELDS(types, vfxBoneName, shotEffectKey, trailName, effectKeyOnSmash, levelTargetCollisionSfx,
+           projectilesBetweenCollisionSfx, soundEffectKeyOnDestroy, shotSoundEffectName, reloadSoundEffectName,
+           aimRayOffset, skinsData, projectilesData);
 }
 
 void ProjectileSkinsSettings::ShapeTypeEffectsData::Fields(Engine::FieldVisitor& visit) {
-    visit("objectShapeType", objectShapeType);
-    visit("objectSizeType", objectSizeType);
-    visit("startEffectKey", startEffectKey);
-    visit("effectKey", effectKey);
-    visit("effectsScale", effectsScale);
+    FIELDS(objectShapeType, objectSizeType, startEffectKey, effectKey, effectsScale);
 }
 
-void ProjectileSkinsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("pullEffectsData", pullEffectsData);
-    visit("data", data);
-}
+void ProjectileSkinsSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(pullEffectsData, data); }
 
 }  // namespace Trazzle

@@ -88,7 +88,7 @@ private:
     struct PullEffectsData {
         std::vector<ShapeTypeEffectsData> shapeTypeEffectsData;
 
-        void Fields(Engine::FieldVisitor& visit) { visit("shapeTypeEffectsData", shapeTypeEffectsData); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(shapeTypeEffectsData); }
     };
     int IndexOf(WeaponSkinType type) const;
     template <class T>

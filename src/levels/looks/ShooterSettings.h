@@ -12,10 +12,7 @@ public:
         float shotRendererMagnitude = 0;        // the length of a straight aim line
         float minDistanceBetweenPoints = 0.1f;  // in pixels of a screen 1920 high; shorter moves are ignored
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("shotRendererMagnitude", shotRendererMagnitude);
-            visit("minDistanceBetweenPoints", minDistanceBetweenPoints);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(shotRendererMagnitude, minDistanceBetweenPoints); }
     };
     struct Collision {
         float delayToSelfKillAllow = 0.1f;  // seconds after a shot
@@ -23,20 +20,13 @@ public:
         Engine::Vector2 collisionRectOffset;
         Engine::Rect collisionRect;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("delayToSelfKillAllow", delayToSelfKillAllow);
-            visit("collisionRectOffset", collisionRectOffset);
-            visit("collisionRect", collisionRect);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(delayToSelfKillAllow, collisionRectOffset, collisionRect); }
     };
 
     Input input;
     Collision collision;
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("input", input);
-        visit("collision", collision);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(input, collision); }
 };
 
 }  // namespace Trazzle

@@ -92,36 +92,21 @@ const ShooterSkinsSettings::FxData* ShooterSkinsSettings::FindFxsData(ShooterCol
 
 void ShooterSkinsSettings::FxData::Fields(Engine::FieldVisitor& visit) {
     BaseColorsData::Fields(visit);
-    visit("idleFxKey", idleFxKey);
+    FIELDS(idleFxKey);
 }
 
-void ShooterSkinsSettings::LinkInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("linkData", linkData);
-    visit("asset", asset);
-}
+void ShooterSkinsSettings::LinkInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(type, linkData, asset); }
 
 void ShooterSkinsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("skeletonType", skeletonType);
-    visit("genderType", genderType);
-    visit("skinsData", skinsData);
+    FIELDS(type, skeletonType, genderType, skinsData);
 }
 
 void ShooterSkinsSettings::VisualInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("uiSprite", uiSprite);
-    visit("uiOutlineSprite", uiOutlineSprite);
-    visit("uiOutlineDisabledSprite", uiOutlineDisabledSprite);
+    FIELDS(type, uiSprite, uiOutlineSprite, uiOutlineDisabledSprite);
 }
 
 void ShooterSkinsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("linkInfo", linkInfo);
-    visit("skinsData", skinsData);
-    visit("visualInfo", visualInfo);
-    visit("progressReachInfo", progressReachInfo);
-    visit("sequenceProgressReachInfo", sequenceProgressReachInfo);
-    visit("fxData", fxData);
+    FIELDS(linkInfo, skinsData, visualInfo, progressReachInfo, sequenceProgressReachInfo, fxData);
 }
 
 std::vector<const ShooterSkinsFxsSettings::Data*> ShooterSkinsFxsSettings::Matches(ShooterSkinType skin,
@@ -154,10 +139,7 @@ std::vector<ShooterSkinsFxsSettings::KeyAndBone> ShooterSkinsFxsSettings::FindFx
 }
 
 void ShooterSkinsFxsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("colorTypes", colorTypes);
-    visit("fxKey", fxKey);
-    visit("boneName", boneName);
-    visit("skinType", skinType);
+    FIELDS(colorTypes, fxKey, boneName, skinType);
 }
 
 }  // namespace Trazzle

@@ -68,7 +68,7 @@ private:
     struct ProgressReachInfo {
         ShooterSkinType skinType = ShooterSkinType::None;
 
-        void Fields(Engine::FieldVisitor& visit) { visit("skinType", skinType); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(skinType); }
     };
 
     std::vector<LinkInfo> linkInfo;
@@ -99,7 +99,7 @@ public:
     std::vector<const Data*> FindFxsData(ShooterSkinType skin, ShooterColorType colorType) const;
     std::vector<KeyAndBone> FindFxsKeyAndBoneName(ShooterSkinType skin, ShooterColorType colorType) const;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("fxData", fxData); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(fxData); }
 
 private:
     std::vector<const Data*> Matches(ShooterSkinType skin, ShooterColorType colorType) const;

@@ -16,7 +16,7 @@ struct SkinsColorsData : BaseColorsData {
 
     void Fields(Engine::FieldVisitor& visit) {
         BaseColorsData::Fields(visit);
-        visit("skinName", skinName);
+        FIELDS(skinName);
     }
     // Empty for a colour without an entry.
     static std::string FindColorSkin(const std::vector<SkinsColorsData>& skins, ShooterColorType colorType);

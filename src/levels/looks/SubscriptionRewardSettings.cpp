@@ -21,15 +21,8 @@ ShooterSkinsFxsSettings::KeyAndBone SubscriptionRewardSettings::FindFxsKeyAndBon
     return {};
 }
 
-void SubscriptionRewardSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("rewardSkins", rewardSkins);
-    visit("fxData", fxData);
-}
+void SubscriptionRewardSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(rewardSkins, fxData); }
 
-void SubscriptionRewardSettings::FxData::Fields(Engine::FieldVisitor& visit) {
-    visit("colorType", colorType);
-    visit("fxKey", fxKey);
-    visit("boneName", boneName);
-}
+void SubscriptionRewardSettings::FxData::Fields(Engine::FieldVisitor& visit) { FIELDS(colorType, fxKey, boneName); }
 
 }  // namespace Trazzle

@@ -52,29 +52,15 @@ bool WeaponSkinSettings::TryGetSkinUiResultSprite(WeaponSkinType skin, Engine::S
 }
 
 void WeaponSkinSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("skinType", skinType);
-    visit("weaponType", weaponType);
-    visit("aimingType", aimingType);
-    visit("weaponAnimationType", weaponAnimationType);
+    FIELDS(skinType, weaponType, aimingType, weaponAnimationType);
 }
 
-void WeaponSkinSettings::PriceInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("price", price);
-}
+void WeaponSkinSettings::PriceInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(type, price); }
 
 void WeaponSkinSettings::VisualInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("uiSprite", uiSprite);
-    visit("uiOutlineSprite", uiOutlineSprite);
-    visit("uiOutlineDisabledSprite", uiOutlineDisabledSprite);
-    visit("uiResultSprite", uiResultSprite);
+    FIELDS(type, uiSprite, uiOutlineSprite, uiOutlineDisabledSprite, uiResultSprite);
 }
 
-void WeaponSkinSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("data", data);
-    visit("priceInfo", priceInfo);
-    visit("visualInfo", visualInfo);
-}
+void WeaponSkinSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(data, priceInfo, visualInfo); }
 
 }  // namespace Trazzle

@@ -21,20 +21,8 @@ float CreatorData::RandomInitialDelay() const { return Draw(minInitialDelay, max
 float CreatorData::RandomEnemySpawnAngle() const { return Draw(minEnemySpawnAngle, maxEnemySpawnAngle); }
 
 void CreatorData::Fields(Engine::FieldVisitor& visit) {
-    visit("creatorPosition", creatorPosition);
-    visit("minInitialDelay", minInitialDelay);
-    visit("maxInitialDelay", maxInitialDelay);
-    visit("minDelay", minDelay);
-    visit("maxDelay", maxDelay);
-    visit("enemiesPool", enemiesPool);
-    visit("minAngle", minAngle);
-    visit("maxAngle", maxAngle);
-    visit("minSpeed", minSpeed);
-    visit("maxSpeed", maxSpeed);
-    visit("minAngularVelocity", minAngularVelocity);
-    visit("maxAngularVelocity", maxAngularVelocity);
-    visit("minEnemySpawnAngle", minEnemySpawnAngle);
-    visit("maxEnemySpawnAngle", maxEnemySpawnAngle);
+    FIELDS(creatorPosition, minInitialDelay, maxInitialDelay, minDelay, maxDelay, enemiesPool, minAngle, maxAngle,
+           minSpeed, maxSpeed, minAngularVelocity, maxAngularVelocity, minEnemySpawnAngle, maxEnemySpawnAngle);
 }
 
 void BirdHuntTargetCreator::Initialize() {

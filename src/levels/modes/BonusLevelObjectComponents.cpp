@@ -158,9 +158,7 @@ void BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate(float) {
     if (characterAnimation) characterAnimation->SetTimeScale(controller->CustomTimeScale());
 }
 
-void BonusLevelAnimationComponent::Fields(Engine::FieldVisitor& visit) {
-    visit("characterAnimation", characterAnimation);
-}
+void BonusLevelAnimationComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(characterAnimation); }
 
 void BonusLevelTrailComponent::Enable() {
     controller = &Controller();
@@ -187,7 +185,7 @@ void BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin(int stag
     if (stage == stageIndex && effectHandler) effectHandler->Stop();
 }
 
-void BonusLevelTrailComponent::Fields(Engine::FieldVisitor& visit) { visit("vfxName", vfxName); }
+void BonusLevelTrailComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(vfxName); }
 
 // The currency of an event that is not to be had looks like the one that is given for it.
 void BonusLevelVisualComponent::Enable() {
@@ -202,11 +200,8 @@ void BonusLevelVisualComponent::Enable() {
         sourceLevelObject->SpriteRenderer()->SetPicture(found->sprite.Get());
 }
 
-void BonusLevelVisualComponent::Fields(Engine::FieldVisitor& visit) { visit("sprites", sprites); }
+void BonusLevelVisualComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(sprites); }
 
-void BonusLevelVisualComponent::CurrencySprite::Fields(Engine::FieldVisitor& visit) {
-    visit("currencyType", currencyType);
-    visit("sprite", sprite);
-}
+void BonusLevelVisualComponent::CurrencySprite::Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, sprite); }
 
 }  // namespace Trazzle

@@ -62,49 +62,19 @@ std::string BonusLevelSettings::FindDestroyFx(CurrencyType currencyType) const {
 }
 
 void BonusLevelSettings::VisualSpriteData::Fields(Engine::FieldVisitor& visit) {
-    visit("sprite", sprite);
-    visit("spriteScale", spriteScale);
-    visit("type", type);
-    visit("shapeType", shapeType);
-    visit("sizeType", sizeType);
+    FIELDS(sprite, spriteScale, type, shapeType, sizeType);
 }
 
-void BonusLevelSettings::VisualFxData::Fields(Engine::FieldVisitor& visit) {
-    visit("fxKey", fxKey);
-    visit("shapeType", shapeType);
-    visit("sizeType", sizeType);
-}
+void BonusLevelSettings::VisualFxData::Fields(Engine::FieldVisitor& visit) { FIELDS(fxKey, shapeType, sizeType); }
 
-void BonusLevelSettings::DestroyFxData::Fields(Engine::FieldVisitor& visit) {
-    visit("currencyType", currencyType);
-    visit("fxKey", fxKey);
-}
+void BonusLevelSettings::DestroyFxData::Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, fxKey); }
 
 void BonusLevelSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("spawnDelay", spawnDelay);
-    visit("decelerationDelay", decelerationDelay);
-    visit("decelerationDuration", decelerationDuration);
-    visit("timeScaleChangeDuration", timeScaleChangeDuration);
-    visit("timeScaleCurve", timeScaleCurve);
-    visit("minTimeScale", minTimeScale);
-    visit("spawnYPosition", spawnYPosition);
-    visit("levelEndDelay", levelEndDelay);
-    visit("commonOutlineWidth", commonOutlineWidth);
-    visit("pinataOutlineWidth", pinataOutlineWidth);
-    visit("outlineMaterial", outlineMaterial);
-    visit("outlineColor", outlineColor);
-    visit("outlineThresholdAnimation", outlineThresholdAnimation);
-    visit("spriteScaleAnimation", spriteScaleAnimation);
-    visit("diceFrozenSprite", diceFrozenSprite);
-    visit("pinataFrozenSprite", pinataFrozenSprite);
-    visit("visualSpritesData", visualSpritesData);
-    visit("visualFxData", visualFxData);
-    visit("destroyFxData", destroyFxData);
-    visit("scaleAnimation", scaleAnimation);
-    visit("delayBeforeCurrencyUpdate", delayBeforeCurrencyUpdate);
-    visit("currencyUpdateDuration", currencyUpdateDuration);
-    visit("lineClearDuration", lineClearDuration);
-    visit("projectileDestroyAnimation", projectileDestroyAnimation);
+    FIELDS(spawnDelay, decelerationDelay, decelerationDuration, timeScaleChangeDuration, timeScaleCurve, minTimeScale,
+           spawnYPosition, levelEndDelay, commonOutlineWidth, pinataOutlineWidth, outlineMaterial, outlineColor,
+           outlineThresholdAnimation, spriteScaleAnimation, diceFrozenSprite, pinataFrozenSprite, visualSpritesData,
+           visualFxData, destroyFxData, scaleAnimation, delayBeforeCurrencyUpdate, currencyUpdateDuration,
+           lineClearDuration, projectileDestroyAnimation);
 }
 
 }  // namespace Trazzle

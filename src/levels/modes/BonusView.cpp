@@ -29,9 +29,6 @@ void BonusView::Initialize(EnemyBonusType type) {
 
 void BonusView::Deinitialize() { Engine::Tweens::Kill(this); }
 
-void BonusView::Fields(Engine::FieldVisitor& visit) {
-    visit("iconSpriteRenderer", iconSpriteRenderer);
-    visit("body", body);
-}
+void BonusView::Fields(Engine::FieldVisitor& visit) { FIELDS(iconSpriteRenderer, body); }
 
 }  // namespace Trazzle

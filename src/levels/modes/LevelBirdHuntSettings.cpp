@@ -54,56 +54,25 @@ float LevelBirdHuntSettings::EnemyPhysic::RandomSaveVelocityFactor() const {
 }
 
 void LevelBirdHuntSettings::EnemyPhysic::Fields(Engine::FieldVisitor& visit) {
-    visit("enemyGravityScale", enemyGravityScale);
-    visit("enemyMass", enemyMass);
-    visit("minImpuls", minImpuls);
-    visit("maxImpuls", maxImpuls);
-    visit("minSaveVelocityFactor", minSaveVelocityFactor);
-    visit("maxSaveVelocityFactor", maxSaveVelocityFactor);
+    FIELDS(enemyGravityScale, enemyMass, minImpuls, maxImpuls, minSaveVelocityFactor, maxSaveVelocityFactor);
 }
 
-void LevelBirdHuntSettings::Disappearance::Fields(Engine::FieldVisitor& visit) {
-    visit("delay", delay);
-    visit("duration", duration);
-}
+void LevelBirdHuntSettings::Disappearance::Fields(Engine::FieldVisitor& visit) { FIELDS(delay, duration); }
 
-void LevelBirdHuntSettings::EnemyBonus::Fields(Engine::FieldVisitor& visit) {
-    visit("enemyBonusType", enemyBonusType);
-    visit("weight", weight);
-    visit("reward", reward);
-}
+void LevelBirdHuntSettings::EnemyBonus::Fields(Engine::FieldVisitor& visit) { FIELDS(enemyBonusType, weight, reward); }
 
 void LevelBirdHuntSettings::BonusPhysicProperties::Fields(Engine::FieldVisitor& visit) {
-    visit("bounce", bounce);
-    visit("friction", friction);
-    visit("mass", mass);
-    visit("gravityScale", gravityScale);
+    FIELDS(bounce, friction, mass, gravityScale);
 }
 
-void LevelBirdHuntSettings::EnemyBonusGraphic::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("sprite", sprite);
-}
+void LevelBirdHuntSettings::EnemyBonusGraphic::Fields(Engine::FieldVisitor& visit) { FIELDS(type, sprite); }
 
-void LevelBirdHuntSettings::BonusVfx::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("dropVfx", dropVfx);
-    visit("disappearanceVfx", disappearanceVfx);
-}
+void LevelBirdHuntSettings::BonusVfx::Fields(Engine::FieldVisitor& visit) { FIELDS(type, dropVfx, disappearanceVfx); }
 
 void LevelBirdHuntSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("initialTimerSeconds", initialTimerSeconds);
-    visit("enemyPhysic", enemyPhysic);
-    visit("enemyDisappearance", enemyDisappearance);
-    visit("creatorData", creatorData);
-    visit("enemyBonusList", enemyBonusList);
-    visit("bonusPhysicProperties", bonusPhysicProperties);
-    visit("bonusDisappearance", bonusDisappearance);
-    visit("bonusGraphics", bonusGraphics);
-    visit("timeBonusReward", timeBonusReward);
-    visit("softCurrencyReward", softCurrencyReward);
-    visit("hardCurrenctReward", hardCurrenctReward);
-    visit("bonusVfxInfoList", bonusVfxInfoList);
+    FIELDS(initialTimerSeconds, enemyPhysic, enemyDisappearance, creatorData, enemyBonusList, bonusPhysicProperties,
+           bonusDisappearance, bonusGraphics, timeBonusReward, softCurrencyReward, hardCurrenctReward,
+           bonusVfxInfoList);
 }
 
 }  // namespace Trazzle

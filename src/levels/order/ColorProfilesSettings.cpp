@@ -7,16 +7,10 @@ namespace Trazzle {
 static const Engine::SettingsClass<ColorProfilesSettings> settings("ColorProfilesSettings");
 
 void ColorProfile::Fields(Engine::FieldVisitor& visit) {
-    visit("monolithFillColor", monolithFillColor);
-    visit("monolithEdgeColor", monolithEdgeColor);
-    visit("backgroundIndex", backgroundIndex);
-    visit("monolithFillType", monolithFillType);
+    FIELDS(monolithFillColor, monolithEdgeColor, backgroundIndex, monolithFillType);
 }
 
-void ColorProfilesSettings::ProfileData::Fields(Engine::FieldVisitor& visit) {
-    visit("colorProfileIndex", colorProfileIndex);
-    visit("profile", profile);
-}
+void ColorProfilesSettings::ProfileData::Fields(Engine::FieldVisitor& visit) { FIELDS(colorProfileIndex, profile); }
 
 const ColorProfile& ColorProfilesSettings::GetProfile(int index) const {
     for (const ProfileData& data : profiles) {

@@ -32,7 +32,7 @@ public:
     const ColorProfile& GetProfile(int index) const;
     int RandomProfileIndex() const;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("profiles", profiles); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(profiles); }
 
 private:
     std::vector<ProfileData> profiles;

@@ -8,12 +8,9 @@ namespace Trazzle::Levels::Order {
 
 static const Engine::SettingsClass<LevelsOrder> settings("LevelsOrder");
 
-void LevelData::Fields(Engine::FieldVisitor& visit) { visit("sublevels", sublevels); }
+void LevelData::Fields(Engine::FieldVisitor& visit) { FIELDS(sublevels); }
 
-void ChapterData::Fields(Engine::FieldVisitor& visit) {
-    visit("levels", levels);
-    visit("index", index);
-}
+void ChapterData::Fields(Engine::FieldVisitor& visit) { FIELDS(levels, index); }
 
 int ChapterData::Count() const {
     int count = 0;
@@ -36,9 +33,7 @@ bool IsCommon(const std::string& id) {
 }
 
 void ModeData::Fields(Engine::FieldVisitor& visit) {
-    visit("mode", mode);
-    visit("chapters", chapters);
-    visit("specialUaLevels", specialUaLevels);
+    FIELDS(mode, chapters, specialUaLevels);
     if (visit.IsReading()) Validate(visit);
 }
 
@@ -56,9 +51,6 @@ int ModeData::SublevelsCount() const {
     return count;
 }
 
-void LevelsOrder::Fields(Engine::FieldVisitor& visit) {
-    visit("modesData", modesData);
-    visit("abTestModesData", abTestModesData);
-}
+void LevelsOrder::Fields(Engine::FieldVisitor& visit) { FIELDS(modesData, abTestModesData); }
 
 }  // namespace Trazzle::Levels::Order

@@ -18,7 +18,7 @@ public:
               const Engine::Curve* alphaCurve, const Engine::Curve* scaleCurve);
     void Deinitialize();
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("spriteRenderer", spriteRenderer); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(spriteRenderer); }
 
 private:
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;

@@ -15,21 +15,9 @@ Engine::Sprite* AnnouncerSettings::GetSprite(PerfectType type) const {
 }
 
 void AnnouncerSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("announcerBlueprint", announcerBlueprint);
-    visit("announcersMinDelay", announcersMinDelay);
-    visit("visualData", visualData);
-    visit("offsetY", offsetY);
-    visit("lifeTime", lifeTime);
-    visit("moveCurve", moveCurve);
-    visit("alphaCurve", alphaCurve);
-    visit("commonAnnouncer", commonAnnouncer);
-    visit("bonusLevelAnnouncer", bonusLevelAnnouncer);
-    visit("bossLevelAnnouncer", bossLevelAnnouncer);
-    visit("bossDefeatAnnouncer", bossDefeatAnnouncer);
-    visit("bonusLevelStartDrawAnnouncer", bonusLevelStartDrawAnnouncer);
-    visit("bonusLevelFinishedAnnouncer", bonusLevelFinishedAnnouncer);
-    visit("outOfAmmoDelay", outOfAmmoDelay);
-    visit("fastHideAnimation", fastHideAnimation);
+    FIELDS(announcerBlueprint, announcersMinDelay, visualData, offsetY, lifeTime, moveCurve, alphaCurve,
+           commonAnnouncer, bonusLevelAnnouncer, bossLevelAnnouncer, bossDefeatAnnouncer, bonusLevelStartDrawAnnouncer,
+           bonusLevelFinishedAnnouncer, outOfAmmoDelay, fastHideAnimation);
 }
 
 }  // namespace Trazzle

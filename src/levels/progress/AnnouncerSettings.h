@@ -39,10 +39,7 @@ private:
         PerfectType type = PerfectType::None;
         Engine::Ref<Engine::Sprite> sprite;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("type", type);
-            visit("sprite", sprite);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(type, sprite); }
     };
     std::vector<PerfectsData> visualData;
 };

@@ -21,8 +21,7 @@ void CommonAnnouncer::PlayLocal(Engine::Vector3 beginPosition, Engine::Vector3 o
 
 void MonopolyCurrencyAnnouncer::Fields(Engine::FieldVisitor& visit) {
     CommonAnnouncer::Fields(visit);
-    visit("iconImage", iconImage);
-    visit("text", text);
+    FIELDS(iconImage, text);
 }
 
 void MonopolyCurrencyAnnouncer::SetupValues(Engine::Sprite* sprite, const std::string& targetText) {
@@ -33,10 +32,7 @@ void MonopolyCurrencyAnnouncer::SetupValues(Engine::Sprite* sprite, const std::s
 
 void CurrencyAnnouncerSettings::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetData::Fields(visit);
-    visit("announcerOffsetMove", announcerOffsetMove);
-    visit("announcerMoveAnimation", announcerMoveAnimation);
-    visit("announcerAlphaAnimation", announcerAlphaAnimation);
-    visit("announcerScaleAnimation", announcerScaleAnimation);
+    FIELDS(announcerOffsetMove, announcerMoveAnimation, announcerAlphaAnimation, announcerScaleAnimation);
 }
 
 }  // namespace Trazzle

@@ -29,7 +29,7 @@ public:
     bool IsTweenActive() const { return Engine::Tweens::IsRunning(this); }
     void Deinitialize() { Engine::Tweens::Kill(this); }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("canvasGroup", canvasGroup); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(canvasGroup); }
 
 private:
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
@@ -52,7 +52,7 @@ struct CurrencyAnnouncerData : Levels::SettingsAssetBaseData<CurrencyType> {
 
     void Fields(Engine::FieldVisitor& visit) {
         SettingsAssetBaseData::Fields(visit);
-        visit("sprite", sprite);
+        FIELDS(sprite);
     }
 };
 

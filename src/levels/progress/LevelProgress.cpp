@@ -45,28 +45,13 @@ float WithHappyHours(CurrencyType type, float value) {
 
 }  // namespace
 
-void LevelProgressData::CurrencyInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("value", value);
-}
+void LevelProgressData::CurrencyInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(type, value); }
 
 void LevelProgressData::Fields(Engine::FieldVisitor& visit) {
-    visit("sublevelKilledEnemiesCount", sublevelKilledEnemiesCount);
-    visit("killedEnemiesCount", killedEnemiesCount);
-    visit("wasBarFillingShown", wasBarFillingShown);
-    visit("wasSkinClaimed", wasSkinClaimed);
-    visit("wasSkinSkipped", wasSkinSkipped);
-    visit("wasAnotherModeTransition", wasAnotherModeTransition);
-    visit("wasProgressBonusClaimed", wasProgressBonusClaimed);
-    visit("wasCurrencyBonusClaimed", wasCurrencyBonusClaimed);
-    visit("multipliedCurrencyType", multipliedCurrencyType);
-    visit("wasPremiumShopShown", wasPremiumShopShown);
-    visit("wasShopShown", wasShopShown);
-    visit("wasRouletteShown", wasRouletteShown);
-    visit("wasForcemeterShown", wasForcemeterShown);
-    visit("wasBonusLevelProposed", wasBonusLevelProposed);
-    visit("levelCollectedCurrency", levelCollectedCurrency);
-    visit("levelExtraCurrency", levelExtraCurrency);
+    FIELDS(sublevelKilledEnemiesCount, killedEnemiesCount, wasBarFillingShown, wasSkinClaimed, wasSkinSkipped,
+           wasAnotherModeTransition, wasProgressBonusClaimed, wasCurrencyBonusClaimed, multipliedCurrencyType,
+           wasPremiumShopShown, wasShopShown, wasRouletteShown, wasForcemeterShown, wasBonusLevelProposed,
+           levelCollectedCurrency, levelExtraCurrency);
 }
 
 float LevelProgressData::GetCurrencyInfo(const CurrencyInfos& collection, CurrencyType type) {

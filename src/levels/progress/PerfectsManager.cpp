@@ -21,16 +21,9 @@ float PerfectsSettings::GetMinDelayForNextReceive(PerfectType type) const {
     return 0;
 }
 
-void PerfectsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("minDelayForNextReceive", minDelayForNextReceive);
-}
+void PerfectsSettings::Data::Fields(Engine::FieldVisitor& visit) { FIELDS(type, minDelayForNextReceive); }
 
-void PerfectsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("data", data);
-    visit("killEnemyReward", killEnemyReward);
-    visit("levelCompleteReward", levelCompleteReward);
-}
+void PerfectsSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(data, killEnemyReward, levelCompleteReward); }
 
 void PerfectsManager::Initialize() {
     settings = IngameData::Settings().currencySettings;

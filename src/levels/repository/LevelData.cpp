@@ -11,47 +11,27 @@ struct NamedLink {
     std::string mainObject;
     std::vector<std::string> linkedObjects;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("mainObject", mainObject);
-        visit("linkedObjects", linkedObjects);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(mainObject, linkedObjects); }
 };
 
 }  // namespace
 
 void BonusLevelObjectData::Fields(Engine::FieldVisitor& visit) {
-    visit("stageIndex", stageIndex);
-    visit("linearVelocity", linearVelocity);
-    visit("angularVelocity", angularVelocity);
-    visit("acceleration", acceleration);
-    visit("currencyType", currencyType);
-    visit("currencyAmount", currencyAmount);
+    FIELDS(stageIndex, linearVelocity, angularVelocity, acceleration, currencyType, currencyAmount);
 }
 
 void LevelObjectData::Fields(Engine::FieldVisitor& visit) {
     Engine::Ref<LevelObject> object;
-    visit("object", object);
+    FIELDS(object);
     if (object) index = object->Index();
-    visit("name", name);
-    visit("position", position);
-    visit("rotation", rotation);
-    visit("isLockZ", isLockZ);
-    visit("moveSettings", moveSettings);
-    visit("jointsPoints", jointsPoints);
-    visit("additionalInfo", additionalInfo);
-    visit("colorsInfo", colorsInfo);
-    visit("isLinkedObjectsPart", isLinkedObjectsPart);
-    visit("createdStageIndex", createdStageIndex);
-    visit("shouldPlayEffectsOnPush", shouldPlayEffectsOnPush);
-    visit("stageData", stageData);
-    visit("bonusData", bonusData);
+    FIELDS(name, position, rotation, isLockZ, moveSettings, jointsPoints, additionalInfo, colorsInfo,
+           isLinkedObjectsPart, createdStageIndex, shouldPlayEffectsOnPush, stageData, bonusData);
 }
 
 void LevelData::Fields(Engine::FieldVisitor& visit) {
-    visit("pathDistance", pathDistance);
-    visit("levelObjectsData", levelObjectsData);
+    FIELDS(pathDistance, levelObjectsData);
     std::vector<NamedLink> links;
-    visit("links", links);
+    FIELDS(links);
     for (const NamedLink& link : links) {
         LinkerData::Link found{FindPlace(link.mainObject, visit), {}};
         for (const std::string& name : link.linkedObjects) found.linkedObjects.push_back(FindPlace(name, visit));

@@ -14,14 +14,7 @@ using Json = nlohmann::ordered_json;
 static const Engine::RecordAsset<LevelHeader> headerAsset("header");
 
 void LevelHeader::Fields(Engine::FieldVisitor& visit) {
-    visit("title", title);
-    visit("mode", mode);
-    visit("isDisabled", isDisabled);
-    visit("projectilesCount", projectilesCount);
-    visit("weaponType", weaponType);
-    visit("levelType", levelType);
-    visit("stagesCount", stagesCount);
-    visit("stageProjectilesCount", stageProjectilesCount);
+    FIELDS(title, mode, isDisabled, projectilesCount, weaponType, levelType, stagesCount, stageProjectilesCount);
 }
 
 void LevelBody::Keep(const std::function<bool(const LevelObjectData&)>& isKept) {

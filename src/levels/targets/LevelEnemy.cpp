@@ -27,10 +27,7 @@ LevelTarget::Components LevelEnemy::CreateComponents() { return TargetComponents
 
 void LevelEnemy::Fields(Engine::FieldVisitor& visit) {
     LevelTarget::Fields(visit);
-    visit("skeletonAnimation", skeletonAnimation);
-    visit("ragdoll2D", ragdoll2D);
-    visit("currentRenderer", currentRenderer);
-    visit("enemyBodyType", enemyBodyType);
+    FIELDS(skeletonAnimation, ragdoll2D, currentRenderer, enemyBodyType);
 }
 
 }  // namespace Trazzle

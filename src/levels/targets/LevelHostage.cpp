@@ -10,9 +10,7 @@ LevelTarget::Components LevelHostage::CreateComponents() { return TargetComponen
 
 void LevelHostage::Fields(Engine::FieldVisitor& visit) {
     LevelTarget::Fields(visit);
-    visit("skeletonAnimation", skeletonAnimation);
-    visit("ragdoll2D", ragdoll2D);
-    visit("currentRenderer", currentRenderer);
+    FIELDS(skeletonAnimation, ragdoll2D, currentRenderer);
 }
 
 }  // namespace Trazzle

@@ -39,7 +39,10 @@ void LevelTarget::EnableComponents() {
 }
 
 void LevelTarget::DisableComponents() {
-    for (const auto& component : components) component->Disable();
+    for (const auto& component : components) {
+        component->StopListening();
+        component->Disable();
+    }
 }
 
 // The colours themselves are a component's.
@@ -159,10 +162,7 @@ bool LevelTarget::TeleportBody(Engine::Rigidbody* body, const PreviousFrameRigid
 
 void LevelTarget::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObjectColors::Fields(visit);
-    visit("standRigidbody", standRigidbody);
-    visit("standColliders", standColliders);
-    visit("limbsParts", limbsParts);
-    visit("limbs", limbs);
+    FIELDS(standRigidbody, standColliders, limbsParts, limbs);
 }
 
 }  // namespace Trazzle

@@ -127,7 +127,7 @@ private:
 class LevelTargetLink final : public Engine::Component {
 public:
     Trazzle::LevelTarget* LevelTarget() const { return levelTarget.Get(); }
-    void Fields(Engine::FieldVisitor& visit) override { visit("levelTarget", levelTarget); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(levelTarget); }
 
 private:
     Engine::Ref<Trazzle::LevelTarget> levelTarget;

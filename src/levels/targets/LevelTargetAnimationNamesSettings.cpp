@@ -24,27 +24,12 @@ std::string EnemyAnimationNames::RandomFaceDeathAnimation() const { return Rando
 Complex EnemyAnimationNames::RandomFaceBurnAnimation() const { return Random::RandomObject(faceBurnAnimations); }
 std::string EnemyAnimationNames::RandomWinAnimation() const { return Random::RandomObject(winAnimations); }
 
-void EnemyAnimationNames::ComplexAnimation::Fields(Engine::FieldVisitor& visit) {
-    visit("start", start);
-    visit("main", main);
-    visit("end", end);
-}
+void EnemyAnimationNames::ComplexAnimation::Fields(Engine::FieldVisitor& visit) { FIELDS(start, main, end); }
 
 void EnemyAnimationNames::Fields(Engine::FieldVisitor& visit) {
-    visit("skeletonData", skeletonData);
-    visit("idleAnimationName", idleAnimationName);
-    visit("idleSpecialAnimationNames", idleSpecialAnimationNames);
-    visit("panicAnimations", panicAnimations);
-    visit("facePainAnimations", facePainAnimations);
-    visit("danceAnimations", danceAnimations);
-    visit("laughtAnimations", laughtAnimations);
-    visit("angryAnimations", angryAnimations);
-    visit("faceDeathAnimations", faceDeathAnimations);
-    visit("faceBurnAnimations", faceBurnAnimations);
-    visit("defeatAnimation", defeatAnimation);
-    visit("winAnimations", winAnimations);
-    visit("burnAnimationName", burnAnimationName);
-    visit("slotsToRefreshOnDeath", slotsToRefreshOnDeath);
+    FIELDS(skeletonData, idleAnimationName, idleSpecialAnimationNames, panicAnimations, facePainAnimations,
+           danceAnimations, laughtAnimations, angryAnimations, faceDeathAnimations, faceBurnAnimations, defeatAnimation,
+           winAnimations, burnAnimationName, slotsToRefreshOnDeath);
 }
 
 std::string BossEnemyAnimationNames::RandomMockeryAnimation() const { return Random::RandomObject(mockeryAnimations); }
@@ -60,21 +45,12 @@ std::string BossEnemyAnimationNames::RandomProjectileDestroyAnimation() const {
 
 void BossEnemyAnimationNames::Fields(Engine::FieldVisitor& visit) {
     EnemyAnimationNames::Fields(visit);
-    visit("mockeryAnimations", mockeryAnimations);
-    visit("greetingMockeryAnimations", greetingMockeryAnimations);
-    visit("shotAnimationsAnimations", shotAnimationsAnimations);
-    visit("projectileDestroyAnimations", projectileDestroyAnimations);
-    visit("commingAnimation", commingAnimation);
-    visit("endCommingAnimation", endCommingAnimation);
-    visit("beginLeavingAnimation", beginLeavingAnimation);
-    visit("leavingAnimation", leavingAnimation);
+    FIELDS(mockeryAnimations, greetingMockeryAnimations, shotAnimationsAnimations, projectileDestroyAnimations,
+           commingAnimation, endCommingAnimation, beginLeavingAnimation, leavingAnimation);
 }
 
 void LevelTargetAnimationNamesSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("enemyAnimationNames", enemyAnimationNames);
-    visit("hostageAnimationNames", hostageAnimationNames);
-    visit("bossAnimationNames", bossAnimationNames);
-    visit("boltwingBossAnimationNames", boltwingBossAnimationNames);
+    FIELDS(enemyAnimationNames, hostageAnimationNames, bossAnimationNames, boltwingBossAnimationNames);
 }
 
 }  // namespace Trazzle

@@ -54,11 +54,7 @@ void LevelTargetLimbPart::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*
         OnCollidableObjectHitted.Raise(*collidableObject, *this);
 }
 
-void LevelTargetLimbPart::Fields(Engine::FieldVisitor& visit) {
-    visit("collisionNotifier", collisionNotifier);
-    visit("boneName", boneName);
-    visit("mainCollider", mainCollider);
-}
+void LevelTargetLimbPart::Fields(Engine::FieldVisitor& visit) { FIELDS(collisionNotifier, boneName, mainCollider); }
 
 void LevelTargetLimb::Initialize(LevelTarget& parent) {
     parentEnemy = &parent;
@@ -154,10 +150,6 @@ void LevelTargetLimb::LimbPart_OnCollidableObjectHitted(CollidableObject& collid
     OnCollidableObjectHitted.Raise(collidableObject, *this);
 }
 
-void LevelTargetLimb::Fields(Engine::FieldVisitor& visit) {
-    visit("rootBoneName", rootBoneName);
-    visit("limbParts", limbParts);
-    visit("decalsInfo", decalsInfo);
-}
+void LevelTargetLimb::Fields(Engine::FieldVisitor& visit) { FIELDS(rootBoneName, limbParts, decalsInfo); }
 
 }  // namespace Trazzle

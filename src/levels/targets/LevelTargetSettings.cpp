@@ -33,47 +33,23 @@ const LevelTargetSettings::LimbPartData* LevelTargetSettings::FindLimbPartData(c
     return Find(limbPartsData, &LimbPartData::rootBone, bone, "No Limb Part Data found for bone " + bone);
 }
 
-void BoneTorque::Fields(Engine::FieldVisitor& visit) {
-    visit("boneName", boneName);
-    visit("force", force);
-}
+void BoneTorque::Fields(Engine::FieldVisitor& visit) { FIELDS(boneName, force); }
 
 void LevelTargetSettings::ProjectileData::Fields(Engine::FieldVisitor& visit) {
-    visit("projectileType", projectileType);
-    visit("baseDamageForLimb", baseDamageForLimb);
-    visit("projectileCollisionImpuls", projectileCollisionImpuls);
+    FIELDS(projectileType, baseDamageForLimb, projectileCollisionImpuls);
 }
 
 void LevelTargetSettings::LimbData::Fields(Engine::FieldVisitor& visit) {
-    visit("limbType", limbType);
-    visit("rootBone", rootBone);
-    visit("damageToChopOffAllLimbs", damageToChopOffAllLimbs);
-    visit("damageToChopOff", damageToChopOff);
-    visit("damageToExplode", damageToExplode);
-    visit("damageMultiplier", damageMultiplier);
-    visit("perfectTypeOnProjectileCollision", perfectTypeOnProjectileCollision);
-    visit("chopOffEffectOnBodyKey", chopOffEffectOnBodyKey);
-    visit("chopOffEffectOnLimbKey", chopOffEffectOnLimbKey);
-    visit("explodeLimbKey", explodeLimbKey);
-    visit("acidDropEffectKey", acidDropEffectKey);
-    visit("laserDestroyedEffectKey", laserDestroyedEffectKey);
+    FIELDS(limbType, rootBone, damageToChopOffAllLimbs, damageToChopOff, damageToExplode, damageMultiplier,
+           perfectTypeOnProjectileCollision, chopOffEffectOnBodyKey, chopOffEffectOnLimbKey, explodeLimbKey,
+           acidDropEffectKey, laserDestroyedEffectKey);
 }
 
-void LevelTargetSettings::LimbPartData::Fields(Engine::FieldVisitor& visit) {
-    visit("rootBone", rootBone);
-    visit("impulsMultiplier", impulsMultiplier);
-}
+void LevelTargetSettings::LimbPartData::Fields(Engine::FieldVisitor& visit) { FIELDS(rootBone, impulsMultiplier); }
 
 void LevelTargetSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("minDamageToDie", minDamageToDie);
-    visit("projectilesData", projectilesData);
-    visit("limbData", limbData);
-    visit("limbPartsData", limbPartsData);
-    visit("bonesTorque", bonesTorque);
-    visit("hittedMinDamageForSkyFallPerfect", hittedMinDamageForSkyFallPerfect);
-    visit("minDamageForSkyFallPerfect", minDamageForSkyFallPerfect);
-    visit("hittedMinDamageForObjectDropPerfect", hittedMinDamageForObjectDropPerfect);
-    visit("hittedBonesNamesForPerfects", hittedBonesNamesForPerfects);
+    FIELDS(minDamageToDie, projectilesData, limbData, limbPartsData, bonesTorque, hittedMinDamageForSkyFallPerfect,
+           minDamageForSkyFallPerfect, hittedMinDamageForObjectDropPerfect, hittedBonesNamesForPerfects);
 }
 
 }  // namespace Trazzle

@@ -66,8 +66,7 @@ void SpeechBubbleLoserHandler::UpdatePosition() {
 
 void SpeechBubbleLoserHandler::Fields(Engine::FieldVisitor& visit) {
     SpeechBubbleRuntimeHandler::Fields(visit);
-    visit("spriteRenderer", spriteRenderer);
-    visit("offset", offset);
+    FIELDS(spriteRenderer, offset);
 }
 
 void SpeechBubble::Initialize() {

@@ -16,7 +16,7 @@ public:
     // Calls back when nothing is seen of it any more.
     virtual void Hide(const Engine::Action<>& onHided, bool isImmediately);
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("mainAnimator", mainAnimator); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(mainAnimator); }
 
 private:
     struct Keys {
@@ -73,7 +73,7 @@ public:
         return nullptr;
     }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("handlers", handlers); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(handlers); }
 
 private:
     void ActivateSpeechBubble();

@@ -10,7 +10,7 @@ class BoltwingSettings final : public Engine::SettingsAsset {
 public:
     float currencyForKilledEnemy = 0;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("currencyForKilledEnemy", currencyForKilledEnemy); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(currencyForKilledEnemy); }
 };
 
 }  // namespace Trazzle

@@ -5,11 +5,7 @@ namespace Trazzle {
 static const Engine::SettingsClass<HappyHoursVisualSettings> settings("HappyHoursVisualSettings");
 
 void HappyHoursVisualSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("numberAnimation", numberAnimation);
-    visit("bounceInAnimation", bounceInAnimation);
-    visit("bounceOutAnimation", bounceOutAnimation);
-    visit("colorAnimation", colorAnimation);
-    visit("soundDelay", soundDelay);
+    FIELDS(numberAnimation, bounceInAnimation, bounceOutAnimation, colorAnimation, soundDelay);
 }
 
 }  // namespace Trazzle

@@ -14,10 +14,7 @@ public:
         MansionRoomObjectType type = MansionRoomObjectType::None;
         int totalUpgrades = 0;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("type", type);
-            visit("totalUpgrades", totalUpgrades);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(type, totalUpgrades); }
     };
 
     std::vector<RoomObjectsData> roomObjectsData;
@@ -31,10 +28,7 @@ public:
         return 0;
     }
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("roomObjectsData", roomObjectsData);
-        visit("fadeAnimation", fadeAnimation);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(roomObjectsData, fadeAnimation); }
 };
 
 }  // namespace Trazzle

@@ -39,7 +39,7 @@ Rewards ChestData::RandomChestRewards() {
 }
 
 void ChestData::Fields(Engine::FieldVisitor& visit) {
-    visit("chestType", chestType);
+    FIELDS(chestType);
     visit("chestRewardMask", chestRewardMask, NamesOf(ChestRewardType()));
     visit("softCurrencyRewards", softCurrencyRewards.records);
     visit("hardCurrencyRewards", hardCurrencyRewards.records);

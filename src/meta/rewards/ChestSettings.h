@@ -50,7 +50,7 @@ class ChestSettings final : public Engine::SettingsAsset {
 public:
     // Nothing, after a line in the log, for a kind without a record.
     ChestData* GetChestData(ChestType chestType);
-    void Fields(Engine::FieldVisitor& visit) override { visit("chestsData", chestsData); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(chestsData); }
 
 private:
     Engine::OrderedMap<ChestType, ChestData> chestsData;

@@ -48,21 +48,10 @@ const FactorAnimation& CommonRewardSettings::ForcemeterSkipRootAlphaAnimation() 
 }
 
 void CommonRewardSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("nothingReceivedSkipText", nothingReceivedSkipText);
-    visit("somethingReceivedSkipText", somethingReceivedSkipText);
-    visit("skipRootAlphaAnimation", skipRootAlphaAnimation);
-    visit("forcemeterSkipRootAlphaAnimation", forcemeterSkipRootAlphaAnimation);
-    visit("currencySpritesSettings", currencySpritesSettings);
-    visit("priceSpritesSettings", priceSpritesSettings);
-    visit("moneyTrailAnimation", moneyTrailAnimation);
-    visit("scaleInCurrencyAnimation", scaleInCurrencyAnimation);
-    visit("scaleOutCurrencyAnimation", scaleOutCurrencyAnimation);
-    visit("eventDisabledTimerSkin", eventDisabledTimerSkin);
-    visit("eventActiveTimerSkin", eventActiveTimerSkin);
-    visit("liveOpsesButtonPressData", liveOpsesButtonPressData);
-    visit("offersButtonPressData", offersButtonPressData);
-    visit("offerAppearSoundDelay", offerAppearSoundDelay);
-    visit("offerRefreshRootsAfterHideAnimationDelay", offerRefreshRootsAfterHideAnimationDelay);
+    FIELDS(nothingReceivedSkipText, somethingReceivedSkipText, skipRootAlphaAnimation, forcemeterSkipRootAlphaAnimation,
+           currencySpritesSettings, priceSpritesSettings, moneyTrailAnimation, scaleInCurrencyAnimation,
+           scaleOutCurrencyAnimation, eventDisabledTimerSkin, eventActiveTimerSkin, liveOpsesButtonPressData,
+           offersButtonPressData, offerAppearSoundDelay, offerRefreshRootsAfterHideAnimationDelay);
 }
 
 }  // namespace Trazzle

@@ -15,17 +15,14 @@ public:
         CurrencyType type = CurrencyType::None;
         Engine::Ref<Engine::Sprite> sprite;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("type", type);
-            visit("sprite", sprite);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(type, sprite); }
     };
     struct CurrencyVisualSettings : CurrencySpritesSettings {
         std::string fxTrail;  // flies to the balance
 
         void Fields(Engine::FieldVisitor& visit) {
             CurrencySpritesSettings::Fields(visit);
-            visit("fxTrail", fxTrail);
+            FIELDS(fxTrail);
         }
     };
 

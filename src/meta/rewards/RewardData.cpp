@@ -36,11 +36,7 @@ bool RewardData::EnoughCurrencyForPurchase() const {
 
 void RewardData::Fields(Engine::FieldVisitor& visit) {
     PolymorphicObject::Fields(visit);
-    visit("weight", weight);
-    visit("receiveType", receiveType);
-    visit("price", price);
-    visit("priceType", priceType);
-    visit("weightFromPack", weightFromPack);
+    FIELDS(weight, receiveType, price, priceType, weightFromPack);
 }
 
 RewardRef RewardDataSerialization::Data() const {

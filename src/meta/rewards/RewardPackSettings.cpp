@@ -66,7 +66,7 @@ Rewards SequenceSingleRewardPackSettings::SequenceData::RewardData() {
 
 void SequenceSingleRewardPackSettings::SequenceData::Fields(Engine::FieldVisitor& visit) {
     visit("currencyReward", currencyReward.records);
-    visit("useNoMansionCurrencyReward", useNoMansionCurrencyReward);
+    FIELDS(useNoMansionCurrencyReward);
     visit("noMansionCurrencyReward", noMansionCurrencyReward.records);
     visit("shooterSkinReward", shooterSkinReward.records);
     visit("weaponSkinReward", weaponSkinReward.records);
@@ -178,8 +178,7 @@ void SingleRewardPackSettings::CheckWeaponSkinExists(WeaponSkinType skinType) co
 
 void SingleRewardPackSettings::Fields(Engine::FieldVisitor& visit) {
     SequenceSingleRewardPackSettings::Fields(visit);
-    visit("rewardCountInPack", rewardCountInPack);
-    visit("skinsCountInPack", skinsCountInPack);
+    FIELDS(rewardCountInPack, skinsCountInPack);
     visit("currencyRewards", currencyRewards.records);
     visit("premiumCurrencyRewards", premiumCurrencyRewards.records);
     visit("shooterSkinRewards", shooterSkinRewards.records);

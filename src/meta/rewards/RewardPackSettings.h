@@ -66,7 +66,7 @@ public:
     bool CanProposeSequenceData(int index) const override;
     Rewards GetSequenceData(int index) override;
     Rewards GetSequenceData();  // of the whole sequence
-    void Fields(Engine::FieldVisitor& visit) override { visit("sequenceData", sequenceData); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(sequenceData); }
 
 private:
     std::vector<SequenceData> sequenceData;
@@ -87,14 +87,14 @@ public:
     struct SequenceSegmentsData {
         std::vector<ForceMeterSegmentData> rewards;
 
-        void Fields(Engine::FieldVisitor& visit) { visit("rewards", rewards); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(rewards); }
     };
     using Segments = std::vector<ForceMeterSegmentData*>;
 
     bool CanProposeSequenceData(int index) const override;
     Segments GetSequenceSegmentsData(int index);
     Segments GetSequenceSegmentsData();  // of the whole sequence
-    void Fields(Engine::FieldVisitor& visit) override { visit("sequenceData", sequenceData); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(sequenceData); }
 
 private:
     std::vector<SequenceSegmentsData> sequenceData;

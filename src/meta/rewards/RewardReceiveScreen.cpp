@@ -28,7 +28,7 @@ CommonRewardSettings& Settings() { return *IngameData::Settings().commonRewardSe
 
 void RewardReceiveScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("uiHudTop", uiHudTop);
+    FIELDS(uiHudTop);
 }
 
 void RewardReceiveScreen::Deinitialize() {

@@ -60,8 +60,7 @@ std::string CurrencyReward::UiRewardText() const { return FloatExtension::ToShor
 
 void CurrencyReward::Fields(Engine::FieldVisitor& visit) {
     RewardData::Fields(visit);
-    visit("currencyType", currencyType);
-    visit("value", value);
+    FIELDS(currencyType, value);
 }
 
 // Where each kind of look is kept, worn and pictured.
@@ -128,7 +127,7 @@ Engine::Sprite* SkinReward<T>::GetUiSprite() const {
 template <class T>
 void SkinReward<T>::Fields(Engine::FieldVisitor& visit) {
     RewardData::Fields(visit);
-    visit("skinType", skinType);
+    FIELDS(skinType);
 }
 
 // PROVISIONAL: the strength meter has no pictures of its own yet; these are the usual ones.
@@ -182,7 +181,7 @@ RewardRef RewardDataInspectorSerialization::RewardData() const {
 }
 
 void RewardDataInspectorSerialization::Fields(Engine::FieldVisitor& visit) {
-    visit("rewardType", rewardType);
+    FIELDS(rewardType);
     visit("currencyReward", *currencyReward);
     visit("shooterSkinReward", *shooterSkinReward);
     visit("weaponSkinReward", *weaponSkinReward);

@@ -134,11 +134,7 @@ struct RewardIconData {
     Engine::Ref<Engine::Sprite> activeIcon;
     Engine::Ref<Engine::Sprite> claimedIcon;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("type", type);
-        visit("activeIcon", activeIcon);
-        visit("claimedIcon", claimedIcon);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(type, activeIcon, claimedIcon); }
 };
 using CurrencySkinsIconData = RewardIconData<CurrencyType>;
 using ShooterSkinsIconData = RewardIconData<ShooterSkinType>;

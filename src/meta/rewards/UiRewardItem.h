@@ -9,7 +9,7 @@ namespace Trazzle {
 class UiRewardItem : public Engine::Component {
 public:
     Engine::RectTransform* MainTransform() const { return mainTransform.Get(); }
-    void Fields(Engine::FieldVisitor& visit) override { visit("mainTransform", mainTransform); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(mainTransform); }
 
 private:
     Engine::Ref<Engine::RectTransform> mainTransform;

@@ -34,12 +34,8 @@ void SetActive(const std::vector<Engine::Ref<Engine::Node>>& nodes, bool isActiv
 // Figures
 
 void UiRewardReceiveScreenSkinHandler::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("shooterSkinAnimation", shooterSkinAnimation);
-    visit("shooterRewardRoots", shooterRewardRoots);
-    visit("weaponRewardRoots", weaponRewardRoots);
-    visit("weaponSkinIcon", weaponSkinIcon);
-    visit("petSkinAnimation", petSkinAnimation);
-    visit("petRewardRoots", petRewardRoots);
+    FIELDS(shooterSkinAnimation, shooterRewardRoots, weaponRewardRoots, weaponSkinIcon, petSkinAnimation,
+           petRewardRoots);
 }
 
 void UiRewardReceiveScreenSkinHandler::ShowFigure(RewardType type) const {
@@ -103,10 +99,7 @@ void UiRewardReceiveScreenSkinHandler::SetupPetSkin(PetSkinType type) const {
 // Layouts
 
 void UiRewardReceiveBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("rootObject", rootObject);
-    visit("skinData", skinData);
-    visit("idleShineEffect", idleShineEffect);
-    visit("applyButton", applyButton);
+    FIELDS(rootObject, skinData, idleShineEffect, applyButton);
 }
 
 void UiRewardReceiveBehaviour::PlayFx() {
@@ -131,15 +124,12 @@ void UiRewardReceiveScreenSkinBehaviour::Apply() {
 }
 
 void UiRewardReceiveScreenSeveralBehaviour::UiCurrencyData::Fields(Engine::FieldVisitor& visit) {
-    visit("currencyType", currencyType);
-    visit("root", root);
-    visit("text", text);
-    visit("icon", icon);
+    FIELDS(currencyType, root, text, icon);
 }
 
 void UiRewardReceiveScreenSeveralBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     UiRewardReceiveBehaviour::Data::Fields(visit);
-    visit("uiCurrencyData", uiCurrencyData);
+    FIELDS(uiCurrencyData);
 }
 
 void UiRewardReceiveScreenSeveralBehaviour::SetupReward(const Rewards& rewards) {
@@ -168,8 +158,7 @@ void UiRewardReceiveScreenSeveralBehaviour::SetupReward(const Rewards& rewards) 
 
 void UiRewardReceiveScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("skinBehaviourData", skinBehaviourData);
-    visit("severalRewardBehaviourData", severalRewardBehaviourData);
+    FIELDS(skinBehaviourData, severalRewardBehaviourData);
 }
 
 void UiRewardReceiveScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback,

@@ -14,10 +14,9 @@ std::string ForceMeterUiSettings::Find(int index, std::string StageAnimationData
 }
 
 void ForceMeterUiSettings::StageAnimationData::Fields(Engine::FieldVisitor& visit) {
-    visit("shooterEffectKey", shooterEffectKey);
-    visit("shooterSfxKey", shooterSfxKey);
+    FIELDS(shooterEffectKey, shooterSfxKey);
 }
 
-void ForceMeterUiSettings::Fields(Engine::FieldVisitor& visit) { visit("stageAnimationData", stageAnimationData); }
+void ForceMeterUiSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(stageAnimationData); }
 
 }  // namespace Trazzle

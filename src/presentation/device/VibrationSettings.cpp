@@ -6,20 +6,11 @@ namespace Trazzle {
 
 static const Engine::SettingsClass<VibrationSettings> settings("VibrationSettings");
 
-void VibrationSettings::CooldownData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("cooldown", cooldown);
-}
+void VibrationSettings::CooldownData::Fields(Engine::FieldVisitor& visit) { FIELDS(type, cooldown); }
 
-void VibrationSettings::TypeData::Fields(Engine::FieldVisitor& visit) {
-    visit("ingameType", ingameType);
-    visit("vibrationType", vibrationType);
-}
+void VibrationSettings::TypeData::Fields(Engine::FieldVisitor& visit) { FIELDS(ingameType, vibrationType); }
 
-void VibrationSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("cooldownData", cooldownData);
-    visit("typeData", typeData);
-}
+void VibrationSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(cooldownData, typeData); }
 
 Engine::HapticKind VibrationSettings::FindVibrationType(IngameVibrationType ingameType) const {
     for (const TypeData& data : typeData) {

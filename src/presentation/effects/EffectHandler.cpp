@@ -10,11 +10,7 @@ namespace Trazzle::Effects {
 
 static const Engine::ComponentClass<EffectHandler> effectHandler("EffectHandler");
 
-void EffectHandler::Fields(Engine::FieldVisitor& visit) {
-    visit("tint", tint);
-    visit("particleSystems", particleSystems);
-    visit("trailsRenderers", trailsRenderers);
-}
+void EffectHandler::Fields(Engine::FieldVisitor& visit) { FIELDS(tint, particleSystems, trailsRenderers); }
 
 void EffectHandler::OnCreated() {
     if (particleSystems.empty() && trailsRenderers.empty()) FillAllFields();

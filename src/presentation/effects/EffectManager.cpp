@@ -23,7 +23,7 @@ bool IsSortingLayer(int id) { return !Engine::Layers::SortingNameOf(id).empty();
 EffectManager::EffectManager() = default;
 EffectManager::~EffectManager() = default;
 
-void EffectManager::Fields(Engine::FieldVisitor& visit) { visit("systemHandlersAssetsLink", systemHandlersAssetsLink); }
+void EffectManager::Fields(Engine::FieldVisitor& visit) { FIELDS(systemHandlersAssetsLink); }
 
 void EffectManager::Initialize() {
     poolHelper = std::make_unique<Pool::CommonPoolHelper<std::string, EffectHandler>>(FillParticlesDictionary());

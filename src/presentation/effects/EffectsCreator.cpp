@@ -7,10 +7,7 @@ namespace Trazzle::Effects {
 static const Engine::ComponentClass<EffectsCreator> effectsCreator("EffectsCreator");
 
 void EffectsCreator::Fields(Engine::FieldVisitor& visit) {
-    visit("effectName", effectName);
-    visit("isLooped", isLooped);
-    visit("isCreateOnAwake", isCreateOnAwake);
-    visit("targetLocalScale", targetLocalScale);
+    FIELDS(effectName, isLooped, isCreateOnAwake, targetLocalScale);
 }
 
 void EffectsCreator::OnCreated() {

@@ -28,11 +28,7 @@ void GiveBack(EffectLoan& effect) {
 }  // namespace
 
 void IdleEffect::Fields(Engine::FieldVisitor& visit) {
-    visit("shouldShow", shouldShow);
-    visit("idleEffectName", idleEffectName);
-    visit("root", root);
-    visit("shouldOverrideLoops", shouldOverrideLoops);
-    visit("localScale", localScale);
+    FIELDS(shouldShow, idleEffectName, root, shouldOverrideLoops, localScale);
 }
 
 EffectLoan IdleEffect::CreateAndPlayEffect(int ordersToAdd) {

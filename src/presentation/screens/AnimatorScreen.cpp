@@ -9,7 +9,7 @@ using Modules::General::CustomDebug;
 
 void AnimatorScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorView::Fields(visit);
-    visit("overrideLayerOrderCanvases", overrideLayerOrderCanvases);
+    FIELDS(overrideLayerOrderCanvases);
 }
 
 void AnimatorScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,

@@ -53,7 +53,7 @@ public:
     Engine::Animator& MainAnimator() const { return *mainAnimator; }
 
     // Overrides of these call them first.
-    void Fields(Engine::FieldVisitor& visit) override { visit("monobrowOffsets", monobrowOffsets); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(monobrowOffsets); }
     void OnDestroyed() override { SetInputLocked(false); }
 
 protected:

@@ -28,11 +28,7 @@ struct DialogSettingsContainer {
     std::string headerText;
     std::string contentText;  // "\n" in it, written out, breaks the line
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("dialogPopupType", dialogPopupType);
-        visit("headerText", headerText);
-        visit("contentText", contentText);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(dialogPopupType, headerText, contentText); }
 };
 
 // What the game's messages say.
@@ -43,7 +39,7 @@ public:
     // False, with a line in the log, for a currency that has no message of its own.
     static bool TryGetNotEnoughPopupType(CurrencyType currencyType, OkPopupType& popupType);
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("dialogSettings", dialogSettings); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(dialogSettings); }
 
 private:
     std::vector<DialogSettingsContainer> dialogSettings;

@@ -7,10 +7,7 @@ namespace Trazzle {
 
 static const Engine::ComponentClass<IphoneXOffset> component("IphoneXOffset");
 
-void IphoneXOffset::Fields(Engine::FieldVisitor& visit) {
-    visit("offset", offset);
-    visit("targetTransform", targetTransform);
-}
+void IphoneXOffset::Fields(Engine::FieldVisitor& visit) { FIELDS(offset, targetTransform); }
 
 Engine::RectTransform& IphoneXOffset::TargetTransform() {
     if (!targetTransform) targetTransform = Get<Engine::RectTransform>();

@@ -9,9 +9,7 @@ using Modules::General::Scheduler;
 static const Engine::ComponentClass<RectTransformExpand> component("RectTransformExpand");
 
 void RectTransformExpand::Fields(Engine::FieldVisitor& visit) {
-    visit("currentRectTransform", currentRectTransform);
-    visit("textToCheck", textToCheck);
-    visit("expandFactor", expandFactor);
+    FIELDS(currentRectTransform, textToCheck, expandFactor);
 }
 
 void RectTransformExpand::Initialize() {

@@ -24,7 +24,7 @@ public:
     IAction* ScaleOut() const { return scaleOut.get(); }
     void SetScaleOut(std::shared_ptr<IAction> value) { scaleOut = std::move(value); }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("uiCamera", uiCamera); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(uiCamera); }
 
 private:
     Engine::Ref<Engine::Camera> uiCamera;

@@ -11,7 +11,7 @@ template <class TKey>
 struct UiElementSelectorData {
     TKey key{};
 
-    void Fields(Engine::FieldVisitor& visit) { visit("key", key); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(key); }
 };
 
 // Gives an element the look that belongs to a key. Derived classes hold the looks.

@@ -9,7 +9,7 @@ class AllSkelanimSkinsLogger final : public Engine::Component {
 public:
     void LogAllSKins() const;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("asset", asset); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(asset); }
     // Without a skeleton it takes the nearest one, below before above.
     void OnCreated() override;
 

@@ -7,13 +7,8 @@ namespace Trazzle {
 static const Engine::ComponentClass<CustomBoneFollower> customBoneFollower("CustomBoneFollower");
 
 void CustomBoneFollower::Fields(Engine::FieldVisitor& visit) {
-    visit("skeletonRenderer", skeletonRenderer);
-    visit("boneName", boneName);
-    visit("followZPosition", followZPosition);
-    visit("followBoneRotation", followBoneRotation);
-    visit("followSkeletonFlip", followSkeletonFlip);
-    visit("followLocalScale", followLocalScale);
-    visit("initializeOnAwake", initializeOnAwake);
+    FIELDS(skeletonRenderer, boneName, followZPosition, followBoneRotation, followSkeletonFlip, followLocalScale,
+           initializeOnAwake);
 }
 
 void CustomBoneFollower::OnCreated() {

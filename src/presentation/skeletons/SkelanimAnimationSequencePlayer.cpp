@@ -3,8 +3,7 @@
 namespace Trazzle::Helpers {
 
 void SkelanimAnimationSequencePlayer::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("skeletonGraphic", skeletonGraphic);
-    visit("animationsSequence", animationsSequence);
+    FIELDS(skeletonGraphic, animationsSequence);
 }
 
 void SkelanimAnimationSequencePlayer::Play(const Data& data, int animationsIndex, bool shouldLoopEnd) {

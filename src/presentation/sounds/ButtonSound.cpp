@@ -7,10 +7,7 @@ namespace Trazzle::Helpers {
 static const Engine::ComponentClass<ButtonSound> buttonSound("ButtonSound");
 static const Engine::ComponentClass<ButtonSoundInspectorSetter> buttonSoundSetter("ButtonSoundInspectorSetter");
 
-void ButtonSound::Fields(Engine::FieldVisitor& visit) {
-    visit("currentButton", currentButton);
-    visit("onClickSound", onClickSound);
-}
+void ButtonSound::Fields(Engine::FieldVisitor& visit) { FIELDS(currentButton, onClickSound); }
 
 void ButtonSound::OnCreated() {
     if (!currentButton) currentButton = Get<Engine::Button>();

@@ -27,7 +27,7 @@ class ButtonSoundInspectorSetter final : public Engine::Component {
 public:
     void SetupSoundKey();
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("key", key); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(key); }
 
 private:
     std::string key;

@@ -11,11 +11,6 @@ void SoundConfig::ApplyConfigs(Engine::AudioSource& source) const {
     source.SetPitch(Pitch());
 }
 
-void SoundConfig::Fields(Engine::FieldVisitor& visit) {
-    visit("audioClip", audioClip);
-    visit("volume", volume);
-    visit("pitch", pitch);
-    visit("delay", delay);
-}
+void SoundConfig::Fields(Engine::FieldVisitor& visit) { FIELDS(audioClip, volume, pitch, delay); }
 
 }  // namespace Modules::Sound

@@ -39,7 +39,7 @@ public:
     using AssetLinks = std::vector<Modules::General::AssetLink>;
 
     const AssetLinks& Links() const { return soundConfigsAssetsLink; }
-    void Fields(Engine::FieldVisitor& visit) override { visit("soundConfigsAssetsLink", soundConfigsAssetsLink); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(soundConfigsAssetsLink); }
 
 private:
     AssetLinks soundConfigsAssetsLink;

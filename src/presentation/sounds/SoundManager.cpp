@@ -9,15 +9,10 @@ using Modules::General::CustomPlayerPrefs;
 static const Engine::ComponentClass<SoundManager> soundManager("SoundManager");
 
 void SoundManager::CategoryData::Fields(Engine::FieldVisitor& visit) {
-    visit("category", category);
-    visit("itemsContainer", itemsContainer);
-    visit("categoryMixerGroup", categoryMixerGroup);
+    FIELDS(category, itemsContainer, categoryMixerGroup);
 }
 
-void SoundManager::Fields(Engine::FieldVisitor& visit) {
-    visit("containers", containers);
-    visit("isDebugging", isDebugging);
-}
+void SoundManager::Fields(Engine::FieldVisitor& visit) { FIELDS(containers, isDebugging); }
 
 void SoundManager::OnCreated() {
     SingletonSceneActor::OnCreated();

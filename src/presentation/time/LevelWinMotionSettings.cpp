@@ -4,29 +4,16 @@ namespace Trazzle {
 
 static const Engine::SettingsClass<LevelWinMotionSettings> settings("LevelWinMotionSettings");
 
-void LevelWinMotionSettings::Zoom::Fields(Engine::FieldVisitor& visit) {
-    visit("zoomFactor", zoomFactor);
-    visit("duration", duration);
-    visit("curve", curve);
-}
+void LevelWinMotionSettings::Zoom::Fields(Engine::FieldVisitor& visit) { FIELDS(zoomFactor, duration, curve); }
 
 void LevelWinMotionSettings::SlowMotion::Fields(Engine::FieldVisitor& visit) {
-    visit("timeScaleEndValue", timeScaleEndValue);
-    visit("duration", duration);
-    visit("delay", delay);
-    visit("curve", curve);
+    FIELDS(timeScaleEndValue, duration, delay, curve);
 }
 
 void LevelWinMotionSettings::CameraMove::Fields(Engine::FieldVisitor& visit) {
-    visit("cameraRelative", cameraRelative);
-    visit("duration", duration);
-    visit("curve", curve);
+    FIELDS(cameraRelative, duration, curve);
 }
 
-void LevelWinMotionSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("zoom", zoom);
-    visit("slowMotion", slowMotion);
-    visit("cameraMove", cameraMove);
-}
+void LevelWinMotionSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(zoom, slowMotion, cameraMove); }
 
 }  // namespace Trazzle

@@ -3,12 +3,7 @@
 namespace Trazzle {
 
 void CommonAnimation::Fields(Engine::FieldVisitor& visit) {
-    visit("duration", duration);
-    visit("curve", curve);
-    visit("delay", delay);
-    visit("loop", loop);
-    visit("loopType", loopType);
-    visit("shouldUseUnscaledDeltaTime", shouldUseUnscaledDeltaTime);
+    FIELDS(duration, curve, delay, loop, loopType, shouldUseUnscaledDeltaTime);
 }
 
 void CommonAnimation::SetupData(const CommonAnimation& animation) {
@@ -41,8 +36,7 @@ void NumberAnimation::SetupData(const FactorAnimation& animation) {
 
 void NumberAnimation::Fields(Engine::FieldVisitor& visit) {
     CommonAnimation::Fields(visit);
-    visit("beginValue", beginValue);
-    visit("endValue", endValue);
+    FIELDS(beginValue, endValue);
 }
 
 const Engine::Curve& AnimationUtility::LinearCurve() {

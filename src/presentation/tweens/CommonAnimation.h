@@ -58,8 +58,7 @@ public:
 
     void Fields(Engine::FieldVisitor& visit) {
         CommonAnimation::Fields(visit);
-        visit("beginValue", beginValue);
-        visit("endValue", endValue);
+        FIELDS(beginValue, endValue);
     }
 };
 

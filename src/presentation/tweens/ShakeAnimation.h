@@ -14,7 +14,7 @@ public:
     // Ends at once every tween of that id; their callbacks run.
     static void Stop(Engine::Key shakeId) { Engine::Tweens::Complete(shakeId); }
 
-    void Fields(Engine::FieldVisitor& visit) { visit("settings", settings); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(settings); }
 };
 
 }  // namespace Trazzle

@@ -49,7 +49,7 @@ void BlendTextureComponent::SetGraphicsColor(Engine::Color color) {
 
 void BlendImage::Fields(Engine::FieldVisitor& visit) {
     UiImage::Fields(visit);
-    visit("colorChangeRenderers", colorChangeRenderers);
+    FIELDS(colorChangeRenderers);
 }
 
 void BlendImage::CreateTextureComponent(const FactorAnimation& blendAnimation) {

@@ -4,11 +4,7 @@ namespace Trazzle {
 
 static const Engine::ComponentClass<IphoneXCellInfo> iphoneXCellInfo("IphoneXCellInfo");
 
-void IphoneXCellInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("isMonobrowSize", isMonobrowSize);
-    visit("additionalHeight", additionalHeight);
-    visit("additionalWidth", additionalWidth);
-}
+void IphoneXCellInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(isMonobrowSize, additionalHeight, additionalWidth); }
 
 Engine::LayoutElement& IphoneXCellInfo::LayoutElement() {
     if (!layoutElement) layoutElement = Get<Engine::LayoutElement>();

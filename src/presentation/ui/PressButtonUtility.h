@@ -15,10 +15,7 @@ struct PressButtonUtility {
         float afterTapDelay = 0;  // from the release to the click
 
         void Fields(Engine::FieldVisitor& visit) {
-            visit("beginInteractibleDelay", beginInteractibleDelay);
-            visit("tapDelay", tapDelay);
-            visit("tapDuration", tapDuration);
-            visit("afterTapDelay", afterTapDelay);
+            FIELDS(beginInteractibleDelay, tapDelay, tapDuration, afterTapDelay);
         }
     };
 

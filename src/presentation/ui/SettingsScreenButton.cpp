@@ -6,11 +6,7 @@ void SettingsScreenButton::Data::SetVisual(bool enabled) const {
     graphic->SetTint(enabled ? enabledColor : disabledColor);
 }
 
-void SettingsScreenButton::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("graphic", graphic);
-    visit("enabledColor", enabledColor);
-    visit("disabledColor", disabledColor);
-}
+void SettingsScreenButton::Data::Fields(Engine::FieldVisitor& visit) { FIELDS(graphic, enabledColor, disabledColor); }
 
 void SettingsScreenButton::SpritesData::SetVisual(bool isEnabled) const {
     image->SetPicture(isEnabled ? enabledSprite.Get() : disabledSprite.Get());
@@ -18,18 +14,11 @@ void SettingsScreenButton::SpritesData::SetVisual(bool isEnabled) const {
 }
 
 void SettingsScreenButton::SpritesData::Fields(Engine::FieldVisitor& visit) {
-    visit("image", image);
-    visit("enabledSprite", enabledSprite);
-    visit("disabledSprite", disabledSprite);
+    FIELDS(image, enabledSprite, disabledSprite);
 }
 
 void SettingsScreenButton::Fields(Engine::FieldVisitor& visit) {
-    visit("button", button);
-    visit("toDisableAnimation", toDisableAnimation);
-    visit("toEnableAnimation", toEnableAnimation);
-    visit("visualData", visualData);
-    visit("spritesData", spritesData);
-    visit("toggleRectTransform", toggleRectTransform);
+    FIELDS(button, toDisableAnimation, toEnableAnimation, visualData, spritesData, toggleRectTransform);
 }
 
 void SettingsScreenButton::Initialize() {

@@ -8,12 +8,7 @@ namespace Trazzle {
 static const Engine::ComponentClass<UserInputField> userInputField("UserInputField");
 static const Engine::ComponentClass<UiDemoScreenUserInputField> demoField("UiDemoScreenUserInputField");
 
-void UserInputField::Fields(Engine::FieldVisitor& visit) {
-    visit("root", root);
-    visit("inputField", inputField);
-    visit("errorMessageText", errorMessageText);
-    visit("submitButton", submitButton);
-}
+void UserInputField::Fields(Engine::FieldVisitor& visit) { FIELDS(root, inputField, errorMessageText, submitButton); }
 
 void UserInputField::Initialize() {
     inputField->OnSelected.Add(this, &UserInputField::HandleSelect);
@@ -56,11 +51,7 @@ void UserInputField::ShowError(const std::string& message) {
     if (errorMessageText) errorMessageText->SetText(message);
 }
 
-void UiDemoScreenUserInputField::Fields(Engine::FieldVisitor& visit) {
-    visit("userInputField", userInputField);
-    visit("result", result);
-    visit("eventText", eventText);
-}
+void UiDemoScreenUserInputField::Fields(Engine::FieldVisitor& visit) { FIELDS(userInputField, result, eventText); }
 
 void UiDemoScreenUserInputField::OnCreated() {
     userInputField->Initialize();

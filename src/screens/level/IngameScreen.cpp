@@ -14,11 +14,7 @@ static const Engine::ComponentClass<IngameScreen> component("IngameScreen");
 
 void IngameScreen::Fields(Engine::FieldVisitor& visit) {
     RewardReceiveScreen::Fields(visit);
-    visit("baseData", baseData);
-    visit("commonData", commonData);
-    visit("bossData", bossData);
-    visit("bonusData", bonusData);
-    visit("liveOpsData", liveOpsData);
+    FIELDS(baseData, commonData, bossData, bonusData, liveOpsData);
 }
 
 void IngameScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,

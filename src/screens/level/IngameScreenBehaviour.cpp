@@ -25,16 +25,8 @@ using Modules::General::IAdvertisingManager;
 using Modules::General::Services;
 
 void BaseIngameScreenBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("levelNumberText", levelNumberText);
-    visit("pauseButton", pauseButton);
-    visit("reloadButton", reloadButton);
-    visit("stagesHandler", stagesHandler);
-    visit("pathProgressBar", pathProgressBar);
-    visit("skipLevelButton", skipLevelButton);
-    visit("skipLevelAnimationButton", skipLevelAnimationButton);
-    visit("outOfInkAnimatable", outOfInkAnimatable);
-    visit("reloadButtonCanvas", reloadButtonCanvas);
-    visit("reloadButtonHideAnimation", reloadButtonHideAnimation);
+    FIELDS(levelNumberText, pauseButton, reloadButton, stagesHandler, pathProgressBar, skipLevelButton,
+           skipLevelAnimationButton, outOfInkAnimatable, reloadButtonCanvas, reloadButtonHideAnimation);
 }
 
 BaseIngameScreenBehaviour::BaseIngameScreenBehaviour(IngameScreen& ingameScreen, const Data& data)

@@ -18,9 +18,7 @@ using namespace Announcer;
 // Ordinary levels
 
 void CommonBehaviour::CommonData::Fields(Engine::FieldVisitor& visit) {
-    visit("shooterKillAnimatable", shooterKillAnimatable);
-    visit("hostageKillAnimatable", hostageKillAnimatable);
-    visit("hostageLevelAnimatable", hostageLevelAnimatable);
+    FIELDS(shooterKillAnimatable, hostageKillAnimatable, hostageLevelAnimatable);
 }
 
 BaseIngameScreenBehaviour::Announcers CommonBehaviour::AvailableAnnouncers() const {
@@ -33,13 +31,8 @@ BaseIngameScreenBehaviour::Announcers CommonBehaviour::AvailableAnnouncers() con
 // Boss levels
 
 void BossStages::BossData::Fields(Engine::FieldVisitor& visit) {
-    visit("stagesHandler", stagesHandler);
-    visit("bossLevelAnimatable", bossLevelAnimatable);
-    visit("bossLevelDefeatAnimatable", bossLevelDefeatAnimatable);
-    visit("heroKilledAnimatable", heroKilledAnimatable);
-    visit("bossStageCanvasGroup", bossStageCanvasGroup);
-    visit("bossStageFadeAnimation", bossStageFadeAnimation);
-    visit("bossStageAppearAnimation", bossStageAppearAnimation);
+    FIELDS(stagesHandler, bossLevelAnimatable, bossLevelDefeatAnimatable, heroKilledAnimatable, bossStageCanvasGroup,
+           bossStageFadeAnimation, bossStageAppearAnimation);
 }
 
 BossStages::BossStages(const BossData& bossData)
@@ -103,9 +96,7 @@ void BossBehaviour::OnLevelReloaded() {
 // Bonus levels
 
 void BonusBehaviour::BonusData::Fields(Engine::FieldVisitor& visit) {
-    visit("bonusLevelAnimatable", bonusLevelAnimatable);
-    visit("startDrawAnnouncer", startDrawAnnouncer);
-    visit("finishLevelAnimatable", finishLevelAnimatable);
+    FIELDS(bonusLevelAnimatable, startDrawAnnouncer, finishLevelAnimatable);
 }
 
 BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, const BonusData& bonusData,
@@ -146,11 +137,7 @@ void BonusBehaviour::Deinitialize() {
 // The aiming event
 
 void LiveOpsIngameScreenBehaviour::LiveOpsData::Fields(Engine::FieldVisitor& visit) {
-    visit("bulletsCounterRootSceneNode", bulletsCounterRootSceneNode);
-    visit("bullets", bullets);
-    visit("scaleInAnimation", scaleInAnimation);
-    visit("scaleOutAnimation", scaleOutAnimation);
-    visit("spritesData", spritesData);
+    FIELDS(bulletsCounterRootSceneNode, bullets, scaleInAnimation, scaleOutAnimation, spritesData);
 }
 
 void LiveOpsIngameScreenBehaviour::Initialize() {

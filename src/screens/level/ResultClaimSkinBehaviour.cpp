@@ -23,13 +23,7 @@ using Modules::General::Scheduler;
 static SkinProposalStatistic& Proposal() { return GameServices::Instance()->ProposalService().SkinProposal(); }
 
 void ResultClaimSkinBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("rootObject", rootObject);
-    visit("headerRootObject", headerRootObject);
-    visit("animation", animation);
-    visit("openSkinVfx", openSkinVfx);
-    visit("getSkinButton", getSkinButton);
-    visit("skipSkinButton", skipSkinButton);
-    visit("delayAfterClaim", delayAfterClaim);
+    FIELDS(rootObject, headerRootObject, animation, openSkinVfx, getSkinButton, skipSkinButton, delayAfterClaim);
 }
 
 void ResultClaimSkinBehaviour::Enable() {

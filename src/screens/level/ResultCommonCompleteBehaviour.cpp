@@ -26,27 +26,11 @@ namespace Trazzle::Ui {
 static const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
 
 void ResultCommonCompleteBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("rootObject", rootObject);
-    visit("headerRootObject", headerRootObject);
-    visit("headerIndexText", headerIndexText);
-    visit("skinBarRootObject", skinBarRootObject);
-    visit("skinProgressText", skinProgressText);
-    visit("skinProgressFill", skinProgressFill);
-    visit("currencyRoot", currencyRoot);
-    visit("currencyLines", currencyLines);
-    visit("currencyData", currencyData);
-    visit("multiplyRewardButton", multiplyRewardButton);
-    visit("multiplyRewardText", multiplyRewardText);
-    visit("gemMultiplyRewardButtonIcon", gemMultiplyRewardButtonIcon);
-    visit("coinMultiplyRewardButtonIcon", coinMultiplyRewardButtonIcon);
-    visit("usualRewardButton", usualRewardButton);
-    visit("usualRewardText", usualRewardText);
-    visit("gemUsualRewardIcon", gemUsualRewardIcon);
-    visit("coinUsualRewardIcon", coinUsualRewardIcon);
-    visit("usualNextButtonRoot", usualNextButtonRoot);
-    visit("currencyNextButtonRoot", currencyNextButtonRoot);
-    visit("uiHappyHoursLeague", uiHappyHoursLeague);
-    visit("uiHappyHoursSeasonEvent", uiHappyHoursSeasonEvent);
+    FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill,
+           currencyRoot, currencyLines, currencyData, multiplyRewardButton, multiplyRewardText,
+           gemMultiplyRewardButtonIcon, coinMultiplyRewardButtonIcon, usualRewardButton, usualRewardText,
+           gemUsualRewardIcon, coinUsualRewardIcon, usualNextButtonRoot, currencyNextButtonRoot, uiHappyHoursLeague,
+           uiHappyHoursSeasonEvent);
 }
 
 void ResultCommonCompleteBehaviour::Enable() {

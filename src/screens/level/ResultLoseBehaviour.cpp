@@ -12,12 +12,7 @@
 namespace Trazzle::Ui {
 
 void ResultLoseBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("rootObject", rootObject);
-    visit("headerObject", headerObject);
-    visit("indexHeaderText", indexHeaderText);
-    visit("videoSkipButton", videoSkipButton);
-    visit("freeSkipButton", freeSkipButton);
-    visit("reloadButton", reloadButton);
+    FIELDS(rootObject, headerObject, indexHeaderText, videoSkipButton, freeSkipButton, reloadButton);
 }
 
 void ResultLoseBehaviour::Enable() {

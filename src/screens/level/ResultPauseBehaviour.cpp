@@ -8,10 +8,7 @@
 namespace Trazzle::Ui {
 
 void ResultPauseBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("rootObject", rootObject);
-    visit("headerRootObject", headerRootObject);
-    visit("menuButton", menuButton);
-    visit("resumeButton", resumeButton);
+    FIELDS(rootObject, headerRootObject, menuButton, resumeButton);
 }
 
 void ResultPauseBehaviour::Enable() {

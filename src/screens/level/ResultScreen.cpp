@@ -21,11 +21,7 @@ static const Engine::ComponentMethods<ResultScreen> methods{{"RefreshVisual", &R
 
 void ResultScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("loseData", loseData);
-    visit("pauseData", pauseData);
-    visit("skinData", skinData);
-    visit("levelCompleteData", levelCompleteData);
-    visit("levelCompleteSoundDelay", levelCompleteSoundDelay);
+    FIELDS(loseData, pauseData, skinData, levelCompleteData, levelCompleteSoundDelay);
 }
 
 void ResultScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,

@@ -14,12 +14,7 @@ using Engine::Vector3;
 static const Engine::ComponentClass<RewardFlight> component("RewardFlight");
 
 void RewardFlight::Fields(Engine::FieldVisitor& visit) {
-    visit("source", source);
-    visit("count", count);
-    visit("radius", radius);
-    visit("delay", delay);
-    visit("delayBetween", delayBetween);
-    visit("flightDuration", flightDuration);
+    FIELDS(source, count, radius, delay, delayBetween, flightDuration);
 }
 
 void RewardFlight::Play(Engine::UiImage& icon, Engine::UiText& amount) {

@@ -35,7 +35,7 @@ public:
     bool AutoRefresh() const { return autoRefresh; }
     void SetAutoRefresh(bool value) { autoRefresh = value; }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("button", button); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(button); }
 
 private:
     static constexpr float SecondsBetweenChecks = 5;

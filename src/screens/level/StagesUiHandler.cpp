@@ -17,9 +17,7 @@ static const Engine::ComponentClass<StagesUiHandler> stagesUiHandler("StagesUiHa
 static const Engine::ComponentClass<PathProgressBar> pathProgressBar("PathProgressBar");
 
 void StageUi::Fields(Engine::FieldVisitor& visit) {
-    visit("completedImage", completedImage);
-    visit("levelWinScaleAnimation", levelWinScaleAnimation);
-    visit("levelWinAlphaAnimation", levelWinAlphaAnimation);
+    FIELDS(completedImage, levelWinScaleAnimation, levelWinAlphaAnimation);
 }
 
 void StageUi::Initialize(bool isCompleted) { completedImage->SetAlpha(isCompleted ? 1.0f : 0.0f); }
@@ -30,10 +28,7 @@ void StageUi::PlayCompleteAnimation() {
     levelWinAlphaAnimation.Play({completedImage.Get(), &Engine::UiImage::SetAlpha}, this);
 }
 
-void StagesUiHandler::Fields(Engine::FieldVisitor& visit) {
-    visit("stageUiBlueprint", stageUiBlueprint);
-    visit("stageUiRoot", stageUiRoot);
-}
+void StagesUiHandler::Fields(Engine::FieldVisitor& visit) { FIELDS(stageUiBlueprint, stageUiRoot); }
 
 void StagesUiHandler::Initialize() {
     levelEnvironment = &GameServices::Instance()->LevelEnvironment();
@@ -64,10 +59,7 @@ void StagesUiHandler::Level_OnLevelStateChanged(LevelState state) {
     if (current < stages.size() && stages[current]) stages[current]->PlayCompleteAnimation();
 }
 
-void PathProgressBar::Fields(Engine::FieldVisitor& visit) {
-    visit("rootBar", rootBar);
-    visit("fillImage", fillImage);
-}
+void PathProgressBar::Fields(Engine::FieldVisitor& visit) { FIELDS(rootBar, fillImage); }
 
 void PathProgressBar::Initialize() {
     pathController = &GameServices::Instance()->LevelControllerService().Path();

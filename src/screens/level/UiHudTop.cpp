@@ -18,18 +18,10 @@ using Modules::General::CustomDebug;
 static const Engine::ComponentClass<UiHudTop> component("UiHudTop");
 
 void UiHudTop::CurrencyData::Fields(Engine::FieldVisitor& visit) {
-    visit("currencyType", currencyType);
-    visit("currencyCountText", currencyCountText);
-    visit("currencyRoot", currencyRoot);
-    visit("currencyAnimator", currencyAnimator);
-    visit("announcerText", announcerText);
+    FIELDS(currencyType, currencyCountText, currencyRoot, currencyAnimator, announcerText);
 }
 
-void UiHudTop::Fields(Engine::FieldVisitor& visit) {
-    visit("currencyData", currencyData);
-    visit("canvasGroup", canvasGroup);
-    visit("defaultFactorAnimation", defaultFactorAnimation);
-}
+void UiHudTop::Fields(Engine::FieldVisitor& visit) { FIELDS(currencyData, canvasGroup, defaultFactorAnimation); }
 
 // Following the level
 

@@ -99,10 +99,7 @@ struct UiHudTopSelector {
     UiHudTop& ActualUiHudTop() const { return *uiHudTop; }
     void ShowActualUiHudTop() const;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("uiHudTop", uiHudTop);
-        visit("uiHudTopCurrencyPropose", uiHudTopCurrencyPropose);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(uiHudTop, uiHudTopCurrencyPropose); }
 };
 
 }  // namespace Trazzle::Ui

@@ -16,10 +16,7 @@ namespace Trazzle::Ui {
 using Modules::General::Scheduler;
 
 void ResultCurrencyData::Fields(Engine::FieldVisitor& visit) {
-    visit("currencyType", currencyType);
-    visit("showRoot", showRoot);
-    visit("currencyCounter", currencyCounter);
-    visit("graphics", graphics);
+    FIELDS(currencyType, showRoot, currencyCounter, graphics);
 }
 
 void UiResultHappyHoursCurrencyHelper::PlayAnimation(const LiveOpsEventController& controller,

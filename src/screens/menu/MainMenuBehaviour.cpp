@@ -26,12 +26,7 @@ namespace Trazzle::Ui {
 using Modules::General::Scheduler;
 
 void MainMenuBehaviour::BaseData::Fields(Engine::FieldVisitor& visit) {
-    visit("rootObject", rootObject);
-    visit("uiProposals", uiProposals);
-    visit("cameraOffsetSettings", cameraOffsetSettings);
-    visit("playButton", playButton);
-    visit("shopMenuButtons", shopMenuButtons);
-    visit("settingsButtons", settingsButtons);
+    FIELDS(rootObject, uiProposals, cameraOffsetSettings, playButton, shopMenuButtons, settingsButtons);
 }
 
 MainMenuBehaviour::MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen)

@@ -19,10 +19,7 @@ struct CameraOffsetSettings {
     float offsetY = 0;
     VectorAnimation animation;  // its duration and curve count
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("offsetY", offsetY);
-        visit("animation", animation);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(offsetY, animation); }
 };
 
 // One of the menu's layouts.

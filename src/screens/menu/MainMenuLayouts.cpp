@@ -13,16 +13,14 @@ std::vector<MainMenuBehaviour::SkinButton> SeparateSkinsData::SkinButtons() cons
 
 void SeparateSkinsData::Fields(Engine::FieldVisitor& visit) {
     BaseData::Fields(visit);
-    visit("shooterSkinsButton", shooterSkinsButton);
-    visit("weaponSkinsButton", weaponSkinsButton);
-    visit("petsButton", petsButton);
+    FIELDS(shooterSkinsButton, weaponSkinsButton, petsButton);
 }
 
 // With a row of cards
 
 void MainMenuWithScrollLiveOpsBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     SeparateSkinsData::Fields(visit);
-    visit("modeButtonsSwitchController", modeButtonsSwitchController);
+    FIELDS(modeButtonsSwitchController);
 }
 
 const CommonMechanicAvailability& MainMenuWithScrollLiveOpsBehaviour::UaAbTestMechanic() const {
@@ -81,7 +79,7 @@ const CommonMechanicAvailability& MainMenuWithoutScrollLiveOpsBehaviour::UaAbTes
 
 void MainMenuCombinedCollectionBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     BaseData::Fields(visit);
-    visit("outfitsButton", outfitsButton);
+    FIELDS(outfitsButton);
 }
 
 const CommonMechanicAvailability& MainMenuCombinedCollectionBehaviour::UaAbTestMechanic() const {

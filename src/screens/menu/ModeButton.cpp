@@ -14,17 +14,8 @@ static const Engine::ComponentClass<ModeButton> component("ModeButton");
 static const Engine::ComponentMethods<ModeButton> methods{{"PlayUnlockFx", &ModeButton::PlayUnlockFx}};
 
 void ModeButton::Fields(Engine::FieldVisitor& visit) {
-    visit("root", root);
-    visit("scaleRoot", scaleRoot);
-    visit("playButton", playButton);
-    visit("mode", mode);
-    visit("enabledObjects", enabledObjects);
-    visit("disabledObjects", disabledObjects);
-    visit("unlockAmountText", unlockAmountText);
-    visit("unlockImage", unlockImage);
-    visit("unlockShadowImage", unlockShadowImage);
-    visit("levelAmountText", levelAmountText);
-    visit("uiPlankNameText", uiPlankNameText);
+    FIELDS(root, scaleRoot, playButton, mode, enabledObjects, disabledObjects, unlockAmountText, unlockImage,
+           unlockShadowImage, levelAmountText, uiPlankNameText);
 }
 
 void ModeButton::Initialize() {

@@ -19,7 +19,7 @@ public:
     void SetForceProposePlaceAllowed(bool value);
     void RefreshVisual();
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("root", root); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(root); }
 
 private:
     Engine::Ref<Engine::Node> root;

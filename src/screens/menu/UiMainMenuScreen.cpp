@@ -24,13 +24,8 @@ static const Engine::ComponentClass<UiMainMenuScreen> component("UiMainMenuScree
 
 void UiMainMenuScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("uiHudTopSelector", uiHudTopSelector);
-    visit("currentLevelText", currentLevelText);
-    visit("uiModeProgress", uiModeProgress);
-    visit("fadeImage", fadeImage);
-    visit("withScrollLiveOpsData", withScrollLiveOpsData);
-    visit("withoutScrollLiveOpsData", withoutScrollLiveOpsData);
-    visit("combinedCollectionData", combinedCollectionData);
+    FIELDS(uiHudTopSelector, currentLevelText, uiModeProgress, fadeImage, withScrollLiveOpsData,
+           withoutScrollLiveOpsData, combinedCollectionData);
 }
 
 // Layouts

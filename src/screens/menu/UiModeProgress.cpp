@@ -33,20 +33,11 @@ void ShowPicture(Engine::UiImage& image, Engine::Sprite* sprite) {
 
 }  // namespace
 
-void UiModeProgress::StateInfo::Fields(Engine::FieldVisitor& visit) {
-    visit("state", state);
-    visit("color", color);
-}
+void UiModeProgress::StateInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(state, color); }
 
 void UiModeProgress::Fields(Engine::FieldVisitor& visit) {
-    visit("currentBackgroundIcon", currentBackgroundIcon);
-    visit("nextBackgroundIcon", nextBackgroundIcon);
-    visit("stateInfo", stateInfo);
-    visit("currentColorAnimation", currentColorAnimation);
-    visit("currentScaleAnimation", currentScaleAnimation);
-    visit("stages", stages);
-    visit("bossStageImage", bossStageImage);
-    visit("bonusStageImage", bonusStageImage);
+    FIELDS(currentBackgroundIcon, nextBackgroundIcon, stateInfo, currentColorAnimation, currentScaleAnimation, stages,
+           bossStageImage, bonusStageImage);
 }
 
 void UiModeProgress::Refresh(GameMode gameMode) {

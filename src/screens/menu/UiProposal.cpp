@@ -42,14 +42,7 @@ void SetRunning(LoopedInvokeTimer* timer, bool isRunning) {
 }  // namespace
 
 void UiProposal::Fields(Engine::FieldVisitor& visit) {
-    visit("rootRectTransform", rootRectTransform);
-    visit("scalableSwipeRect", scalableSwipeRect);
-    visit("openButton", openButton);
-    visit("timerText", timerText);
-    visit("fadeImage", fadeImage);
-    visit("alertImage", alertImage);
-    visit("openFxKey", openFxKey);
-    visit("openFxRoot", openFxRoot);
+    FIELDS(rootRectTransform, scalableSwipeRect, openButton, timerText, fadeImage, alertImage, openFxKey, openFxRoot);
 }
 
 void UiProposal::Initialize() {

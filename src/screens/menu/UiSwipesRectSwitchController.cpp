@@ -11,10 +11,7 @@ namespace Trazzle::Ui {
 using Engine::Tweens;
 using Modules::General::CustomDebug;
 
-void UiSwipesRectSwitchController::Fields(Engine::FieldVisitor& visit) {
-    visit("swipeView", swipeView);
-    visit("scaleAnimation", scaleAnimation);
-}
+void UiSwipesRectSwitchController::Fields(Engine::FieldVisitor& visit) { FIELDS(swipeView, scaleAnimation); }
 
 void UiSwipesRectSwitchController::Initialize(Engine::Action<> onTabChangedCallback) {
     rectTransforms.clear();

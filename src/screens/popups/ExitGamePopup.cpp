@@ -17,8 +17,7 @@ static const Engine::ComponentClass<ExitGamePopup> component("ExitGamePopup");
 
 void ExitGamePopup::Fields(Engine::FieldVisitor& visit) {
     UiPopup::Fields(visit);
-    visit("hideButton", hideButton);
-    visit("exitButton", exitButton);
+    FIELDS(hideButton, exitButton);
 }
 
 void ExitGamePopup::ShowScreen() {

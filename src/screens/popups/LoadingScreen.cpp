@@ -10,8 +10,7 @@ static const Engine::ComponentClass<LoadingScreen> component("LoadingScreen");
 
 void LoadingScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("rotateParentTransform", rotateParentTransform);
-    visit("rotateDuration", rotateDuration);
+    FIELDS(rotateParentTransform, rotateDuration);
 }
 
 void LoadingScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,

@@ -6,10 +6,7 @@ static const Engine::ComponentClass<OkayScreen> component("OkayScreen");
 
 void OkayScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("headerTextField", headerTextField);
-    visit("textField", textField);
-    visit("okayButton", okayButton);
-    visit("closeButton", closeButton);
+    FIELDS(headerTextField, textField, okayButton, closeButton);
 }
 
 void OkayScreen::ChangeText(const std::string& text) {

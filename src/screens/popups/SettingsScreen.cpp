@@ -13,14 +13,8 @@ static const Engine::ComponentClass<SettingsScreen> component("SettingsScreen");
 
 void SettingsScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("hideButton", hideButton);
-    visit("toolButton", toolButton);
-    visit("termOfUseButton", termOfUseButton);
-    visit("userAgreementButton", userAgreementButton);
-    visit("musicButton", musicButton);
-    visit("soundButton", soundButton);
-    visit("vibrationButton", vibrationButton);
-    visit("txtEmail", txtEmail);
+    FIELDS(hideButton, toolButton, termOfUseButton, userAgreementButton, musicButton, soundButton, vibrationButton,
+           txtEmail);
 }
 
 void SettingsScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,

@@ -59,15 +59,8 @@ bool Parse(const std::string& text, T& value) {
 
 void TestToolPopup::Fields(Engine::FieldVisitor& visit) {
     UiPopup::Fields(visit);
-    visit("txtErrMsg", txtErrMsg);
-    visit("skipVideoAdButton", skipVideoAdButton);
-    visit("skipPlaqueAdButton", skipPlaqueAdButton);
-    visit("coinAmount", coinAmount);
-    visit("gemsAmount", gemsAmount);
-    visit("stage", stage);
-    visit("inputCoinAmount", inputCoinAmount);
-    visit("inputGemsAmount", inputGemsAmount);
-    visit("inputStage", inputStage);
+    FIELDS(txtErrMsg, skipVideoAdButton, skipPlaqueAdButton, coinAmount, gemsAmount, stage, inputCoinAmount,
+           inputGemsAmount, inputStage);
 }
 
 void TestToolPopup::ShowScreen() {

@@ -8,10 +8,7 @@ using Engine::Tweens;
 
 static const Engine::ComponentClass<VideoLoadingComponent> component("VideoLoadingComponent");
 
-void VideoLoadingComponent::Fields(Engine::FieldVisitor& visit) {
-    visit("loadingCircle", loadingCircle);
-    visit("counterText", counterText);
-}
+void VideoLoadingComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(loadingCircle, counterText); }
 
 void VideoLoadingComponent::OnEnabled() {
     Tweens::Kill(this);

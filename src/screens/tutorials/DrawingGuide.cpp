@@ -40,15 +40,7 @@ std::vector<Vector2> FirstPart(const std::vector<Vector2>& course, float share) 
 }  // namespace
 
 void DrawingGuide::Fields(Engine::FieldVisitor& visit) {
-    visit("hand", hand);
-    visit("line", line);
-    visit("group", group);
-    visit("startOffset", startOffset);
-    visit("endOffset", endOffset);
-    visit("height", height);
-    visit("pressDuration", pressDuration);
-    visit("drawDuration", drawDuration);
-    visit("restDuration", restDuration);
+    FIELDS(hand, line, group, startOffset, endOffset, height, pressDuration, drawDuration, restDuration);
 }
 
 void DrawingGuide::OnUpdate() {

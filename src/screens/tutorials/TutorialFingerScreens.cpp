@@ -19,9 +19,7 @@ static const Engine::ComponentClass<TutorialLevelFingerScreen> levelFingerScreen
 
 void TutorialGuideScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("sortingOffset", sortingOffset);
-    visit("fingerParent", fingerParent);
-    visit("inputCheckTransform", inputCheckTransform);
+    FIELDS(sortingOffset, fingerParent, inputCheckTransform);
 }
 
 Engine::Node* TutorialGuideScreen::ShowGuide(const Engine::Node* blueprint, Engine::Action<> callback) {

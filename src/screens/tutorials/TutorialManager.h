@@ -47,7 +47,7 @@ private:
     struct Data {
         std::vector<TutorialType> completedTutorials;
 
-        void Fields(Engine::FieldVisitor& visit) { visit("completedTutorials", completedTutorials); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(completedTutorials); }
     };
 
     static Data& Saved();

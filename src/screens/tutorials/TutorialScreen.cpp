@@ -17,10 +17,7 @@ static const Engine::ComponentClass<TutorialScreen> tutorialScreen("TutorialScre
 
 // The button
 
-void TutorialButton::Fields(Engine::FieldVisitor& visit) {
-    visit("okButton", okButton);
-    visit("buttonAnimator", buttonAnimator);
-}
+void TutorialButton::Fields(Engine::FieldVisitor& visit) { FIELDS(okButton, buttonAnimator); }
 
 void TutorialButton::Initialize(float enableDelay) {
     okButton->SetEnabled(false);
@@ -54,10 +51,7 @@ static std::string TermOf(TutorialType type) {
 
 void TutorialScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    visit("description", description);
-    visit("skeletonGraphic", skeletonGraphic);
-    visit("tutorialButton", tutorialButton);
-    visit("nextButton", nextButton);
+    FIELDS(description, skeletonGraphic, tutorialButton, nextButton);
 }
 
 void TutorialScreen::Initialize(TutorialType type, Engine::Action<> completeTutorialCallback) {

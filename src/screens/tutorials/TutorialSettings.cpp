@@ -11,30 +11,14 @@ using Modules::General::CustomDebug;
 static const Engine::SettingsClass<TutorialSettings> settings("TutorialSettings");
 
 void GameTutorialData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("mode", mode);
-    visit("animationDataAsset", animationDataAsset);
-    visit("startAnimation", startAnimation);
-    visit("buttonEnableDelay", buttonEnableDelay);
+    FIELDS(type, mode, animationDataAsset, startAnimation, buttonEnableDelay);
 }
 
-void FingersTutorialData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("fingerAnimator", fingerAnimator);
-}
+void FingersTutorialData::Fields(Engine::FieldVisitor& visit) { FIELDS(type, fingerAnimator); }
 
-void LevelFingersTutorialData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("levelId", levelId);
-    visit("subLevelId", subLevelId);
-    visit("obj", obj);
-}
+void LevelFingersTutorialData::Fields(Engine::FieldVisitor& visit) { FIELDS(type, levelId, subLevelId, obj); }
 
-void TutorialSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("data", data);
-    visit("fingerData", fingerData);
-    visit("levelFingerData", levelFingerData);
-}
+void TutorialSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(data, fingerData, levelFingerData); }
 
 TutorialType TutorialSettings::FindModeTutorialType(GameMode mode) const {
     const auto found = std::ranges::find(data, mode, &GameTutorialData::mode);

@@ -6,22 +6,12 @@
 namespace Modules::Advertising {
 
 void DefaultAdvertisingTestData::Fields(Engine::FieldVisitor& visit) {
-    visit("advertisingAvailabilityEventInfo", advertisingAvailabilityEventInfo);
-    visit("minLevelForBannerShowing", minLevelForBannerShowing);
-    visit("minLevelForInterstitialShowing", minLevelForInterstitialShowing);
-    visit("delayBetweenInterstitials", delayBetweenInterstitials);
-    visit("isNeedShowInterstitialBeforeResult", isNeedShowInterstitialBeforeResult);
-    visit("isNeedShowInterstitialAfterResult", isNeedShowInterstitialAfterResult);
-    visit("isNeedShowInterstitialAfterBackground", isNeedShowInterstitialAfterBackground);
-    visit("isNeedShowInactivityInterstitial", isNeedShowInactivityInterstitial);
-    visit("delayBetweenInactivityInterstitials", delayBetweenInactivityInterstitials);
-    visit("isNeedShowSettingsOpenInterstitials", isNeedShowSettingsOpenInterstitials);
-    visit("isNeedShowSettingsCloseInterstitials", isNeedShowSettingsCloseInterstitials);
-    visit("isNeedShowGalleryOpenInterstitials", isNeedShowGalleryOpenInterstitials);
-    visit("isNeedShowGalleryCloseInterstitials", isNeedShowGalleryCloseInterstitials);
-    visit("isNeedShowInGameRestartInterstitial", isNeedShowInGameRestartInterstitial);
-    visit("isNeedShow9ChestInterstitial", isNeedShow9ChestInterstitial);
-    visit("isNeedShowInterstitialAfterSegment", isNeedShowInterstitialAfterSegment);
+    FIELDS(advertisingAvailabilityEventInfo, minLevelForBannerShowing, minLevelForInterstitialShowing,
+           delayBetweenInterstitials, isNeedShowInterstitialBeforeResult, isNeedShowInterstitialAfterResult,
+           isNeedShowInterstitialAfterBackground, isNeedShowInactivityInterstitial, delayBetweenInactivityInterstitials,
+           isNeedShowSettingsOpenInterstitials, isNeedShowSettingsCloseInterstitials,
+           isNeedShowGalleryOpenInterstitials, isNeedShowGalleryCloseInterstitials, isNeedShowInGameRestartInterstitial,
+           isNeedShow9ChestInterstitial, isNeedShowInterstitialAfterSegment);
 }
 
 bool AdsNecessaryInfoServiceImplementation::IsPersonalDataDeleted() const {

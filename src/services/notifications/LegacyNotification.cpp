@@ -15,11 +15,7 @@ NotificationData NotificationDataBuilder::Build() const {
 }
 
 void LLNotificationSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("notificationIconTexture", notificationIconTexture);
-    visit("viewIconTexture", viewIconTexture);
-    visit("viewBackgroundTexture", viewBackgroundTexture);
-    visit("titleColor", titleColor);
-    visit("descriptionColor", descriptionColor);
+    FIELDS(notificationIconTexture, viewIconTexture, viewBackgroundTexture, titleColor, descriptionColor);
 }
 
 void LLNotificationManager::Init() {

@@ -40,9 +40,7 @@ DateTime OneYearAfter(DateTime date) {
 }  // namespace
 
 void KilnNotificationSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("smallIconName", smallIconName);
-    visit("largeIconName", largeIconName);
-    visit("showInForeground", showInForeground);
+    FIELDS(smallIconName, largeIconName, showInForeground);
 }
 
 void KilnNotificationManager::Initialize() {

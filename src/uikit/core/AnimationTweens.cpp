@@ -153,17 +153,7 @@ Tween& TweenParams::ApplyTo(Tween& tween) const {
 }
 
 void TweenSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("target", target);
-    visit("type", type);
-    visit("joinType", joinType);
-    visit("delay", delay);
-    visit("duration", duration);
-    visit("ease", ease);
-    visit("curve", curve);
-    visit("inverted", inverted);
-    visit("floatValue", floatValue);
-    visit("vectorValue", vectorValue);
-    visit("colorValue", colorValue);
+    FIELDS(target, type, joinType, delay, duration, ease, curve, inverted, floatValue, vectorValue, colorValue);
 }
 
 }  // namespace Modules::UiKit

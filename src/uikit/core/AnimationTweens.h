@@ -75,10 +75,7 @@ struct AnimationSettings {
     std::string triggerName;
     float animationDelay = 0;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("triggerName", triggerName);
-        visit("animationDelay", animationDelay);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(triggerName, animationDelay); }
 };
 
 }  // namespace Modules::UiKit

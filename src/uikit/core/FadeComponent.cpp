@@ -6,12 +6,7 @@ namespace Modules::UiKit {
 
 static const Engine::ComponentClass<FadeComponent> component("FadeComponent");
 
-void FadeComponent::Fields(Engine::FieldVisitor& visit) {
-    visit("image", image);
-    visit("fadeInCurve", fadeInCurve);
-    visit("fadeOutCurve", fadeOutCurve);
-    visit("duration", duration);
-}
+void FadeComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(image, fadeInCurve, fadeOutCurve, duration); }
 
 void FadeComponent::DoFade(float value, const Engine::Curve& curve, Engine::Action<> callback) {
     Engine::Tweens::Complete(this);

@@ -9,12 +9,7 @@ namespace Modules::UiKit {
 static const Engine::ComponentClass<LoaderScreen> component("LoaderScreen");
 
 void LoaderScreen::Fields(Engine::FieldVisitor& visit) {
-    visit("loaderImage", loaderImage);
-    visit("backImage", backImage);
-    visit("fadeDuration", fadeDuration);
-    visit("fadeCurve", fadeCurve);
-    visit("loaderLayoutElement", loaderLayoutElement);
-    visit("backLayoutElement", backLayoutElement);
+    FIELDS(loaderImage, backImage, fadeDuration, fadeCurve, loaderLayoutElement, backLayoutElement);
 }
 
 General::Utilities::ISplashHelper& LoaderScreen::SplashHelper() {

@@ -7,10 +7,7 @@ namespace Modules::UiKit {
 
 static const Engine::ComponentClass<RelativeSortingOrder> component("RelativeSortingOrder");
 
-void RelativeSortingOrder::Fields(Engine::FieldVisitor& visit) {
-    visit("isDynamic", isDynamic);
-    visit("order", order);
-}
+void RelativeSortingOrder::Fields(Engine::FieldVisitor& visit) { FIELDS(isDynamic, order); }
 
 void RelativeSortingOrder::OnEnabled() {
     if (!isDynamic) return;

@@ -13,11 +13,7 @@ struct ScreenAnimations::ClipMethods {
         {"Animator_OnHide_Internal", &ScreenAnimations::Animator_OnHide_Internal}};
 };
 
-void ScreenAnimations::Fields(Engine::FieldVisitor& visit) {
-    visit("screenAnimator", screenAnimator);
-    visit("showTrigger", showTrigger);
-    visit("hideTrigger", hideTrigger);
-}
+void ScreenAnimations::Fields(Engine::FieldVisitor& visit) { FIELDS(screenAnimator, showTrigger, hideTrigger); }
 
 std::vector<std::string> ScreenAnimations::Triggers() const {
     return screenAnimator ? screenAnimator->TriggerNames() : std::vector<std::string>();

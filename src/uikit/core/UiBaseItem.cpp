@@ -22,9 +22,7 @@ void RunOnce(Engine::Event<>& callbacks) {
 
 template <class T>
 void UiBaseItem<T>::Fields(Engine::FieldVisitor& visit) {
-    visit("itemType", itemType);
-    visit("canvas", canvas);
-    visit("animator", animator);
+    FIELDS(itemType, canvas, animator);
 }
 
 template <class T>

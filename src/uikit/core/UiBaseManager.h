@@ -43,12 +43,7 @@ public:
     bool ContainsItem(const Definition& type) const { return itemsBlueprints.ContainsKey(type); }
 
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("sortingOrder", sortingOrder);
-        visit("sortingLayerName", sortingLayerName);
-        visit("activeItemsRoot", activeItemsRoot);
-        visit("usedItemsRoot", usedItemsRoot);
-        visit("poolItems", poolItems);
-        visit("itemsBlueprints", itemsBlueprints);
+        FIELDS(sortingOrder, sortingLayerName, activeItemsRoot, usedItemsRoot, poolItems, itemsBlueprints);
     }
 
 protected:

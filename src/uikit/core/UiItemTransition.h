@@ -25,7 +25,7 @@ public:
     void PlayShowTransition() override;
     void PlayHideTransition() override;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("fadeTime", fadeTime); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(fadeTime); }
 
 private:
     void Fade(float alpha, Engine::Action<> end);

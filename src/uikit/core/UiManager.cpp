@@ -15,12 +15,7 @@ Engine::Ref<UiManager> instance;
 
 UiManager* UiManager::Instance() { return instance.Get(); }
 
-void UiManager::Fields(Engine::FieldVisitor& visit) {
-    visit("uiCamera", uiCamera);
-    visit("screenManager", screenManager);
-    visit("popupManager", popupManager);
-    visit("fadeComponent", fadeComponent);
-}
+void UiManager::Fields(Engine::FieldVisitor& visit) { FIELDS(uiCamera, screenManager, popupManager, fadeComponent); }
 
 void UiManager::OnCreated() {
     instance = this;

@@ -8,7 +8,7 @@ static const Engine::ComponentClass<UiPopupManager> component("UiPopupManager");
 
 void UiPopupManager::Fields(Engine::FieldVisitor& visit) {
     UiBaseManager::Fields(visit);
-    visit("sortingOrderChangeStep", sortingOrderChangeStep);
+    FIELDS(sortingOrderChangeStep);
 }
 
 UiPopup* UiPopupManager::ShowItem(const Definition& type, Settings screenSettings, StateEvents screenStateEvents) {

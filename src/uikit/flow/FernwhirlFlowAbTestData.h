@@ -32,9 +32,7 @@ public:
     const std::vector<General::Abstraction::RvPlacementAbTestData>& GetRewardsSettings() const override {
         return fernwhirlFlowRewardSettings;
     }
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("fernwhirlFlowRewardSettings", fernwhirlFlowRewardSettings);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(fernwhirlFlowRewardSettings); }
 };
 
 }  // namespace Modules::UiKit::FlowKit

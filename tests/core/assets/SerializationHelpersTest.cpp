@@ -12,11 +12,7 @@ struct Record {
     int number = 1;
     std::vector<int> list{1, 2};
     std::string text = "a";
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("number", number);
-        visit("list", list);
-        visit("text", text);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(number, list, text); }
 };
 
 }  // namespace

@@ -69,7 +69,7 @@ class TestInitializationQueue : public Component {
 public:
     Ref<Node> serviceCBlueprint;
 
-    void Fields(FieldVisitor& visit) override { visit("serviceCBlueprint", serviceCBlueprint); }
+    void Fields(FieldVisitor& visit) override { FIELDS(serviceCBlueprint); }
     void OnCreated() override {
         InitializationQueue::Instance()
             .AddService<ServiceA>()

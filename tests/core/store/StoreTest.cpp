@@ -17,11 +17,7 @@ struct Record : Trazzle::BaseDataSaveHolderData {
     int level = 1;
     OrderedMap<Mode, int> modes;
     DateTime date{2026, 5, 6, 7, 8, 9, DateTimeKind::Local};
-    void Fields(FieldVisitor& visit) {
-        visit("level", level);
-        visit("modes", modes);
-        visit("date", date);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(level, modes, date); }
 };
 
 struct Holder : Trazzle::BaseDataSaveHolder<Record> {
@@ -34,7 +30,7 @@ struct Reward : Trazzle::PolymorphicObject {
     int amount = 0;
     void Fields(FieldVisitor& visit) override {
         PolymorphicObject::Fields(visit);
-        visit("amount", amount);
+        FIELDS(amount);
     }
 };
 struct Chest : Reward {};

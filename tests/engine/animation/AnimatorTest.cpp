@@ -17,15 +17,10 @@ std::string calls;
 struct Hearer : Component {
     void Plain() { calls += "plain "; }
     void WithText(const std::string& text) { calls += text + ' '; }
-    void Fields(FieldVisitor& visit) override {
-        visit("count", count);
-        visit("isLit", isLit);
-        visit("color", color);
-        visit("owned", owned);
-    }
+    void Fields(FieldVisitor& visit) override { FIELDS(count, isLit, color, owned); }
     struct Record {
         float value = 3;
-        void Fields(FieldVisitor& visit) { visit("value", value); }
+        void Fields(FieldVisitor& visit) { FIELDS(value); }
     };
     int count = 0;
     bool isLit = false;
@@ -42,7 +37,7 @@ struct Teller : StateBehaviour {
         calls += '-' + name + ' ';
         if (onExit) onExit();
     }
-    void Fields(FieldVisitor& visit) override { visit("name", name); }
+    void Fields(FieldVisitor& visit) override { FIELDS(name); }
     std::function<void()> onExit;
 };
 const StateBehaviourClass<Teller> tellerClass("Teller");

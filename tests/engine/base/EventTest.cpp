@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 
 using namespace Engine;
 
 namespace {
 
-struct Listener : Tracked {
-    explicit Listener(std::string& calls, char name = 'a') : calls(calls), name(name) {}
+struct Hearer : Tracked {
+    explicit Hearer(std::string& calls, char name = 'a') : calls(calls), name(name) {}
     void Hear() { calls += name; }
     void HearOther() { calls += '*'; }
     std::string& calls;
@@ -18,16 +18,16 @@ struct Listener : Tracked {
 
 TEST(Event, RunsHandlersInOrderAndDoubledOnesTwice) {
     std::string calls;
-    Listener a(calls, 'a'), b(calls, 'b');
+    Hearer a(calls, 'a'), b(calls, 'b');
     Event<> event;
-    event.Add(&a, &Listener::Hear);
-    event.Add(&b, &Listener::Hear);
-    event.Add(&a, &Listener::Hear);
+    event.Add(&a, &Hearer::Hear);
+    event.Add(&b, &Hearer::Hear);
+    event.Add(&a, &Hearer::Hear);
     event.Raise();
     EXPECT_EQ(calls, "aba");
 
-    event.Remove(&a, &Listener::Hear);  // takes the latest
-    event.Remove(&a, &Listener::HearOther);
+    event.Remove(&a, &Hearer::Hear);  // takes the latest
+    event.Remove(&a, &Hearer::HearOther);
     calls.clear();
     event.Raise();
     EXPECT_EQ(calls, "ab");
@@ -35,13 +35,13 @@ TEST(Event, RunsHandlersInOrderAndDoubledOnesTwice) {
 
 TEST(Event, RaisesTheListAsItStood) {
     std::string calls;
-    Listener a(calls, 'a'), b(calls, 'b');
+    Hearer a(calls, 'a'), b(calls, 'b');
     Event<> event;
     event.Add(&a, [&] {
-        event.Remove(&b, &Listener::Hear);
-        event.Add(&a, &Listener::Hear);
+        event.Remove(&b, &Hearer::Hear);
+        event.Add(&a, &Hearer::Hear);
     });
-    event.Add(&b, &Listener::Hear);
+    event.Add(&b, &Hearer::Hear);
     event.Raise();
     EXPECT_EQ(calls, "b");
     event.Raise();
@@ -51,32 +51,32 @@ TEST(Event, RaisesTheListAsItStood) {
 TEST(Event, SkipsHandlersWhoseOwnerIsGone) {
     std::string calls;
     Event<> event;
-    auto gone = std::make_unique<Listener>(calls, 'g');
-    Listener stays(calls, 's');
+    auto gone = std::make_unique<Hearer>(calls, 'g');
+    Hearer stays(calls, 's');
     event.Add(&stays, [&] { gone.reset(); });
-    event.Add(gone.get(), &Listener::Hear);
-    event.Add(&stays, &Listener::Hear);
+    event.Add(gone.get(), &Hearer::Hear);
+    event.Add(&stays, &Hearer::Hear);
     event.Raise();
     EXPECT_EQ(calls, "s");
 }
 
 TEST(Event, PassesAnErrorToTheRaiserAndEndsTheRaise) {
     std::string calls;
-    Listener a(calls);
+    Hearer a(calls);
     Event<> event;
     event.Add([] { throw std::runtime_error("broken"); });
-    event.Add(&a, &Listener::Hear);
+    event.Add(&a, &Hearer::Hear);
     EXPECT_THROW(event.Raise(), std::runtime_error);
     EXPECT_EQ(calls, "");
 }
 
 TEST(Action, ComparesByTargetAndMethod) {
     std::string calls;
-    Listener a(calls), b(calls);
+    Hearer a(calls), b(calls);
     using A = Action<>;
-    EXPECT_EQ(A(&a, &Listener::Hear), A(&a, &Listener::Hear));
-    EXPECT_NE(A(&a, &Listener::Hear), A(&b, &Listener::Hear));
-    EXPECT_NE(A(&a, &Listener::Hear), A(&a, &Listener::HearOther));
+    EXPECT_EQ(A(&a, &Hearer::Hear), A(&a, &Hearer::Hear));
+    EXPECT_NE(A(&a, &Hearer::Hear), A(&b, &Hearer::Hear));
+    EXPECT_NE(A(&a, &Hearer::Hear), A(&a, &Hearer::HearOther));
     const A lambda([] {});
     EXPECT_EQ(lambda, A(lambda));
     EXPECT_NE(lambda, A([] {}));
@@ -86,9 +86,9 @@ TEST(Action, ComparesByTargetAndMethod) {
 
 TEST(Ref, ReadsAsMissingOnceItsObjectIsGone) {
     std::string calls;
-    auto object = std::make_unique<Listener>(calls);
-    const Ref<Listener> ref = object.get(), same = object.get();
-    std::unordered_map<Ref<Listener>, int> map{{ref, 1}};
+    auto object = std::make_unique<Hearer>(calls);
+    const Ref<Hearer> ref = object.get(), same = object.get();
+    std::unordered_map<Ref<Hearer>, int> map{{ref, 1}};
     ref->Hear();
     object.reset();
     EXPECT_FALSE(ref);
@@ -96,4 +96,26 @@ TEST(Ref, ReadsAsMissingOnceItsObjectIsGone) {
     EXPECT_EQ(ref, same);
     EXPECT_EQ(map.at(ref), 1);
     EXPECT_THROW(ref->Hear(), MissingReference);
+}
+
+TEST(Listening, EndsWithoutNamingAnythingAgain) {
+    std::string calls;
+    Hearer a(calls, 'a'), b(calls, 'b');
+    Event<> event, other;
+    auto shortLived = std::make_unique<Event<>>();
+    Listening listening;
+    for (int i = 0; i < 2; i++) listening.To(event, &a, &Hearer::Hear);  // twice asked for, once heard
+    listening.To(other, &a, &Hearer::HearOther);
+    listening.To(*shortLived, &a, &Hearer::Hear);
+    event.Add(&b, &Hearer::Hear);
+    event.Raise();
+    other.Raise();
+    EXPECT_EQ(calls, "ab*");
+
+    shortLived.reset();
+    listening.NoMoreTo(other);
+    other.Raise();
+    listening.End();
+    event.Raise();
+    EXPECT_EQ(calls, "ab*b");
 }

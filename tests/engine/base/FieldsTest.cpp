@@ -16,11 +16,11 @@ struct Reward {
 };
 struct Coins final : Reward {
     float amount = 0;
-    void Fields(FieldVisitor& visit) override { visit("amount", amount); }
+    void Fields(FieldVisitor& visit) override { FIELDS(amount); }
 };
 struct Hat final : Reward {
     std::string name;
-    void Fields(FieldVisitor& visit) override { visit("name", name); }
+    void Fields(FieldVisitor& visit) override { FIELDS(name); }
 };
 const ClassEntry<Reward, Coins> coins("Coins");
 const ClassEntry<Reward, Hat> hat("Hat");
@@ -37,16 +37,7 @@ struct Everything {
     Guid id;
     Ref<Target> target;
 
-    void Fields(FieldVisitor& visit) {
-        visit("rewards", rewards);
-        visit("cards", cards);
-        visit("ages", ages);
-        visit("place", place);
-        visit("switches", switches);
-        visit("marks", marks);
-        visit("id", id);
-        visit("target", target);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(rewards, cards, ages, place, switches, marks, id, target); }
 };
 
 TEST(FieldsTest, TapeCopiesWholeRecords) {

@@ -14,10 +14,7 @@ struct Teller : Component {
     Ref<Node> friendNode;
     Ref<Teller> friendTeller;
 
-    void Fields(FieldVisitor& visit) override {
-        visit("friendNode", friendNode);
-        visit("friendTeller", friendTeller);
-    }
+    void Fields(FieldVisitor& visit) override { FIELDS(friendNode, friendTeller); }
     void Say(char what) { (calls += what) += name; }
     void OnCreated() override { Say('c'); }
     void OnEnabled() override { Say('e'); }

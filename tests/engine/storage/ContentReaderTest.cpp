@@ -25,7 +25,7 @@ struct Topping {
 };
 struct Cream final : Topping {
     float height = 1;
-    void Fields(FieldVisitor& visit) override { visit("height", height); }
+    void Fields(FieldVisitor& visit) override { FIELDS(height); }
 };
 const ClassEntry<Topping, Cream> cream("Cream");
 
@@ -41,15 +41,7 @@ struct Cake final : SettingsAsset {
     Ref<Node> plate;
 
     void Fields(FieldVisitor& visit) override {
-        visit("layers", layers);
-        visit("taste", taste);
-        visit("place", place);
-        visit("icing", icing);
-        visit("toppings", toppings);
-        visit("guests", guests);
-        visit("price", price);
-        visit("next", next);
-        visit("plate", plate);
+        FIELDS(layers, taste, place, icing, toppings, guests, price, next, plate);
     }
 };
 const SettingsClass<Cake> cake("Cake");
@@ -59,12 +51,7 @@ struct Plate final : Component {
     int size = 1;
     Ref<Plate> other;
     Ref<Cake> held;
-    void Fields(FieldVisitor& visit) override {
-        visit("text", text);
-        visit("size", size);
-        visit("other", other);
-        visit("held", held);
-    }
+    void Fields(FieldVisitor& visit) override { FIELDS(text, size, other, held); }
 };
 const ComponentClass<Plate> plate("Plate");
 

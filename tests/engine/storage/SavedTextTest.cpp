@@ -22,17 +22,14 @@ struct Gift {
 };
 struct Gems final : Gift {
     float amount = 5;
-    void Fields(FieldVisitor& visit) override { visit("amount", amount); }
+    void Fields(FieldVisitor& visit) override { FIELDS(amount); }
 };
 const ClassEntry<Gift, Gems> gems("Gems");
 
 struct ReloadTime {
     int day = 0;
     int hours = 0;
-    void Fields(FieldVisitor& visit) {
-        visit("day", day);
-        visit("hours", hours);
-    }
+    void Fields(FieldVisitor& visit) { FIELDS(day, hours); }
 };
 
 struct Player {
@@ -51,19 +48,7 @@ struct Player {
     DateTime seen;
 
     void Fields(FieldVisitor& visit) {
-        visit("name", name);
-        visit("level", level);
-        visit("coins", coins);
-        visit("score", score);
-        visit("seed", seed);
-        visit("skin", skin);
-        visit("finished", finished);
-        visit("owned", owned);
-        visit("counts", counts);
-        visit("age", age);
-        visit("reload", reload);
-        visit("start", start);
-        visit("seen", seen);
+        FIELDS(name, level, coins, score, seed, skin, finished, owned, counts, age, reload, start, seen);
     }
 };
 
@@ -153,13 +138,7 @@ TEST_F(SavedTextTest, OrdinaryJson) {
         OrderedMap<Skin, Skin> skins{{Skin::Robin, Skin::Archer}};
         std::vector<std::shared_ptr<Gift>> gifts{std::make_shared<Gems>(), nullptr};
         float endless = std::numeric_limits<float>::infinity();
-        void Fields(FieldVisitor& visit) {
-            visit("place", place);
-            visit("color", color);
-            visit("skins", skins);
-            visit("gifts", gifts);
-            visit("endless", endless);
-        }
+        void Fields(FieldVisitor& visit) { FIELDS(place, color, skins, gifts, endless); }
     };
     const std::string text = JsonWriter::Write(Look());
     EXPECT_EQ(text, R"({"place":{"x":1,"y":2.5,"z":3},"color":{"a":1,"r":0.25,"g":0.5,"b":0.75},"skins":{"Robin":1},)"

@@ -9,7 +9,7 @@ namespace {
 
 struct Gifts {
     std::vector<int> received;
-    void Fields(Engine::FieldVisitor& visit) { visit("received", received); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(received); }
 };
 
 class DataStateServiceTest : public EngineTest {

@@ -43,8 +43,7 @@ void BoneFollower::Settle() {
 
 void BoneFollower::Fields(FieldVisitor& visit) {
     visit("skeleton", target);
-    visit("bone", bone);
-    visit("followsRotation", followsRotation);
+    FIELDS(bone, followsRotation);
 }
 
 }  // namespace Engine

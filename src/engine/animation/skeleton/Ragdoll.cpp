@@ -134,12 +134,7 @@ void Ragdoll::CarryBones(float) {
     }
 }
 
-void Ragdoll::Fields(FieldVisitor& visit) {
-    visit("skeleton", skeleton);
-    visit("rootMass", rootMass);
-    visit("rotationLimit", rotationLimit);
-    visit("gravityScale", gravityScale);
-}
+void Ragdoll::Fields(FieldVisitor& visit) { FIELDS(skeleton, rootMass, rotationLimit, gravityScale); }
 
 void Ragdoll::OnEnabled() { FrameLoop::At(Phase::Animate).Add(this, &Ragdoll::CarryBones); }
 void Ragdoll::OnDisabled() { FrameLoop::At(Phase::Animate).Remove(this, &Ragdoll::CarryBones); }

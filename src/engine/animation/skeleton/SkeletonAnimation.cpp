@@ -30,7 +30,7 @@ void SkeletonAnimation::Draw(DrawList& list) {
 void SkeletonAnimation::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
     VisitFields(visit);
-    visit("tint", tint);
+    FIELDS(tint);
     visit("parts", partSlots);
 }
 

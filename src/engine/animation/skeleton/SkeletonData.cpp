@@ -25,13 +25,7 @@ float LastTime(const Keys& keys) {
 
 }  // namespace
 
-void SkeletonAttachment::Fields(FieldVisitor& visit) {
-    visit("sprite", sprite);
-    visit("position", position);
-    visit("rotation", rotation);
-    visit("scale", scale);
-    visit("box", box);
-}
+void SkeletonAttachment::Fields(FieldVisitor& visit) { FIELDS(sprite, position, rotation, scale, box); }
 
 void SkeletonSkin::Set(int slot, const std::string& attachmentName,
                        std::shared_ptr<const SkeletonAttachment> attachment) {
@@ -54,16 +48,9 @@ std::shared_ptr<const SkeletonAttachment> SkeletonSkin::Find(int slot, std::stri
     return nullptr;
 }
 
-void SkeletonEvent::Fields(FieldVisitor& visit) {
-    visit("time", time);
-    visit("name", name);
-}
+void SkeletonEvent::Fields(FieldVisitor& visit) { FIELDS(time, name); }
 
-void SkeletonClip::ValueKey::Fields(FieldVisitor& visit) {
-    visit("time", time);
-    visit("value", value);
-    visit("slope", slope);
-}
+void SkeletonClip::ValueKey::Fields(FieldVisitor& visit) { FIELDS(time, value, slope); }
 
 void SkeletonClip::BoneTrack::Fields(FieldVisitor& visit) {
     for (size_t i = 0; i < curves.size(); ++i) {
@@ -77,41 +64,20 @@ void SkeletonClip::BoneTrack::Fields(FieldVisitor& visit) {
     }
 }
 
-void SkeletonClip::AttachmentKey::Fields(FieldVisitor& visit) {
-    visit("time", time);
-    visit("name", name);
-}
+void SkeletonClip::AttachmentKey::Fields(FieldVisitor& visit) { FIELDS(time, name); }
 
-void SkeletonClip::ColorKey::Fields(FieldVisitor& visit) {
-    visit("time", time);
-    visit("color", color);
-}
+void SkeletonClip::ColorKey::Fields(FieldVisitor& visit) { FIELDS(time, color); }
 
-void SkeletonClip::SlotTrack::Fields(FieldVisitor& visit) {
-    visit("attachments", attachments);
-    visit("colors", colors);
-}
+void SkeletonClip::SlotTrack::Fields(FieldVisitor& visit) { FIELDS(attachments, colors); }
 
-void SkeletonClip::Fields(FieldVisitor& visit) {
-    visit("duration", duration);
-    visit("cycle", cycle);
-    visit("bones", bones);
-    visit("slots", slots);
-    visit("events", events);
-}
+void SkeletonClip::Fields(FieldVisitor& visit) { FIELDS(duration, cycle, bones, slots, events); }
 
 void SkeletonData::BoneSetup::Fields(FieldVisitor& visit) {
-    visit("name", name);
-    visit("parent", parent);
+    FIELDS(name, parent);
     for (size_t i = 0; i < values.all.size(); ++i) visit(valueNames[i], values[i]);
 }
 
-void SkeletonData::SlotSetup::Fields(FieldVisitor& visit) {
-    visit("name", name);
-    visit("bone", bone);
-    visit("attachment", attachment);
-    visit("color", color);
-}
+void SkeletonData::SlotSetup::Fields(FieldVisitor& visit) { FIELDS(name, bone, attachment, color); }
 
 int SkeletonData::FindBone(std::string_view name) const { return IndexOf(bones, name); }
 int SkeletonData::FindSlot(std::string_view name) const { return IndexOf(slots, name); }
@@ -125,11 +91,9 @@ std::shared_ptr<const SkeletonSkin> SkeletonData::FindSkin(std::string_view name
 
 void SkeletonData::Fields(FieldVisitor& visit) {
     OrderedMap<std::string, SkinRecord> skinRecords = visit.IsReading() ? decltype(skinRecords)() : SkinRecords();
-    visit("bones", bones);
-    visit("slots", slots);
+    FIELDS(bones, slots);
     visit("skins", skinRecords);
-    visit("animations", animations);
-    visit("mixDuration", mixDuration);
+    FIELDS(animations, mixDuration);
     if (visit.IsReading()) Link(visit, skinRecords);
 }
 

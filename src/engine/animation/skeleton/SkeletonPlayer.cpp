@@ -67,7 +67,7 @@ void SkeletonPlayer::VisitFields(FieldVisitor& visit) {
     visit("skeleton", data);
     visit("skin", initialSkin);
     visit("animation", initialAnimation);
-    visit("timeScale", timeScale);
+    FIELDS(timeScale);
 }
 
 }  // namespace Engine

@@ -37,7 +37,7 @@ public:
     bool HasValue() const { return AnyLevelObject() || Projectile(); }
 
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("sceneNodeReference", sceneNodeReference);
+        FIELDS(sceneNodeReference);
         visit("collidableType", type);
     }
 

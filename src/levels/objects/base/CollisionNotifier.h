@@ -25,7 +25,7 @@ public:
         OnCustomCollisionExit2D.Raise(sceneNodeReference.Get(), collision);
     }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("sceneNodeReference", sceneNodeReference); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(sceneNodeReference); }
 
 private:
     Engine::Ref<Engine::Node> sceneNodeReference;

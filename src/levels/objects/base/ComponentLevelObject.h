@@ -9,7 +9,7 @@ namespace Trazzle {
 
 // One concern of a level object. Initialized for every play and every return to the beginning, always from a clean
 // state; listens only while it is enabled.
-class LevelObjectComponent : public Engine::Tracked {
+class LevelObjectComponent : public Engine::Listener {
 public:
     using ClassBase = LevelObjectComponent;  // content may name components
 
@@ -62,7 +62,10 @@ protected:
         for (const auto& component : components) component->Enable();
     }
     void DisableComponents() override {
-        for (const auto& component : components) component->Disable();
+        for (const auto& component : components) {
+            component->StopListening();
+            component->Disable();
+        }
     }
 
 private:

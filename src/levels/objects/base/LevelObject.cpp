@@ -249,9 +249,6 @@ void LevelObject::OnDisabled() {
     if (auto* scheduler = Scheduler::InstanceIfExist()) scheduler->UnscheduleAllMethodForTarget(this);
 }
 
-void LevelObject::Fields(Engine::FieldVisitor& visit) {
-    visit("index", index);
-    visit("isStaticByDefault", isStaticByDefault);
-}
+void LevelObject::Fields(Engine::FieldVisitor& visit) { FIELDS(index, isStaticByDefault); }
 
 }  // namespace Trazzle

@@ -10,21 +10,12 @@ float LevelObjectMoveSettings::TotalPathDistance() const {
 }
 
 void LevelObjectMoveSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("path", path);
-    visit("delayBetweenPoints", delayBetweenPoints);
-    visit("totalMoveDuration", totalMoveDuration);
-    visit("isCycled", isCycled);
+    FIELDS(path, delayBetweenPoints, totalMoveDuration, isCycled);
 }
 
 void StageLevelObjectData::Fields(Engine::FieldVisitor& visit) {
-    visit("isFreeFall", isFreeFall);
-    visit("comeVelocity", comeVelocity);
-    visit("position", position);
-    visit("rotation", rotation);
-    visit("moveSettings", moveSettings);
-    visit("jointsPoints", jointsPoints);
-    visit("additionalInfo", additionalInfo);
-    visit("isLinkedObjectsPart", isLinkedObjectsPart);
+    FIELDS(isFreeFall, comeVelocity, position, rotation, moveSettings, jointsPoints, additionalInfo,
+           isLinkedObjectsPart);
 }
 
 }  // namespace Trazzle

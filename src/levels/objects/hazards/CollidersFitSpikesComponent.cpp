@@ -11,9 +11,6 @@ void CollidersFitSpikesComponent::Enable() {
     }
 }
 
-void CollidersFitSpikesComponent::Fields(Engine::FieldVisitor& visit) {
-    visit("spriteRenderer", spriteRenderer);
-    visit("boxColliders", boxColliders);
-}
+void CollidersFitSpikesComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(spriteRenderer, boxColliders); }
 
 }  // namespace Trazzle

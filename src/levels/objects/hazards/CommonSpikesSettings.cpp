@@ -11,19 +11,11 @@ bool CommonSpikesSettings::AllowSlowLimb(std::string_view boneName) const {
 }
 
 void CommonSpikesSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("data", data);
-    visit("spriteIndex", spriteIndex);
-    visit("leftBorderDecalSprite", leftBorderDecalSprite);
-    visit("middleDecalSprite", middleDecalSprite);
-    visit("rightBorderDecalSprite", rightBorderDecalSprite);
+    FIELDS(data, spriteIndex, leftBorderDecalSprite, middleDecalSprite, rightBorderDecalSprite);
 }
 
 void CommonSpikesSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("visualData", visualData);
-    visit("alphaDecalAnimation", alphaDecalAnimation);
-    visit("decalSpriteRenderer", decalSpriteRenderer);
-    visit("delayForLevelTargetFix", delayForLevelTargetFix);
-    visit("allowSlowLimbs", allowSlowLimbs);
+    FIELDS(visualData, alphaDecalAnimation, decalSpriteRenderer, delayForLevelTargetFix, allowSlowLimbs);
 }
 
 }  // namespace Trazzle

@@ -45,27 +45,13 @@ const DynamiteSettings::ExplosionData* DynamiteSettings::TryFindExplosionData(Pr
 }
 
 void DynamiteSettings::ExplosionData::Fields(Engine::FieldVisitor& visit) {
-    visit("radius", radius);
-    visit("explosionForce", explosionForce);
-    visit("enemyExplosionForce", enemyExplosionForce);
-    visit("distanceDependence", distanceDependence);
-    visit("damage", damage);
-    visit("enemyDamage", enemyDamage);
+    FIELDS(radius, explosionForce, enemyExplosionForce, distanceDependence, damage, enemyDamage);
 }
 
-void DynamiteSettings::PhysicalObjectData::Fields(Engine::FieldVisitor& visit) {
-    visit("data", data);
-    visit("explosionData", explosionData);
-}
+void DynamiteSettings::PhysicalObjectData::Fields(Engine::FieldVisitor& visit) { FIELDS(data, explosionData); }
 
-void DynamiteSettings::ProjectilesData::Fields(Engine::FieldVisitor& visit) {
-    visit("projectileType", projectileType);
-    visit("explosionData", explosionData);
-}
+void DynamiteSettings::ProjectilesData::Fields(Engine::FieldVisitor& visit) { FIELDS(projectileType, explosionData); }
 
-void DynamiteSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("explosionDataList", explosionDataList);
-    visit("explosionProjectileDataList", explosionProjectileDataList);
-}
+void DynamiteSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(explosionDataList, explosionProjectileDataList); }
 
 }  // namespace Trazzle

@@ -20,9 +20,7 @@ void LaserLevelObject::OnFreeFall() {
 
 void LaserLevelObject::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    visit("fxRoot", fxRoot);
-    visit("beamSoundKey", beamSoundKey);
-    visit("burnSoundKey", burnSoundKey);
+    FIELDS(fxRoot, beamSoundKey, burnSoundKey);
 }
 
 }  // namespace Trazzle

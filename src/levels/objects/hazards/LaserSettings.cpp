@@ -30,20 +30,12 @@ std::string LaserSettings::GetDestroyEndEffect(const PhysicalLevelObjectData& da
 }
 
 void LaserSettings::PhysicalObjectEffectsData::Fields(Engine::FieldVisitor& visit) {
-    visit("objectSizeType", objectSizeType);
-    visit("objectShapeType", objectShapeType);
-    visit("destroyEffectKey", destroyEffectKey);
-    visit("destroyEndEffectKey", destroyEndEffectKey);
+    FIELDS(objectSizeType, objectShapeType, destroyEffectKey, destroyEndEffectKey);
 }
 
 void LaserSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("defaultRayDistance", defaultRayDistance);
-    visit("shotRendererWidth", shotRendererWidth);
-    visit("collisionFxOffset", collisionFxOffset);
-    visit("laserHittedEndColor", laserHittedEndColor);
-    visit("startLineFxSettings", startLineFxSettings);
-    visit("rayLineFxSettings", rayLineFxSettings);
-    visit("effectsData", effectsData);
+    FIELDS(defaultRayDistance, shotRendererWidth, collisionFxOffset, laserHittedEndColor, startLineFxSettings,
+           rayLineFxSettings, effectsData);
 }
 
 }  // namespace Trazzle

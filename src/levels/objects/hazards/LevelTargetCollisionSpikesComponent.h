@@ -12,9 +12,7 @@ class LevelTargetCollisionSpikesComponent : public PhysicalLevelObjectComponent 
 public:
     void Enable() override;
     void Disable() override;
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("hitLevelTargetCollisionNotifier", hitLevelTargetCollisionNotifier);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(hitLevelTargetCollisionNotifier); }
 
 protected:
     virtual void OnLevelTargetCollision(LevelTarget&) {}

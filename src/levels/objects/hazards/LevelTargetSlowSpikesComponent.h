@@ -11,9 +11,7 @@ class LevelTargetSlowSpikesComponent final : public PhysicalLevelObjectComponent
 public:
     void Enable() override;
     void Disable() override;
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("hitLevelTargetCollisionNotifier", hitLevelTargetCollisionNotifier);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(hitLevelTargetCollisionNotifier); }
 
 private:
     struct SlowedRigidbody {

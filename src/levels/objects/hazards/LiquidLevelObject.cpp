@@ -25,17 +25,11 @@ LiquidLevelObject::Components LiquidLevelObject::CreateComponents() const {
             std::make_shared<LiquidProjectileEffectComponent>(), std::make_shared<LiquidSoundComponent>()};
 }
 
-void LiquidLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("size", size);
-    visit("type", type);
-}
+void LiquidLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) { FIELDS(size, type); }
 
 void LiquidLevelObject::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    visit("gradientSpriteRenderer", gradientSpriteRenderer);
-    visit("mainCollider2D", mainCollider2D);
-    visit("collisionNotifier", collisionNotifier);
-    visit("spriteShapeController", spriteShapeController);
+    FIELDS(gradientSpriteRenderer, mainCollider2D, collisionNotifier, spriteShapeController);
 }
 
 }  // namespace Trazzle

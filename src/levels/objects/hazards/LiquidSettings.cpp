@@ -35,31 +35,17 @@ const LiquidLevelObjectVisual* LiquidSettings::FindVisual(LiquidLevelObjectType 
 }
 
 void LiquidLevelObjectVisual::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("textureColor", textureColor);
-    visit("projectileCollisionEffectKey", projectileCollisionEffectKey);
+    FIELDS(type, textureColor, projectileCollisionEffectKey);
 }
 
 void LiquidSettings::AdditionalDragData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("additionalLinearDrag", additionalLinearDrag);
-    visit("additionalAngularDrag", additionalAngularDrag);
+    FIELDS(type, additionalLinearDrag, additionalAngularDrag);
 }
 
 void LiquidSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("idleImpulsMagnitude", idleImpulsMagnitude);
-    visit("idleImpulsPeriod", idleImpulsPeriod);
-    visit("falledObjectImpulsMultiplier", falledObjectImpulsMultiplier);
-    visit("spring", spring);
-    visit("damping", damping);
-    visit("spread", spread);
-    visit("passesCount", passesCount);
-    visit("distanceBetweenPoints", distanceBetweenPoints);
-    visit("commonBezieMagnitude", commonBezieMagnitude);
-    visit("dragData", dragData);
-    visit("fullyCoveredObjectsDestoyDelay", fullyCoveredObjectsDestoyDelay);
-    visit("levelTargetDestoyDelay", levelTargetDestoyDelay);
-    visit("visual", visual);
+    FIELDS(idleImpulsMagnitude, idleImpulsPeriod, falledObjectImpulsMultiplier, spring, damping, spread, passesCount,
+           distanceBetweenPoints, commonBezieMagnitude, dragData, fullyCoveredObjectsDestoyDelay,
+           levelTargetDestoyDelay, visual);
 }
 
 }  // namespace Trazzle

@@ -81,9 +81,6 @@ void PortalObject::Exit(const Engine::Collider& other) {
     if (ITeleportable* found = TryGetTeleportableObject(other)) OnPortalExit.Raise(*this, *found);
 }
 
-void PortalObject::Fields(Engine::FieldVisitor& visit) {
-    visit("collisionNotifier", collisionNotifier);
-    visit("portalFxWidth", portalFxWidth);
-}
+void PortalObject::Fields(Engine::FieldVisitor& visit) { FIELDS(collisionNotifier, portalFxWidth); }
 
 }  // namespace Trazzle

@@ -16,25 +16,14 @@ const PortalsSettings::ObjectsPortalData* PortalsSettings::FindObjectsPortalData
 }
 
 void PortalsSettings::ObjectsPortalData::Fields(Engine::FieldVisitor& visit) {
-    visit("shapeType", shapeType);
-    visit("sizeType", sizeType);
-    visit("allowTeleport", allowTeleport);
-    visit("exitOffset", exitOffset);
-    visit("minVelocityMagnitudeForPortalExit", minVelocityMagnitudeForPortalExit);
-    visit("maxVelocityMagnitudeForPortalExit", maxVelocityMagnitudeForPortalExit);
+    FIELDS(shapeType, sizeType, allowTeleport, exitOffset, minVelocityMagnitudeForPortalExit,
+           maxVelocityMagnitudeForPortalExit);
 }
 
 void PortalsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("portalsCreateOffset", portalsCreateOffset);
-    visit("minPortalWidthForCollision", minPortalWidthForCollision);
-    visit("laserPortalExitOffset", laserPortalExitOffset);
-    visit("objectsPortalData", objectsPortalData);
-    visit("teleportedObjectsVelocityCoefficient", teleportedObjectsVelocityCoefficient);
-    visit("minLevelTargetVelocityMagnitude", minLevelTargetVelocityMagnitude);
-    visit("maxLevelTargetVelocityMagnitude", maxLevelTargetVelocityMagnitude);
-    visit("levelTargetExitOffset", levelTargetExitOffset);
-    visit("delayForNextTeleportation", delayForNextTeleportation);
-    visit("allowedTeleportLimbs", allowedTeleportLimbs);
+    FIELDS(portalsCreateOffset, minPortalWidthForCollision, laserPortalExitOffset, objectsPortalData,
+           teleportedObjectsVelocityCoefficient, minLevelTargetVelocityMagnitude, maxLevelTargetVelocityMagnitude,
+           levelTargetExitOffset, delayForNextTeleportation, allowedTeleportLimbs);
 }
 
 }  // namespace Trazzle

@@ -116,51 +116,25 @@ float CommonPhysicalObjectsSettings::GetImpulsSoundVolume(float impuls, Kind obj
 }
 
 void CommonPhysicalObjectsSettings::MaterialData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("tileWeight", tileWeight);
-    visit("strengthCoefficient", strengthCoefficient);
+    FIELDS(type, tileWeight, strengthCoefficient);
 }
 
-void CommonPhysicalObjectsSettings::SizeData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("volume", volume);
-}
+void CommonPhysicalObjectsSettings::SizeData::Fields(Engine::FieldVisitor& visit) { FIELDS(type, volume); }
 
 void CommonPhysicalObjectsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("sizeType", sizeType);
-    visit("shapeType", shapeType);
-    visit("volumeMultiplier", volumeMultiplier);
-    visit("massMultiplier", massMultiplier);
-    visit("strengthMultiplier", strengthMultiplier);
-    visit("hitsForDestroy", hitsForDestroy);
-    visit("damageConversionImpulsMultiplier", damageConversionImpulsMultiplier);
-    visit("allLimbsChopOffDamageConversionImpulsMultiplier", allLimbsChopOffDamageConversionImpulsMultiplier);
-    visit("sprites", sprites);
+    FIELDS(type, sizeType, shapeType, volumeMultiplier, massMultiplier, strengthMultiplier, hitsForDestroy,
+           damageConversionImpulsMultiplier, allLimbsChopOffDamageConversionImpulsMultiplier, sprites);
 }
 
 void CommonPhysicalObjectsSettings::CorrosiveData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("acidCorrosiveVolumeMultiplier", acidCorrosiveVolumeMultiplier);
-    visit("laserCorrosiveVolumeMultiplier", laserCorrosiveVolumeMultiplier);
+    FIELDS(type, acidCorrosiveVolumeMultiplier, laserCorrosiveVolumeMultiplier);
 }
 
-void CommonPhysicalObjectsSettings::SoundData::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("impuls", impuls);
-    visit("volume", volume);
-}
+void CommonPhysicalObjectsSettings::SoundData::Fields(Engine::FieldVisitor& visit) { FIELDS(type, impuls, volume); }
 
 void CommonPhysicalObjectsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("materialData", materialData);
-    visit("sizeData", sizeData);
-    visit("objectsData", objectsData);
-    visit("gravityScale", gravityScale);
-    visit("corrosiveFactorToDisableObjectVisual", corrosiveFactorToDisableObjectVisual);
-    visit("laserFactorToDisableObjectVisual", laserFactorToDisableObjectVisual);
-    visit("corrosiveData", corrosiveData);
-    visit("soundData", soundData);
-    visit("velocityForHitSound", velocityForHitSound);
+    FIELDS(materialData, sizeData, objectsData, gravityScale, corrosiveFactorToDisableObjectVisual,
+           laserFactorToDisableObjectVisual, corrosiveData, soundData, velocityForHitSound);
 }
 
 }  // namespace Trazzle

@@ -35,7 +35,7 @@ public:
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
     void Enable() override;
     void Disable() override;
-    void Fields(Engine::FieldVisitor& visit) override { visit("colliders2D", colliders2D); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(colliders2D); }
 
 private:
     void Spikes_OnShouldConnectObject(PhysicalLevelObject* objectToLink);

@@ -18,7 +18,7 @@ public:
 
     void Enable() override;
     void Disable() override;
-    void Fields(Engine::FieldVisitor& visit) override { visit("shouldEnableLogs", shouldEnableLogs); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(shouldEnableLogs); }
 
 protected:
     static constexpr float minImpulsForSound = 400;

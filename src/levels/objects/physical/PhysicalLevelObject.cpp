@@ -103,7 +103,10 @@ void PhysicalLevelObject::EnableComponents() {
 }
 
 void PhysicalLevelObject::DisableComponents() {
-    for (const auto& component : Components(components)) component->Disable();
+    for (const auto& component : Components(components)) {
+        component->StopListening();
+        component->Disable();
+    }
 }
 
 void PhysicalLevelObject::StartReturnToInitialState() {
@@ -186,18 +189,11 @@ bool PhysicalLevelObject::TryTeleport(PortalObject& enteredPortal, PortalObject&
     return true;
 }
 
-void PhysicalLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("spriteIndex", spriteIndex);
-    visit("width", width);
-}
+void PhysicalLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) { FIELDS(spriteIndex, width); }
 
 void PhysicalLevelObject::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    visit("mainCollider2D", mainCollider2D);
-    visit("spriteRenderer", spriteRenderer);
-    visit("collisionNotifier", collisionNotifier);
-    visit("physicalData", physicalData);
-    visit("components", components);
+    FIELDS(mainCollider2D, spriteRenderer, collisionNotifier, physicalData, components);
 }
 
 }  // namespace Trazzle

@@ -28,8 +28,7 @@ public:
 
     void Fields(Engine::FieldVisitor& visit) override {
         visit("materialType", type);  // "type" names the class
-        visit("sizeType", sizeType);
-        visit("shapeType", shapeType);
+        FIELDS(sizeType, shapeType);
     }
 };
 

@@ -21,7 +21,7 @@ public:
     void PrintVelocity();
 
     void OnFixedUpdate() override;
-    void Fields(Engine::FieldVisitor& visit) override { visit("needEveryFrameTracking", needEveryFrameTracking); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(needEveryFrameTracking); }
 
 private:
     bool needEveryFrameTracking = false;

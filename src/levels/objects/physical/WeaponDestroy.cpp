@@ -76,9 +76,6 @@ void DestroyVfxComponent::SourceLevelObject_OnPreDestroy(PhysicalLevelObject* ob
         SoundManager::Instance()->PlaySound(Modules::General::ArrayExtension::RandomObject(soundKeys));
 }
 
-void DestroyVfxComponent::Fields(Engine::FieldVisitor& visit) {
-    visit("effectName", effectName);
-    visit("soundKeys", soundKeys);
-}
+void DestroyVfxComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(effectName, soundKeys); }
 
 }  // namespace Trazzle

@@ -13,7 +13,7 @@ public:
 
     void Enable() override;
     void Disable() override;
-    void Fields(Engine::FieldVisitor& visit) override { visit("projectileTypes", projectileTypes); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(projectileTypes); }
 
 protected:
     virtual void PerformObjectDestroy();

@@ -16,20 +16,13 @@ Engine::Material* CoinLevelObjectSettings::FindMaterial(CurrencyType type) const
 
 void CoinLevelObjectData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("mesh", mesh);
-    visit("material", material);
+    FIELDS(mesh, material);
 }
 
 void CoinLevelObjectSettings::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetData::Fields(visit);
-    visit("mansionReplacedCurrencyType", mansionReplacedCurrencyType);
-    visit("idleRotateDuration", idleRotateDuration);
-    visit("fxKeyOnCollect", fxKeyOnCollect);
-    visit("scaleCollectAnimation", scaleCollectAnimation);
-    visit("announcerOffsetMove", announcerOffsetMove);
-    visit("announcerMoveAnimation", announcerMoveAnimation);
-    visit("announcerAlphaAnimation", announcerAlphaAnimation);
-    visit("announcerScaleAnimation", announcerScaleAnimation);
+    FIELDS(mansionReplacedCurrencyType, idleRotateDuration, fxKeyOnCollect, scaleCollectAnimation, announcerOffsetMove,
+           announcerMoveAnimation, announcerAlphaAnimation, announcerScaleAnimation);
 }
 
 }  // namespace Trazzle

@@ -23,16 +23,11 @@ CurrencyLevelObject::Components CurrencyLevelObject::CreateComponents() const {
             std::make_shared<CoinVisualComponent>(mainRenderer.Get())};
 }
 
-void CurrencyLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("CurrencyType", CurrencyType);
-    visit("CurrencyCount", CurrencyCount);
-}
+void CurrencyLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) { FIELDS(CurrencyType, CurrencyCount); }
 
 void CurrencyLevelObject::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    visit("collisionNotifier", collisionNotifier);
-    visit("mainCollider2D", mainCollider2D);
-    visit("mainRenderer", mainRenderer);
+    FIELDS(collisionNotifier, mainCollider2D, mainRenderer);
 }
 
 }  // namespace Trazzle

@@ -23,10 +23,7 @@ SellerLevelObject::Components SellerLevelObject::CreateComponents() const {
 
 void SellerLevelObject::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    visit("idleEffects", idleEffects);
-    visit("skeletonAnimation", skeletonAnimation);
-    visit("mainSkin", mainSkin);
-    visit("allowedWeaponSkins", allowedWeaponSkins);
+    FIELDS(idleEffects, skeletonAnimation, mainSkin, allowedWeaponSkins);
 }
 
 void SellerSkinComponent::Enable() {

@@ -84,14 +84,14 @@ void BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual() {
 
 void BackgroundVisualObject::Fields(Engine::FieldVisitor& visit) {
     LevelObject::Fields(visit);
-    visit("spriteRenderer", spriteRenderer);
+    FIELDS(spriteRenderer);
 }
 
 void Objects::Marker::SetData(const DataRef& data) {
     LevelObject::SetData(data);
     struct {
         MarkerType type = MarkerType::None;
-        void Fields(Engine::FieldVisitor& visit) { visit("type", type); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(type); }
     } read;
     Engine::JsonReader::Read(data->additionalInfo, read);
     type = read.type;

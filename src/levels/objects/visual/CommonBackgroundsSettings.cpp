@@ -39,14 +39,9 @@ std::vector<std::string> CommonBackgroundsSettings::BackgroundNames() const {
 }
 
 void CommonBackgroundsSettings::BackgroundData::Fields(Engine::FieldVisitor& visit) {
-    visit("backgroundIndex", backgroundIndex);
-    visit("sprite", sprite);
-    visit("uiMainMenuProgressSprite", uiMainMenuProgressSprite);
+    FIELDS(backgroundIndex, sprite, uiMainMenuProgressSprite);
 }
 
-void CommonBackgroundsSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("whiteSprite", whiteSprite);
-    visit("backgroundsData", backgroundsData);
-}
+void CommonBackgroundsSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(whiteSprite, backgroundsData); }
 
 }  // namespace Trazzle

@@ -17,10 +17,7 @@ struct DecalInfo {
         if (!slotName.empty() && !attachmentName.empty())
             SkelanimUtility::SetAttachment(workAnimation, slotName, attachmentName);
     }
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("slotName", slotName);
-        visit("attachmentName", attachmentName);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(slotName, attachmentName); }
 };
 
 }  // namespace Trazzle

@@ -71,19 +71,14 @@ void VisualLevelObject::RefreshVisibility() {
 }
 
 void CommonVisualObjectsSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("allowedWeaponType", allowedWeaponType);
-    visit("sprites", sprites);
-    visit("uaSpriteIndexesToDisable", uaSpriteIndexesToDisable);
+    FIELDS(allowedWeaponType, sprites, uaSpriteIndexesToDisable);
 }
 
-void VisualLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("spriteIndex", spriteIndex);
-    visit("sortingOrder", sortingOrder);
-}
+void VisualLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) { FIELDS(spriteIndex, sortingOrder); }
 
 void VisualLevelObject::Fields(Engine::FieldVisitor& visit) {
     LevelObject::Fields(visit);
-    visit("spriteRenderer", spriteRenderer);
+    FIELDS(spriteRenderer);
 }
 
 }  // namespace Trazzle

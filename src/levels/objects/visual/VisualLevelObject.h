@@ -17,7 +17,7 @@ public:
     // Whether it lies on the ground.
     bool IsUaGroupSprite(WeaponType weaponType, int index) const;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("data", data); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(data); }
 
 private:
     struct Data {

@@ -32,23 +32,16 @@ Engine::Sprite* CommonMonolithSettings::GetFillTexture(MonolithFillType fillType
 }
 
 void CommonMonolithSettings::MonolithFillData::Fields(Engine::FieldVisitor& visit) {
-    visit("fillType", fillType);
-    visit("colorableFillTexture", colorableFillTexture);
+    FIELDS(fillType, colorableFillTexture);
 }
 
 void CommonMonolithSettings::CornerData::Fields(Engine::FieldVisitor& visit) {
-    visit("angle", angle);
-    visit("innerSprite", innerSprite);
-    visit("outerSprite", outerSprite);
+    FIELDS(angle, innerSprite, outerSprite);
 }
 
 void CommonMonolithSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("monolithFillDataList", monolithFillDataList);
-    visit("conturMonolithSprite", conturMonolithSprite);
-    visit("mass", mass);
-    visit("damageConversionImpulsMultiplier", damageConversionImpulsMultiplier);
-    visit("commonSpriteShape", commonSpriteShape);
-    visit("colorableCorners", colorableCorners);
+    FIELDS(monolithFillDataList, conturMonolithSprite, mass, damageConversionImpulsMultiplier, commonSpriteShape,
+           colorableCorners);
 }
 
 }  // namespace Trazzle

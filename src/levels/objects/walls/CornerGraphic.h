@@ -44,7 +44,7 @@ public:
         spriteRenderer->SetTint(color);
     }
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("spriteRenderer", spriteRenderer); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(spriteRenderer); }
 
 private:
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;

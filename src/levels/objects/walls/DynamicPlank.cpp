@@ -150,26 +150,13 @@ void DynamicPlank::FinishReturnToInitialState() {
     Init();
 }
 
-void DynamicPlank::PathPoint::Fields(Engine::FieldVisitor& visit) {
-    visit("position", position);
-    visit("rotation", rotation);
-}
+void DynamicPlank::PathPoint::Fields(Engine::FieldVisitor& visit) { FIELDS(position, rotation); }
 
-void DynamicPlank::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("cycleType", cycleType);
-    visit("speed", speed);
-    visit("path", path);
-}
+void DynamicPlank::SerializableData::Fields(Engine::FieldVisitor& visit) { FIELDS(cycleType, speed, path); }
 
 void DynamicPlank::Fields(Engine::FieldVisitor& visit) {
     LevelObject::Fields(visit);
-    visit("body", body);
-    visit("bodyGears", bodyGears);
-    visit("wayRendererBlueprint", wayRendererBlueprint);
-    visit("waysGearBlueprintM", waysGearBlueprintM);
-    visit("waysGearBlueprintS", waysGearBlueprintS);
-    visit("wayOffset", wayOffset);
-    visit("gearOffset", gearOffset);
+    FIELDS(body, bodyGears, wayRendererBlueprint, waysGearBlueprintM, waysGearBlueprintS, wayOffset, gearOffset);
 }
 
 }  // namespace Trazzle::Levels::Objects

@@ -98,21 +98,15 @@ void LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual() {
     RepaintEdgeTexture(colors.monolithEdgeColor);
 }
 
-void PointData::Fields(Engine::FieldVisitor& visit) {
-    visit("pointIndex", pointIndex);
-    visit("pointPosition", pointPosition);
-    visit("shapeTangentMode", shapeTangentMode);
-}
+void PointData::Fields(Engine::FieldVisitor& visit) { FIELDS(pointIndex, pointPosition, shapeTangentMode); }
 
 void LevelObjectMonolith::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("monolithPointsData", monolithPointsData);
-    visit("isOpedEnded", isOpedEnded);
+    FIELDS(monolithPointsData, isOpedEnded);
 }
 
 void LevelObjectMonolith::Fields(Engine::FieldVisitor& visit) {
     LevelObject::Fields(visit);
-    visit("shapeController", shapeController);
-    visit("monolithCollider", monolithCollider);
+    FIELDS(shapeController, monolithCollider);
 }
 
 }  // namespace Trazzle

@@ -6,11 +6,7 @@
 namespace Trazzle::Utils {
 
 void LineFx::Settings::Fields(Engine::FieldVisitor& visit) {
-    visit("effectKey", effectKey);
-    visit("fxScalePerUnit", fxScalePerUnit);
-    visit("fxShapeScalePerUnit", fxShapeScalePerUnit);
-    visit("effectIndexesToScale", effectIndexesToScale);
-    visit("effectIndexesToScaleShape", effectIndexesToScaleShape);
+    FIELDS(effectKey, fxScalePerUnit, fxShapeScalePerUnit, effectIndexesToScale, effectIndexesToScaleShape);
 }
 
 void LineFx::Initialize(const std::string& effectKey, std::vector<int> indexesToScale,

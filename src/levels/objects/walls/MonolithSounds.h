@@ -9,7 +9,7 @@ class MonolithCollisionSoundComponent final : public PhysicalLevelObjectComponen
 public:
     void Enable() override;
     void Disable() override;
-    void Fields(Engine::FieldVisitor& visit) override { visit("soundKey", soundKey); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(soundKey); }
 
 private:
     static constexpr float velocityMagnitudeToStopSound = 2;

@@ -57,22 +57,12 @@ void Rope::DisableComponents() {
 }
 
 void Rope::SerializableData::Fields(Engine::FieldVisitor& visit) {
-    visit("length", length);
-    visit("segmentShift", segmentShift);
-    visit("endAnchorOffset", endAnchorOffset);
-    visit("hookAnchorOffset", hookAnchorOffset);
-    visit("isSphericalTrajectory", isSphericalTrajectory);
+    FIELDS(length, segmentShift, endAnchorOffset, hookAnchorOffset, isSphericalTrajectory);
 }
 
 void Rope::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    visit("emptySegmentsScale", emptySegmentsScale);
-    visit("defaultSegmentsScale", defaultSegmentsScale);
-    visit("hook", hook);
-    visit("leash", leash);
-    visit("lineRenderer", lineRenderer);
-    visit("cutEffect", cutEffect);
-    visit("cutSoundKey", cutSoundKey);
+    FIELDS(emptySegmentsScale, defaultSegmentsScale, hook, leash, lineRenderer, cutEffect, cutSoundKey);
 }
 
 }  // namespace Trazzle

@@ -33,9 +33,6 @@ void RopeSegment::OnTriggerEnter(Engine::Collider&, Engine::Collider& other) {
     if (projectile) OnProjectileTouch.Raise(*this, projectile->MainRigidbody2D()->Velocity());
 }
 
-void RopeSegment::Fields(Engine::FieldVisitor& visit) {
-    visit("mainRigidbody2D", mainRigidbody2D);
-    visit("joint", joint);
-}
+void RopeSegment::Fields(Engine::FieldVisitor& visit) { FIELDS(mainRigidbody2D, joint); }
 
 }  // namespace Trazzle

@@ -21,17 +21,9 @@ struct ArcAimSettings {
     float interval = 0;
 
     void Fields(Engine::FieldVisitor& visit) {
-        visit("defaultDirection", defaultDirection);
-        visit("minOffsetForFlipX", minOffsetForFlipX);
-        visit("directionOffsetPerUnit", directionOffsetPerUnit);
-        visit("distanceForMinFlyTime", distanceForMinFlyTime);
-        visit("distanceForMaxFlyTime", distanceForMaxFlyTime);
-        visit("minProjectileFlyTime", minProjectileFlyTime);
-        visit("maxProjectileFlyTime", maxProjectileFlyTime);
-        visit("trajectorySpeed", trajectorySpeed);
-        visit("dotsCount", dotsCount);
-        visit("dotsSpawnDelay", dotsSpawnDelay);
-        visit("interval", interval);
+        FIELDS(defaultDirection, minOffsetForFlipX, directionOffsetPerUnit, distanceForMinFlyTime,
+               distanceForMaxFlyTime, minProjectileFlyTime, maxProjectileFlyTime, trajectorySpeed, dotsCount,
+               dotsSpawnDelay, interval);
     }
 };
 

@@ -123,11 +123,8 @@ Engine::Node* ShooterAimingAnimation::GetAimStartPosition(WeaponType type) const
 }
 
 void ShooterAimingAnimation::Fields(Engine::FieldVisitor& visit) {
-    visit("projectileSpawnRoot", projectileSpawnRoot);
-    visit("projectileEffectSpawnRoot", projectileEffectSpawnRoot);
-    visit("projectileEffectBoneFollower", projectileEffectBoneFollower);
-    visit("weaponRoot", weaponRoot);
-    visit("projectilesSpawnThrow", projectilesSpawnThrow);
+    FIELDS(projectileSpawnRoot, projectileEffectSpawnRoot, projectileEffectBoneFollower, weaponRoot,
+           projectilesSpawnThrow);
 }
 
 }  // namespace Trazzle

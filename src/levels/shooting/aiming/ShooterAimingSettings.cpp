@@ -45,25 +45,14 @@ std::string ShooterAimingSettings::GetRandomGreetingAnimation(WeaponAnimationTyp
     return found ? Modules::General::ArrayExtension::RandomObject(found->greetingAnimations) : std::string();
 }
 
-void ShooterAimingSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("aimingType", aimingType);
-    visit("projectileSpawnBone", projectileSpawnBone);
-}
+void ShooterAimingSettings::Data::Fields(Engine::FieldVisitor& visit) { FIELDS(aimingType, projectileSpawnBone); }
 
 void ShooterAimingSettings::AnimationData::Fields(Engine::FieldVisitor& visit) {
-    visit("weaponAimingType", weaponAimingType);
-    visit("aimAnimation", aimAnimation);
-    visit("shotAnimation", shotAnimation);
-    visit("idleAnimation", idleAnimation);
-    visit("greetingAnimations", greetingAnimations);
+    FIELDS(weaponAimingType, aimAnimation, shotAnimation, idleAnimation, greetingAnimations);
 }
 
 void ShooterAimingSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("asset", asset);
-    visit("data", data);
-    visit("animationData", animationData);
-    visit("animationWithoutWeapon", animationWithoutWeapon);
-    visit("attachmentsEnableEvent", attachmentsEnableEvent);
+    FIELDS(asset, data, animationData, animationWithoutWeapon, attachmentsEnableEvent);
 }
 
 }  // namespace Trazzle

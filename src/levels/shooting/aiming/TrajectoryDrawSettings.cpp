@@ -7,32 +7,19 @@ static const Engine::SettingsClass<RocketLaunchDrawSettings> rocketDrawSettings(
 
 void TrajectoryDrawData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("drawLineRendererGradient", drawLineRendererGradient);
-    visit("previousLineRendererGradient", previousLineRendererGradient);
-    visit("underFingerFxKey", underFingerFxKey);
-    visit("drawSfxKey", drawSfxKey);
+    FIELDS(drawLineRendererGradient, previousLineRendererGradient, underFingerFxKey, drawSfxKey);
 }
 
 void TrajectoryDrawSettings::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetData::Fields(visit);
-    visit("borderRenderersOffsetSegmentsCount", borderRenderersOffsetSegmentsCount);
-    visit("beginSegmentsCount", beginSegmentsCount);
-    visit("endSegmentsCount", endSegmentsCount);
-    visit("stayDelaytoStopSound", stayDelaytoStopSound);
-    visit("textureMode", textureMode);
-    visit("lineSegmentSize", lineSegmentSize);
-    visit("material", material);
-    visit("cornerVertices", cornerVertices);
-    visit("animationEraseLine", animationEraseLine);
-    visit("shotRendererWidth", shotRendererWidth);
-    visit("borderShotRendererWidthFinish", borderShotRendererWidthFinish);
-    visit("borderShotRendererWidthStart", borderShotRendererWidthStart);
+    FIELDS(borderRenderersOffsetSegmentsCount, beginSegmentsCount, endSegmentsCount, stayDelaytoStopSound, textureMode,
+           lineSegmentSize, material, cornerVertices, animationEraseLine, shotRendererWidth,
+           borderShotRendererWidthFinish, borderShotRendererWidthStart);
 }
 
 void RocketLaunchDrawSettings::Fields(Engine::FieldVisitor& visit) {
     TrajectoryDrawSettings::Fields(visit);
-    visit("stepDistance", stepDistance);
-    visit("fullTrajectoryDrawSpeed", fullTrajectoryDrawSpeed);
+    FIELDS(stepDistance, fullTrajectoryDrawSpeed);
 }
 
 }  // namespace Trazzle

@@ -324,7 +324,10 @@ void Shooter::InitializeComponents() {
                               std::make_shared<ShooterImmortalityConstComponent>(),
                               std::make_shared<ShooterTapZoneDisableComponent>(shooterTapZone.Get())};
     }
-    if (shootersComponents.front()) shootersComponents.front()->Deinitialize();
+    if (shootersComponents.front()) {
+        shootersComponents.front()->StopListening();
+        shootersComponents.front()->Deinitialize();
+    }
     shootersComponents.front() =
         Content::Management().CreateShooterVfxComponent(Context() ? Context()->WeaponType() : WeaponType::Sniper);
     for (const auto& component : shootersComponents) component->Initialize(*this);
@@ -337,15 +340,15 @@ void Shooter::EnableComponents() {
 
 void Shooter::DisableComponents() {
     LevelTarget::DisableComponents();
-    for (const auto& component : shootersComponents) component->Deinitialize();
+    for (const auto& component : shootersComponents) {
+        component->StopListening();
+        component->Deinitialize();
+    }
 }
 
 void Shooter::Fields(Engine::FieldVisitor& visit) {
     LevelTarget::Fields(visit);
-    visit("projectileLeftCollisionNotifier", projectileLeftCollisionNotifier);
-    visit("greetingSound", greetingSound);
-    visit("greetingSoundDelay", greetingSoundDelay);
-    visit("shooterTapZone", shooterTapZone);
+    FIELDS(projectileLeftCollisionNotifier, greetingSound, greetingSoundDelay, shooterTapZone);
 }
 
 }  // namespace Trazzle

@@ -23,14 +23,8 @@ std::string ShooterAnimationSettings::GetForcemeterAnimation(int index) const {
 }
 
 void ShooterAnimationSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("dataAsset", dataAsset);
-    visit("winNames", winNames);
-    visit("loseNames", loseNames);
-    visit("forcemeterIdleName", forcemeterIdleName);
-    visit("forcemeterNames", forcemeterNames);
-    visit("hammerLightingEvent", hammerLightingEvent);
-    visit("ragdollAnimationName", ragdollAnimationName);
-    visit("fearAnimations", fearAnimations);
+    FIELDS(dataAsset, winNames, loseNames, forcemeterIdleName, forcemeterNames, hammerLightingEvent,
+           ragdollAnimationName, fearAnimations);
 }
 
 std::string SkinsColorData::AttachmentsGroups::FindAttachmentName(ShooterColorType colorType) const {
@@ -40,19 +34,13 @@ std::string SkinsColorData::AttachmentsGroups::FindAttachmentName(ShooterColorTy
     return {};
 }
 
-void SkinsColorData::AttachmentsColors::Fields(Engine::FieldVisitor& visit) {
-    visit("colorType", colorType);
-    visit("attachmentName", attachmentName);
-}
+void SkinsColorData::AttachmentsColors::Fields(Engine::FieldVisitor& visit) { FIELDS(colorType, attachmentName); }
 
-void SkinsColorData::AttachmentsGroups::Fields(Engine::FieldVisitor& visit) {
-    visit("slotName", slotName);
-    visit("attachmentsData", attachmentsData);
-}
+void SkinsColorData::AttachmentsGroups::Fields(Engine::FieldVisitor& visit) { FIELDS(slotName, attachmentsData); }
 
 void SkinsColorData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("attachmentsGroups", attachmentsGroups);
+    FIELDS(attachmentsGroups);
 }
 
 }  // namespace Trazzle

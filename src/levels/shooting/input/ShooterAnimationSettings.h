@@ -62,7 +62,7 @@ public:
         return found ? &found->attachmentsGroups : nullptr;
     }
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("skeletonRenderer", skeletonRenderer);
+        FIELDS(skeletonRenderer);
         SettingsAssetData::Fields(visit);
     }
 

@@ -7,7 +7,7 @@ namespace Trazzle {
 class Shooter;
 
 // One concern of a shooter. There is one of each for the shooter's whole life.
-class ShooterComponent : public Engine::Tracked {
+class ShooterComponent : public Engine::Listener {
 public:
     // Overrides call this first.
     virtual void Initialize(Shooter& value) { shooter = &value; }

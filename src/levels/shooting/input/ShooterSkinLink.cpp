@@ -5,15 +5,8 @@ namespace Trazzle {
 static const Engine::ComponentClass<ShooterSkinLink> shooterSkinLink("ShooterSkinLink");
 
 void ShooterSkinLink::Fields(Engine::FieldVisitor& visit) {
-    visit("skeletonAnimation", skeletonAnimation);
-    visit("forcemeterFxRoot", forcemeterFxRoot);
-    visit("forcemeterHammerFxRoot", forcemeterHammerFxRoot);
-    visit("standColliders", standColliders);
-    visit("ragdoll2D", ragdoll2D);
-    visit("limbsParts", limbsParts);
-    visit("limbs", limbs);
-    visit("aimingAnimation", aimingAnimation);
-    visit("skinSkeletonType", skinSkeletonType);
+    FIELDS(skeletonAnimation, forcemeterFxRoot, forcemeterHammerFxRoot, standColliders, ragdoll2D, limbsParts, limbs,
+           aimingAnimation, skinSkeletonType);
 }
 
 }  // namespace Trazzle

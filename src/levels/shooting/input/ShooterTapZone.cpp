@@ -12,7 +12,7 @@ static const Engine::ComponentClass<ShooterTapZone> shooterTapZoneClass("Shooter
 
 Trazzle::Shooter* ShooterTapZone::Shooter() const { return shooter.Get(); }
 
-void ShooterTapZone::Fields(Engine::FieldVisitor& visit) { visit("shooter", shooter); }
+void ShooterTapZone::Fields(Engine::FieldVisitor& visit) { FIELDS(shooter); }
 
 void ShooterTapZoneDisableComponent::StartGame() {
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();

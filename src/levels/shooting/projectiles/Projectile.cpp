@@ -18,16 +18,15 @@ void Projectile::InvokeShotEvent(const Trajectory& trajectory) {
 
 void Projectile::Deinitialize() {
     if (previousFrame) previousFrame->Deinitialize();
-    for (const auto& component : Components(projectileComponents)) component->Deinitialize();
+    for (const auto& component : Components(projectileComponents)) {
+        component->StopListening();
+        component->Deinitialize();
+    }
 }
 
 void Projectile::Fields(Engine::FieldVisitor& visit) {
-    visit("mainRigidbody2D", mainRigidbody2D);
-    visit("typesThatDestroyProjectile", typesThatDestroyProjectile);
-    visit("physicalLevelObjectTypes", physicalLevelObjectTypes);
-    visit("projectileCollisionNotifier", projectileCollisionNotifier);
-    visit("mainRenderer", mainRenderer);
-    visit("root", root);
+    FIELDS(mainRigidbody2D, typesThatDestroyProjectile, physicalLevelObjectTypes, projectileCollisionNotifier,
+           mainRenderer, root);
 }
 
 void ProjectileShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {

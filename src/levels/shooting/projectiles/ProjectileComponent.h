@@ -8,7 +8,7 @@
 namespace Trazzle {
 
 // One thing that a projectile does. Lives from its initialization to the end of one flight; overrides call the base.
-class ProjectileComponent : public Engine::Tracked {
+class ProjectileComponent : public Engine::Listener {
 public:
     virtual void Initialize(Projectile& projectile, WeaponType weaponType) {
         mainProjectile = &projectile;

@@ -112,28 +112,22 @@ Projectile::Components BoltwingGravitygunProjectile::CoreComponents() const {
 
 void SniperProjectile::Fields(Engine::FieldVisitor& visit) {
     Projectile::Fields(visit);
-    visit("physicsCollisionNotifier", physicsCollisionNotifier);
-    visit("typesToRebound", typesToRebound);
+    FIELDS(physicsCollisionNotifier, typesToRebound);
 }
 
 void RocketProjectile::Fields(Engine::FieldVisitor& visit) {
     Projectile::Fields(visit);
-    visit("typesToRebound", typesToRebound);
-    visit("typesToExplodeOnCollision", typesToExplodeOnCollision);
+    FIELDS(typesToRebound, typesToExplodeOnCollision);
 }
 
 void BoltwingSniperBulletProjectile::Fields(Engine::FieldVisitor& visit) {
     Projectile::Fields(visit);
-    visit("physicsCollisionNotifier", physicsCollisionNotifier);
-    visit("typesToRebound", typesToRebound);
-    visit("triggerCollider", triggerCollider);
-    visit("physicsCollider", physicsCollider);
+    FIELDS(physicsCollisionNotifier, typesToRebound, triggerCollider, physicsCollider);
 }
 
 void BoltwingShotgunProjectile::Fields(Engine::FieldVisitor& visit) {
     Projectile::Fields(visit);
-    visit("triggerCollider", triggerCollider);
-    visit("typesToRebound", typesToRebound);
+    FIELDS(triggerCollider, typesToRebound);
 }
 
 }  // namespace Trazzle

@@ -7,15 +7,12 @@ static const Engine::SettingsClass<ProjectileSmashShakeSettings> smashShakeSetti
 
 void ProjectileSmashData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("gravityScaleAnimation", gravityScaleAnimation);
-    visit("savedVelocityPart", savedVelocityPart);
-    visit("aditionalSmashForce", aditionalSmashForce);
-    visit("torque", torque);
+    FIELDS(gravityScaleAnimation, savedVelocityPart, aditionalSmashForce, torque);
 }
 
 void ProjectileSmashShakeData::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("shake", shake);
+    FIELDS(shake);
 }
 
 }  // namespace Trazzle

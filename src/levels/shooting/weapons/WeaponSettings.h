@@ -21,10 +21,7 @@ public:
     Engine::Color SightColor() const override { return sightColor; }
     virtual Trazzle::ProjectileType ProjectileType() const = 0;
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("sightSprite", sightSprite);
-        visit("sightColor", sightColor);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(sightSprite, sightColor); }
 
 private:
     Engine::Ref<Engine::Sprite> sightSprite;

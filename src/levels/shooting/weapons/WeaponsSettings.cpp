@@ -13,75 +13,43 @@ static const Engine::SettingsClass<BoltwingGravitygunSettings> boltwingGravitygu
 
 void LineWeaponSettings::Fields(Engine::FieldVisitor& visit) {
     WeaponSettings::Fields(visit);
-    visit("shotRendererWidth", shotRendererWidth);
-    visit("shotRendererGradient", shotRendererGradient);
+    FIELDS(shotRendererWidth, shotRendererGradient);
 }
 
 void BulletWeaponSettings::Fields(Engine::FieldVisitor& visit) {
     LineWeaponSettings::Fields(visit);
-    visit("colliderRadius", colliderRadius);
-    visit("speed", speed);
-    visit("lifeTime", lifeTime);
-    visit("mass", mass);
-    visit("projectileImpulsMagnitude", projectileImpulsMagnitude);
-    visit("gravityScale", gravityScale);
-    visit("additionalOffsetForMonolithEnter", additionalOffsetForMonolithEnter);
-    visit("borderShotRendererWidthStart", borderShotRendererWidthStart);
-    visit("borderShotRendererWidthFinish", borderShotRendererWidthFinish);
-    visit("lineSegmentSize", lineSegmentSize);
-    visit("smoothDuration", smoothDuration);
-    visit("laserDestroyDelay", laserDestroyDelay);
-    visit("laserDestroyColorAnimation", laserDestroyColorAnimation);
+    FIELDS(colliderRadius, speed, lifeTime, mass, projectileImpulsMagnitude, gravityScale,
+           additionalOffsetForMonolithEnter, borderShotRendererWidthStart, borderShotRendererWidthFinish,
+           lineSegmentSize, smoothDuration, laserDestroyDelay, laserDestroyColorAnimation);
 }
 
 void BoltwingSniperSettings::Fields(Engine::FieldVisitor& visit) {
     BulletWeaponSettings::Fields(visit);
-    visit("friction", friction);
-    visit("bonciness", bonciness);
+    FIELDS(friction, bonciness);
 }
 
 void BoltwingShotgunSettings::Fields(Engine::FieldVisitor& visit) {
     LineWeaponSettings::Fields(visit);
-    visit("colliderRadius", colliderRadius);
-    visit("speed", speed);
-    visit("lifeTime", lifeTime);
-    visit("mass", mass);
-    visit("gravityScale", gravityScale);
-    visit("projectilesCountPerShot", projectilesCountPerShot);
-    visit("spawnWidth", spawnWidth);
-    visit("maxImpulsPerShot", maxImpulsPerShot);
-    visit("projectileImpulsMagnitude", projectileImpulsMagnitude);
+    FIELDS(colliderRadius, speed, lifeTime, mass, gravityScale, projectilesCountPerShot, spawnWidth, maxImpulsPerShot,
+           projectileImpulsMagnitude);
 }
 
 void BoltwingPortalgunSettings::Fields(Engine::FieldVisitor& visit) {
     LineWeaponSettings::Fields(visit);
-    visit("projectileSpeed", projectileSpeed);
+    FIELDS(projectileSpeed);
 }
 
 void BoltwingGravitygunSettings::LimbsPullData::Fields(Engine::FieldVisitor& visit) {
-    visit("limbsBoneName", limbsBoneName);
-    visit("pullMultiplier", pullMultiplier);
+    FIELDS(limbsBoneName, pullMultiplier);
 }
 
 void BoltwingGravitygunSettings::Fields(Engine::FieldVisitor& visit) {
     LineWeaponSettings::Fields(visit);
-    visit("minDistanceFactorForThrowHit", minDistanceFactorForThrowHit);
-    visit("throwImpulsMagnitudeObjects", throwImpulsMagnitudeObjects);
-    visit("throwImpulsMagnitudeLevelTarget", throwImpulsMagnitudeLevelTarget);
-    visit("throwImpulsMagnitudeLimbs", throwImpulsMagnitudeLimbs);
-    visit("fallImpulsMagnitude", fallImpulsMagnitude);
-    visit("gravityReturnAnimation", gravityReturnAnimation);
-    visit("projectileSpeed", projectileSpeed);
-    visit("pullSpeedForOneMassUnit", pullSpeedForOneMassUnit);
-    visit("rootCharacterPullMultiplier", rootCharacterPullMultiplier);
-    visit("distanceToStopPull", distanceToStopPull);
-    visit("anglePerFrameToStopPull", anglePerFrameToStopPull);
-    visit("anglePerFrameToReset", anglePerFrameToReset);
-    visit("maxObjectsAngleToReset", maxObjectsAngleToReset);
-    visit("maxObjectsDistanceToReset", maxObjectsDistanceToReset);
-    visit("additionalRendererDistanceOnHit", additionalRendererDistanceOnHit);
-    visit("disableCollisionDurationAfterPull", disableCollisionDurationAfterPull);
-    visit("limbsPullData", limbsPullData);
+    FIELDS(minDistanceFactorForThrowHit, throwImpulsMagnitudeObjects, throwImpulsMagnitudeLevelTarget,
+           throwImpulsMagnitudeLimbs, fallImpulsMagnitude, gravityReturnAnimation, projectileSpeed,
+           pullSpeedForOneMassUnit, rootCharacterPullMultiplier, distanceToStopPull, anglePerFrameToStopPull,
+           anglePerFrameToReset, maxObjectsAngleToReset, maxObjectsDistanceToReset, additionalRendererDistanceOnHit,
+           disableCollisionDurationAfterPull, limbsPullData);
 }
 
 const BoltwingGravitygunSettings::LimbsPullData* BoltwingGravitygunSettings::FindLimb(

@@ -66,11 +66,7 @@ void BossHealthBar::SetRenderersAlpha(float alpha) {
 }
 
 void BossHealthBar::Fields(Engine::FieldVisitor& visit) {
-    visit("barFillMask", barFillMask);
-    visit("healthBarAnimation", healthBarAnimation);
-    visit("renderers", renderers);
-    visit("healthBarFadeAnimation", healthBarFadeAnimation);
-    visit("healthBarAppearAnimation", healthBarAppearAnimation);
+    FIELDS(barFillMask, healthBarAnimation, renderers, healthBarFadeAnimation, healthBarAppearAnimation);
 }
 
 }  // namespace Trazzle

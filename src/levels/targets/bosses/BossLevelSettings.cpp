@@ -5,18 +5,9 @@ namespace Trazzle {
 static const Engine::SettingsClass<BossLevelSettings> bossLevelSettings("BossLevelSettings");
 
 void BossLevelSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("delayBetweenStages", delayBetweenStages);
-    visit("additionalShooterAllowShootDelay", additionalShooterAllowShootDelay);
-    visit("objectFreeFallGravityScale", objectFreeFallGravityScale);
-    visit("objectFreeFallDelay", objectFreeFallDelay);
-    visit("gameZoneMultiplierForObjectsPrepare", gameZoneMultiplierForObjectsPrepare);
-    visit("objectsComeVelocity", objectsComeVelocity);
-    visit("objectsComeDelay", objectsComeDelay);
-    visit("objectsComeCurve", objectsComeCurve);
-    visit("objectVelocityForWinEffects", objectVelocityForWinEffects);
-    visit("fadeOutBossEffectdelay", fadeOutBossEffectdelay);
-    visit("bossAppearEffectDelay", bossAppearEffectDelay);
-    visit("soundGreetingDelay", soundGreetingDelay);
+    FIELDS(delayBetweenStages, additionalShooterAllowShootDelay, objectFreeFallGravityScale, objectFreeFallDelay,
+           gameZoneMultiplierForObjectsPrepare, objectsComeVelocity, objectsComeDelay, objectsComeCurve,
+           objectVelocityForWinEffects, fadeOutBossEffectdelay, bossAppearEffectDelay, soundGreetingDelay);
 }
 
 }  // namespace Trazzle

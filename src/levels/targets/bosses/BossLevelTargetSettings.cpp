@@ -6,8 +6,7 @@ static const Engine::SettingsClass<BossLevelTargetSettings> bossLevelTargetSetti
 
 void BossRocketLook::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetBaseData::Fields(visit);
-    visit("visualSprite", visualSprite);
-    visit("trailFxKey", trailFxKey);
+    FIELDS(visualSprite, trailFxKey);
 }
 
 Engine::Sprite* BossLevelTargetSettings::FindVisualSprite(ShooterColorType colorType) const {
@@ -22,33 +21,12 @@ std::string BossLevelTargetSettings::FindTrailFxKey(ShooterColorType colorType) 
 
 void BossLevelTargetSettings::Fields(Engine::FieldVisitor& visit) {
     SettingsAssetData::Fields(visit);
-    visit("asset", asset);
-    visit("skins", skins);
-    visit("skinWithBoundingBoxes", skinWithBoundingBoxes);
-    visit("firstComeDuration", firstComeDuration);
-    visit("firstComeDelay", firstComeDelay);
-    visit("comeCurve", comeCurve);
-    visit("comeDuration", comeDuration);
-    visit("comeDelay", comeDelay);
-    visit("leaveCurve", leaveCurve);
-    visit("leaveDuration", leaveDuration);
-    visit("leaveDelay", leaveDelay);
-    visit("drawTrajectoriesFirstDelay", drawTrajectoriesFirstDelay);
-    visit("drawTrajectoriesDelay", drawTrajectoriesDelay);
-    visit("drawTrajectoriesTimescaleMultiply", drawTrajectoriesTimescaleMultiply);
-    visit("defeatSoundDelay", defeatSoundDelay);
-    visit("defeatExplodeSoundsDelay", defeatExplodeSoundsDelay);
-    visit("startDefeatDelay", startDefeatDelay);
-    visit("explosionDelay", explosionDelay);
-    visit("defeatDelay", defeatDelay);
-    visit("defeatColorAnimation", defeatColorAnimation);
-    visit("defeatMoveToCenterAnimation", defeatMoveToCenterAnimation);
-    visit("defeatMoveToCenterDistance", defeatMoveToCenterDistance);
-    visit("bossFadeAnimation", bossFadeAnimation);
-    visit("bossAppearAnimation", bossAppearAnimation);
-    visit("boltwingBossAsset", boltwingBossAsset);
-    visit("boltwingBossSkins", boltwingBossSkins);
-    visit("boltwingBossSkinWithoutBoundingBoxes", boltwingBossSkinWithoutBoundingBoxes);
+    FIELDS(asset, skins, skinWithBoundingBoxes, firstComeDuration, firstComeDelay, comeCurve, comeDuration, comeDelay,
+           leaveCurve, leaveDuration, leaveDelay, drawTrajectoriesFirstDelay, drawTrajectoriesDelay,
+           drawTrajectoriesTimescaleMultiply, defeatSoundDelay, defeatExplodeSoundsDelay, startDefeatDelay,
+           explosionDelay, defeatDelay, defeatColorAnimation, defeatMoveToCenterAnimation, defeatMoveToCenterDistance,
+           bossFadeAnimation, bossAppearAnimation, boltwingBossAsset, boltwingBossSkins,
+           boltwingBossSkinWithoutBoundingBoxes);
 }
 
 }  // namespace Trazzle

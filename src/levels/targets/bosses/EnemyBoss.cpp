@@ -23,8 +23,7 @@ const BossLevelTargetSettings& BossSettings() { return *IngameData::Settings().b
 
 void AttackedBossSerializableData::Fields(Engine::FieldVisitor& visit) {
     BossSerializableData::Fields(visit);
-    visit("rocketLaunchData", rocketLaunchData);
-    visit("stagesMovement", stagesMovement);
+    FIELDS(rocketLaunchData, stagesMovement);
 }
 
 const std::vector<RocketLaunchData>& EnemyBoss::RocketLaunchData() const {
@@ -137,11 +136,7 @@ void EnemyBoss::RefreshStageColors(int stage) {
 
 void EnemyBoss::Fields(Engine::FieldVisitor& visit) {
     EnemyBossGeneric::Fields(visit);
-    visit("mainPhysicsCollider", mainPhysicsCollider);
-    visit("idleEffects", idleEffects);
-    visit("shotBonesInfo", shotBonesInfo);
-    visit("hitFxInfo", hitFxInfo);
-    visit("destroyFxKey", destroyFxKey);
+    FIELDS(mainPhysicsCollider, idleEffects, shotBonesInfo, hitFxInfo, destroyFxKey);
 }
 
 }  // namespace Trazzle

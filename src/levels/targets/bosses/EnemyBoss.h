@@ -25,10 +25,7 @@ public:
         std::string boneName;
         ShooterColorType colorType = ShooterColorType::None;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("boneName", boneName);
-            visit("colorType", colorType);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(boneName, colorType); }
     };
 
     Engine::Event<> OnStartLeave;

@@ -95,13 +95,7 @@ void EnemyBossBase::ReturnToStage(const StageLevelObjectData& data, int stage) {
 
 void EnemyBossBase::Fields(Engine::FieldVisitor& visit) {
     LevelTarget::Fields(visit);
-    visit("skeletonAnimation", skeletonAnimation);
-    visit("currentRenderer", currentRenderer);
-    visit("ragdoll2D", ragdoll2D);
-    visit("healthBar", healthBar);
-    visit("centerRoot", centerRoot);
-    visit("stageChangeRoot", stageChangeRoot);
-    visit("limbsRoot", limbsRoot);
+    FIELDS(skeletonAnimation, currentRenderer, ragdoll2D, healthBar, centerRoot, stageChangeRoot, limbsRoot);
 }
 
 }  // namespace Trazzle

@@ -67,7 +67,7 @@ private:
 struct BossSerializableData {
     int skinIndex = 0;
 
-    void Fields(Engine::FieldVisitor& visit) { visit("skinIndex", skinIndex); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(skinIndex); }
 };
 
 // A boss with a record of its own kind.

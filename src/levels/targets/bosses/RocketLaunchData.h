@@ -14,14 +14,11 @@ struct RocketLaunchData {
         std::vector<Engine::Vector3> trajectory;  // in the world; only x and y count
         ShooterColorType colorType = ShooterColorType::None;
 
-        void Fields(Engine::FieldVisitor& visit) {
-            visit("trajectory", trajectory);
-            visit("colorType", colorType);
-        }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(trajectory, colorType); }
     };
     std::vector<Data> data;
 
-    void Fields(Engine::FieldVisitor& visit) { visit("data", data); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(data); }
 };
 
 }  // namespace Trazzle

@@ -14,10 +14,7 @@ struct BossHitFxInfo {
     Engine::Ref<Engine::Node> root;
     std::string effectKey;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("root", root);
-        visit("effectKey", effectKey);
-    }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(root, effectKey); }
 };
 
 // Shows how a boss suffers: one more damage effect for each stage, and a great end.

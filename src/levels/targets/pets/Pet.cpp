@@ -31,7 +31,10 @@ void Pet::Initialize(Trazzle::Shooter& value, Engine::Node* root) {
 
 void Pet::Deinitialize() {
     Player().OnPetSkinSetted.Remove(this, &Pet::PlayerData_OnPetSkinSetted);
-    for (const auto& component : petComponents) component->Deinitialize();
+    for (const auto& component : petComponents) {
+        component->StopListening();
+        component->Deinitialize();
+    }
     DestroySkinLink();
 }
 

@@ -23,27 +23,12 @@ std::string PetAnimationSettings::BoneName(PetSkinType type, std::string Data::*
     return bone;
 }
 
-void PetAnimationSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("type", type);
-    visit("fxInOutBoneName", fxInOutBoneName);
-    visit("fxMagicBoneName", fxMagicBoneName);
-}
+void PetAnimationSettings::Data::Fields(Engine::FieldVisitor& visit) { FIELDS(type, fxInOutBoneName, fxMagicBoneName); }
 
 void PetAnimationSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("dataAsset", dataAsset);
-    visit("animations", animations);
-    visit("ingameTrackEnd", ingameTrackEnd);
-    visit("petBlueprintScaleMultiplier", petBlueprintScaleMultiplier);
-    visit("appearanceShowDelay", appearanceShowDelay);
-    visit("hideIdleName", hideIdleName);
-    visit("idleName", idleName);
-    visit("appearanceNames", appearanceNames);
-    visit("disappearNames", disappearNames);
-    visit("mainMenuNames", mainMenuNames);
-    visit("ingameNames", ingameNames);
-    visit("forcemeterNames", forcemeterNames);
-    visit("storeNames", storeNames);
-    visit("premiumStoreNames", premiumStoreNames);
+    FIELDS(dataAsset, animations, ingameTrackEnd, petBlueprintScaleMultiplier, appearanceShowDelay, hideIdleName,
+           idleName, appearanceNames, disappearNames, mainMenuNames, ingameNames, forcemeterNames, storeNames,
+           premiumStoreNames);
 }
 
 const std::vector<int>* PetRenderSeparatorSettings::FindAnimation(PetSkinType petType, SkinSkeletonType shooterType,
@@ -57,15 +42,11 @@ const std::vector<int>* PetRenderSeparatorSettings::FindAnimation(PetSkinType pe
 }
 
 void PetRenderSeparatorSettings::ShooterData::Fields(Engine::FieldVisitor& visit) {
-    visit("shooterSkinType", shooterSkinType);
-    visit("renderOrders", renderOrders);
+    FIELDS(shooterSkinType, renderOrders);
 }
 
 void PetRenderSeparatorSettings::Data::Fields(Engine::FieldVisitor& visit) {
-    visit("dataAsset", dataAsset);
-    visit("type", type);
-    visit("animationName", animationName);
-    visit("shooterDatas", shooterDatas);
+    FIELDS(dataAsset, type, animationName, shooterDatas);
 }
 
 }  // namespace Trazzle

@@ -89,7 +89,7 @@ public:
     const std::vector<int>* FindAnimation(PetSkinType petType, SkinSkeletonType shooterType,
                                           const std::string& animationName) const;
 
-    void Fields(Engine::FieldVisitor& visit) override { visit("animations", animations); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(animations); }
 
 private:
     std::vector<Data> animations;

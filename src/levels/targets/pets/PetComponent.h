@@ -7,7 +7,7 @@ namespace Trazzle {
 class Pet;
 
 // One concern of a pet.
-class PetComponent : public Engine::Tracked {
+class PetComponent : public Engine::Listener {
 public:
     // Overrides call this first.
     virtual void Initialize(Pet& pet) { mainPet = &pet; }

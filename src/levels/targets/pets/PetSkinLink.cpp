@@ -24,10 +24,6 @@ void PetSkinLink::Initialize(PetSkinType type, ShooterColorType colorType) {
     fxMagicBone->Follow(skeletonAnimation.Get(), pets.animationSettings->FxMagicBoneName(type));
 }
 
-void PetSkinLink::Fields(Engine::FieldVisitor& visit) {
-    visit("skeletonAnimation", skeletonAnimation);
-    visit("fxInOutBone", fxInOutBone);
-    visit("fxMagicBone", fxMagicBone);
-}
+void PetSkinLink::Fields(Engine::FieldVisitor& visit) { FIELDS(skeletonAnimation, fxInOutBone, fxMagicBone); }
 
 }  // namespace Trazzle

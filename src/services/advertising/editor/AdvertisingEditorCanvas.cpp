@@ -121,14 +121,8 @@ void AdvertisingEditorCanvas::CheckHotKeys() {
 }
 
 void AdvertisingEditorCanvas::Fields(Engine::FieldVisitor& visit) {
-    visit("closeButton", closeButton);
-    visit("bannerView", bannerView);
-    visit("fullScreenAdView", fullScreenAdView);
-    visit("fullScreenAdText", fullScreenAdText);
-    visit("timerText", timerText);
-    visit("placementText", placementText);
-    visit("eventSystemBlueprint", eventSystemBlueprint);
-    visit("canvasScaler", canvasScaler);
+    FIELDS(closeButton, bannerView, fullScreenAdView, fullScreenAdText, timerText, placementText, eventSystemBlueprint,
+           canvasScaler);
 }
 
 }  // namespace Modules::Advertising

@@ -4,34 +4,18 @@ namespace Modules::Advertising {
 
 static const Engine::SettingsClass<AdvertisingEditorSettings> advertisingEditorSettings("AdvertisingEditorSettings");
 
-void AdCloseStatusHotKey::Fields(Engine::FieldVisitor& visit) {
-    visit("hotkey", hotkey);
-    visit("closeResultType", closeResultType);
-}
+void AdCloseStatusHotKey::Fields(Engine::FieldVisitor& visit) { FIELDS(hotkey, closeResultType); }
 
-void AdModuleSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("firstLoadDelay", firstLoadDelay);
-    visit("reloadDelay", reloadDelay);
-    visit("hotKeys", hotKeys);
-}
+void AdModuleSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(firstLoadDelay, reloadDelay, hotKeys); }
 
 void VideoSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("fullScreenAdDuration", fullScreenAdDuration);
-    visit("interstitialCloseButtonDelay", interstitialCloseButtonDelay);
-    visit("shouldUseUnscaledDeltaTime", shouldUseUnscaledDeltaTime);
+    FIELDS(fullScreenAdDuration, interstitialCloseButtonDelay, shouldUseUnscaledDeltaTime);
 }
 
 void CustomBannerSettings::Fields(Engine::FieldVisitor& visit) {
     AdModuleSettings::Fields(visit);
-    visit("sizeType", sizeType);
-    visit("position", position);
-    visit("customBannerSize", customBannerSize);
-    visit("useNotchArea", useNotchArea);
-    visit("notchAreaSize", notchAreaSize);
-    visit("useHomeButtonArea", useHomeButtonArea);
-    visit("homeButtonAreaSize", homeButtonAreaSize);
-    visit("currentDeviceDPI", currentDeviceDPI);
-    visit("customDeviceDPI", customDeviceDPI);
+    FIELDS(sizeType, position, customBannerSize, useNotchArea, notchAreaSize, useHomeButtonArea, homeButtonAreaSize,
+           currentDeviceDPI, customDeviceDPI);
 }
 
 int CustomBannerSettings::CurrentDeviceDPI() const {
@@ -51,10 +35,7 @@ std::vector<AdModule> AdvertisingEditorSettings::SupportedModules() const {
 
 void AdvertisingEditorSettings::Fields(Engine::FieldVisitor& visit) {
     visit("supportedModules", supportedModules, NamesOf(AdModule::None));
-    visit("customBannerSettings", customBannerSettings);
-    visit("videoSettings", videoSettings);
-    visit("interstitialModuleSettings", interstitialModuleSettings);
-    visit("rewardedVideoModuleSettings", rewardedVideoModuleSettings);
+    FIELDS(customBannerSettings, videoSettings, interstitialModuleSettings, rewardedVideoModuleSettings);
 }
 
 }  // namespace Modules::Advertising

@@ -99,9 +99,6 @@ Vector2 BannerView::GetNotchAreaSizeShift(const CustomBannerSettings& settings) 
     }
 }
 
-void BannerView::Fields(Engine::FieldVisitor& visit) {
-    visit("viewRect", viewRect);
-    visit("viewText", viewText);
-}
+void BannerView::Fields(Engine::FieldVisitor& visit) { FIELDS(viewRect, viewText); }
 
 }  // namespace Modules::Advertising
