@@ -73,14 +73,14 @@ void PhysicalLevelObject::SetSortingLayer(std::string_view name) {
     }
 }
 
+// Lasers do nothing to the things of a bonus level.
 PhysicalLevelObject::Components PhysicalLevelObject::CreateComponents() const {
     const bool isOfBonusLevel = std::ranges::any_of(templateComponents, [](const auto& component) {
         return dynamic_cast<BonusLevelAnimationComponent*>(component.get()) != nullptr;
     });
     Components made = templateComponents;
     made.push_back(std::make_shared<BossLevelEndEffectComponent>());
-    if (!isOfBonusLevel)
-        made.push_back(std::make_shared<LaserDestroyComponent>());  // lasers do nothing to these things
+    if (!isOfBonusLevel) made.push_back(std::make_shared<LaserDestroyComponent>());
     made.push_back(std::make_shared<BonusLevelBehaviourComponent>());
     made.push_back(std::make_shared<PhysicalObjectTeleportComponent>());
     made.push_back(std::make_shared<PhysicalObjectBonusLevelHighlightComponent>());

@@ -1,4 +1,4 @@
-#include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
+#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
 
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
