@@ -116,6 +116,7 @@ TEST_F(BonusLevelTest, GoesOnWithoutThePlayer) {
 }
 
 TEST_F(BonusLevelTest, NeedsNoWall) {
+    Bonus().StopListening();
     Bonus().Deinitialize();
     Bonus().Monolith()->Owner().DestroyNow();
     Bonus().Initialize();

@@ -173,6 +173,7 @@ TEST_F(LevelObjectsTest, SpikesBreakWithTheirCarrierAndStopItsSuccessor) {
     spikes.OnShouldConnectObject.Raise(carrier.Get());
     carrier->DestroyObject();
     EXPECT_EQ(broken, 1);
+    connection->StopListening();
     connection->Disable();
     const auto next = Drop(woodBox, {0, 45, 0});
     EXPECT_EQ(next, carrier) << "out of the pool";
@@ -216,6 +217,7 @@ TEST_F(LevelObjectsTest, AProjectileTakesTheRewardOnce) {
     Play(1);
     EXPECT_EQ(dropped, std::vector{3.0f});
     EXPECT_EQ(purse.GetEarnedCurrency(CurrencyType::Premium), before + 3);
+    reward->StopListening();
     reward->Disable();
     EXPECT_FALSE(object->MainCollider2D()->IsTrigger());
 }

@@ -94,6 +94,7 @@ TEST_F(ContentBuildTest, NamesTheFileThatIsWrong) {
         {"art/sprites.json", "{\"*\": {\"pivott\": [0, 0]}}"},
         {"things/a.table.json", "{\"rows\": {}}"},
         {"things/b.table.json", R"({"template": {"a": "$a"}, "rows": {"x": {"b": 1}}})"},
+        {"things/c.settings.json", R"({"kind": {"numberOf": "things/gone"}})"},
     };
     for (const auto& [file, text] : broken) {
         fs::remove_all(root / "source");
@@ -120,6 +121,34 @@ TEST_F(ContentBuildTest, MakesATemplateOfEachRowAndLinksToAll) {
     EXPECT_EQ(Read("list.settings.json")["links"],
               Json::parse(R"([{"assetGUID": "things/big"}, {"assetGUID": "things/small"}, {"assetGUID": "other"}])"));
     EXPECT_EQ(Read("guids.json")["things/big"], "Resources/things/big.template");
+}
+
+TEST_F(ContentBuildTest, RowsOfAGroupShareItsValues) {
+    Write("things/all.table.json", R"({
+        "template": {"size": "$size", "sound": "$sound"},
+        "groups": {"wood": {"values": {"sound": "knock", "size": 1}, "rows": {"crate": {"size": 2}, "plank": {}}},
+                   "plush": {"rows": {"bear": {"size": 3}}}}
+    })");
+    ASSERT_EQ(Build(), "");
+    EXPECT_EQ(Read("things/crate.template.json"), Json::parse(R"({"size": 2, "sound": "knock"})"));
+    EXPECT_EQ(Read("things/plank.template.json"), Json::parse(R"({"size": 1, "sound": "knock"})"));
+    EXPECT_EQ(Read("things/bear.template.json"), Json::parse(R"({"size": 3})"));
+}
+
+TEST_F(ContentBuildTest, TheNumberOfATemplateStandsInItAlone) {
+    Write("things/crate.template.json", R"({"components": [{"type": "Box"}, {"type": "Thing", "index": 7}]})");
+    Write(
+        "things/all.table.json",
+        R"({"template": {"template": "things/crate", "overrides": {":Thing": {"index": "$x"}}}, "rows": {"bag": {"x": 3}}})");
+    Write("things/plain.template.json", R"({"components": [{"type": "Box"}]})");
+    Write("all.settings.json", R"({"all": [{"each": ["things"], "Index": "$index", "Link": ["$path"], "pool": true}],
+                                   "best": {"numberOf": "things/bag"}})");
+    ASSERT_EQ(Build(), "");
+    EXPECT_EQ(Read("all.settings.json"), Json::parse(R"({"best": 3, "all": [
+        {"Index": 3, "Link": ["things/bag"], "pool": true}, {"Index": 7, "Link": ["things/crate"], "pool": true}]})"));
+
+    Write("things/plain.template.json", R"({"components": [{"type": "Thing", "index": 7}]})");
+    EXPECT_EQ(Build(), "content: things/plain.template.json: index: things/crate has the number 7 already\n");
 }
 
 TEST_F(ContentBuildTest, LoopsOfSoundGoOnWithoutAStep) {

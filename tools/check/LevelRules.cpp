@@ -70,11 +70,20 @@ int PlaceInOrder(int index) {
     return IsKind<LevelTarget>(index) ? 3 : 2;
 }
 
+// One that is made from another template would be taken for that one.
+void CheckNumber(LevelObject& object, Problems& problems) {
+    const bool isPlaced = !object.Owner().Parent() && object.Index() >= 0;
+    Require(!isPlaced || FindKind(object.Index()) == &object, problems,
+            Format("index: another template has the number {0}", object.Index()));
+}
+
 void CheckBody(LevelBody& body, Problems& problems) {
     Require(Assets::Exists("LevelsRepository/Headers/" + body.Name()), problems, "there is no header of this name");
     std::vector<int> places;
     for (size_t i = 0; i < body.data.levelObjectsData.size(); ++i) {
         const LevelObjectData& record = *body.data.levelObjectsData[i];
+        Require(FindKind(record.index), problems,
+                Format("object {0}: its template has no number, or there is no template", i));
         places.push_back(PlaceInOrder(record.index));
         if (IsKind<LevelObjectMonolith>(record.index)) CheckWall(record, Format("object {0}: ", i), problems);
     }
@@ -114,6 +123,7 @@ void CheckOrder(Levels::Order::LevelsOrder& order, Problems& problems) {
     }
 }
 
-const ContentCheck checks[] = {ContentCheck(&CheckHeader), ContentCheck(&CheckBody), ContentCheck(&CheckOrder)};
+const ContentCheck checks[] = {ContentCheck(&CheckHeader), ContentCheck(&CheckBody), ContentCheck(&CheckNumber),
+                               ContentCheck(&CheckOrder)};
 
 }  // namespace

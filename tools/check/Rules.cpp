@@ -17,7 +17,7 @@ const LevelObject* FindKind(int index) {
             for (const Assets::Entry& entry : Assets::List(folder, "template")) {
                 const auto* source = Assets::Load<Engine::Template>(entry.path);
                 const auto* kind = source ? source->Root().Get<LevelObject>() : nullptr;
-                if (kind) found.emplace(kind->Index(), kind);
+                if (kind && kind->Index() >= 0) found.emplace(kind->Index(), kind);
             }
         }
         return found;

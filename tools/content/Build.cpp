@@ -29,6 +29,19 @@ void Build::AddAsset(const std::string& path, const std::string& kind, const std
     assets.push_back({{"path", path}, {"kind", kind}, {"file", file}});
 }
 
+void Build::AddNumber(const std::string& path, const std::string& place, const Json& made) {
+    const auto note = [&](const Json& component) {
+        const auto index = component.is_object() ? component.find("index") : component.end();
+        if (index != component.end() && index->is_number_integer()) numbers[path] = {index->get<int>(), place};
+    };
+    if (!made.is_object()) return;
+    for (const Json& component : made.value("components", Json::array())) note(component);
+    const Json overrides = made.value("overrides", Json::object());
+    for (const auto& [address, fields] : overrides.items()) {
+        if (address.starts_with(":")) note(fields);
+    }
+}
+
 std::vector<std::string> Build::AssetsBelow(const std::string& folder) const {
     std::vector<std::string> paths;
     for (const Json& asset : assets) {
@@ -119,18 +132,19 @@ void SpreadLinks(Json& json, const Build& build) {
 // Everything authored as JSON goes along as it is, without blanks and comments; plain texts, too.
 void BuildRecords(Build& build) {
     static const std::set<std::string> kindsOfOtherSteps{"", "sound", "instrument", "table"};
-    std::vector<const Source*> records;
+    std::vector<std::pair<std::string, Json>> records;
     for (const Source& source : build.Sources()) {
         if (source.path.ends_with(".txt")) build.WriteFile(source.path, source.content);
         const bool isRecord = source.path.ends_with(".json") && !source.path.ends_with("/sprites.json");
         if (!isRecord || kindsOfOtherSteps.contains(source.Kind())) continue;
-        records.push_back(&source);
+        const Json& record = records.emplace_back(source.path, Parse(source)).second;
         if (source.Kind() != "json") build.AddAsset(source.AssetPath(), source.Kind(), source.path);
+        if (source.Kind() == "template") build.AddNumber(source.AssetPath(), source.path, record);
     }
-    for (const Source* source : records) {
-        Json record = Parse(*source);
+    for (auto& [file, record] : records) {
         SpreadLinks(record, build);
-        build.WriteFile(source->path, record.dump());
+        PutNumbers(record, file, build);
+        build.WriteFile(file, record.dump());
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <vector>
@@ -28,6 +29,15 @@ public:
     // The paths of all that was noted so far below a folder, in order.
     std::vector<std::string> AssetsBelow(const std::string& folder) const;
 
+    // Notes the number that a template has when levels may place it: the "index" of a component of its root.
+    void AddNumber(const std::string& path, const std::string& place, const Json& made);
+    struct Number {
+        int value;
+        std::string place;  // for complaints
+    };
+    // By the path of the template.
+    const std::map<std::string, Number>& Numbers() const { return numbers; }
+
     // Writes the manifest and the identifier map, and removes what no longer belongs.
     void Finish();
 
@@ -37,6 +47,7 @@ private:
     std::vector<std::string> written;
     std::vector<std::string> cached;
     std::vector<Json> assets;
+    std::map<std::string, Number> numbers;
 };
 
 // Parses and names the file in every complaint.
@@ -44,6 +55,11 @@ Json Parse(const Source& source);
 
 // Does a piece of work for each number below the count, on all cores. Throws the first failure when all have ended.
 void AllAtOnce(size_t count, const std::function<void(size_t)>& work);
+
+// Puts the numbers of templates into a record, so that each stands in one place only. An element of a list such as
+//     {"each": ["objects", "targets"], "Index": "$index", "Link": ["$path"]}
+// stands for one element for every template there that has a number, and {"numberOf": "targets/boss"} for its number.
+void PutNumbers(Json& record, const std::string& file, const Build& build);
 
 // The steps.
 void BuildPictures(Build& build);

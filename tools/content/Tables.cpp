@@ -59,26 +59,101 @@ const Json& Part(const Json& table, const char* name, const Source& source) {
     return *part;
 }
 
+Json Fill(const Json& frame, const Json& row, const std::string& place) {
+    Filler filler(row);
+    Json made;
+    filler.Fill(frame, made);
+    if (const std::string unused = filler.FindUnused(); !unused.empty())
+        throw Failure(place + ": the template has no place for \"" + unused + "\"");
+    return made;
+}
+
+// The frame once for each template of a number in these folders.
+std::vector<Json> Repeat(const Json& frame, const std::string& file, const Build& build) {
+    std::vector<Json> made;
+    std::map<int, std::string> owners;
+    Json element = frame;
+    element.erase("each");
+    for (const Json& folder : frame["each"]) {
+        for (const std::string& path : build.AssetsBelow(folder.get<std::string>())) {
+            const auto number = build.Numbers().find(path);
+            if (number == build.Numbers().end()) continue;
+            const auto& [index, where] = number->second;
+            if (const auto [owner, isNew] = owners.emplace(index, path); !isNew)
+                throw Failure(where + ": index: " + owner->second + " has the number " + std::to_string(index) +
+                              " already");
+            made.push_back(Fill(element, {{"path", path}, {"index", index}}, file));
+        }
+    }
+    if (made.empty()) throw Failure(file + ": each: no template there has a number");
+    return made;
+}
+
+// What a table has in common with the groups of its rows.
+struct Group {
+    Json values = Json::object();
+    const Json& rows;
+};
+
+std::vector<Group> GroupsOf(const Json& table, const Source& source) {
+    if (!table.contains("groups")) return {{Json::object(), Part(table, "rows", source)}};
+    std::vector<Group> groups;
+    for (const auto& [name, group] : Part(table, "groups", source).items())
+        groups.push_back({group.value("values", Json::object()), Part(group, "rows", source)});
+    return groups;
+}
+
+void AddRow(Build& build, const Source& source, const std::string& kind, const std::string& name, const Json& made) {
+    const std::string path = source.Folder() + "/" + name;
+    const std::string file = path + "." + kind + ".json";
+    build.WriteFile(file, made.dump());
+    build.AddAsset(path, kind, file);
+    if (kind == "template") build.AddNumber(path, source.path + ": " + name, made);
+}
+
 }  // namespace
 
+void PutNumbers(Json& record, const std::string& file, const Build& build) {
+    if (!record.is_structured()) return;
+    if (const auto named = record.is_object() ? record.find("numberOf") : record.end();
+        named != record.end() && named->is_string()) {
+        const std::string path = *named;
+        const auto number = build.Numbers().find(path);
+        if (number == build.Numbers().end()) throw Failure(file + ": numberOf: no template " + path + " has a number");
+        record = number->second.value;
+        return;
+    }
+    if (!record.is_array()) {
+        for (auto& [name, value] : record.items()) PutNumbers(value, file, build);
+        return;
+    }
+    Json filled = Json::array();
+    for (Json& element : record) {
+        if (element.is_object() && element.contains("each")) {
+            for (Json& made : Repeat(element, file, build)) filled.push_back(std::move(made));
+        } else {
+            PutNumbers(element, file, build);
+            filled.push_back(std::move(element));
+        }
+    }
+    record = std::move(filled);
+}
+
 // Many small templates that differ in a few values: {"template": {...}, "rows": {"name": {...}}}.
-// Each row becomes a template of that name beside the table, or an asset of the "kind" that the table names.
+// Each row becomes a template of that name beside the table, or an asset of the "kind" that the table names. Rows that
+// have values in common stand in a group: "groups": {"metal": {"values": {...}, "rows": {...}}}.
 void BuildTables(Build& build) {
     for (const Source& source : build.Sources()) {
         if (source.Kind() != "table") continue;
         const Json table = Parse(source);
         const Json& frame = Part(table, "template", source);
         const std::string kind = table.value("kind", "template");
-        for (const auto& [name, row] : Part(table, "rows", source).items()) {
-            Filler filler(row);
-            Json made;
-            filler.Fill(frame, made);
-            if (const std::string unused = filler.FindUnused(); !unused.empty())
-                throw Failure(source.path + ": " + name + ": the template has no place for \"" + unused + "\"");
-            const std::string path = source.Folder() + "/" + name;
-            const std::string file = path + "." + kind + ".json";
-            build.WriteFile(file, made.dump());
-            build.AddAsset(path, kind, file);
+        for (const auto& [values, rows] : GroupsOf(table, source)) {
+            for (const auto& [name, own] : rows.items()) {
+                Json row = values;
+                row.update(own);
+                AddRow(build, source, kind, name, Fill(frame, row, source.path + ": " + name));
+            }
         }
     }
 }

@@ -22,13 +22,10 @@ void BirdHuntBehaviourComponent::Enable() {
     if (Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation()) skeleton->Update(0);
     levelTarget->ApplyRagdoll();
     if (const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D()) Launch(*ragdoll);
-    levelTarget->OnHitted.Add(this, &BirdHuntBehaviourComponent::LevelTarget_OnHitted);
+    listening.To(levelTarget->OnHitted, this, &BirdHuntBehaviourComponent::LevelTarget_OnHitted);
 }
 
-void BirdHuntBehaviourComponent::Disable() {
-    levelTarget->OnHitted.Remove(this, &BirdHuntBehaviourComponent::LevelTarget_OnHitted);
-    defaultRbSettings.Clear();
-}
+void BirdHuntBehaviourComponent::Disable() { defaultRbSettings.Clear(); }
 
 // All parts fly alike, so that the figure keeps together.
 void BirdHuntBehaviourComponent::Launch(const Engine::Ragdoll& ragdoll) {
@@ -65,11 +62,7 @@ void BirdHuntBehaviourComponent::LevelTarget_OnHitted(LevelTarget*) {
 }
 
 void BirdHuntDamageHandleComponent::Enable() {
-    levelTarget->OnHitted.Add(this, &BirdHuntDamageHandleComponent::LevelTarget_OnHitted);
-}
-
-void BirdHuntDamageHandleComponent::Disable() {
-    levelTarget->OnHitted.Remove(this, &BirdHuntDamageHandleComponent::LevelTarget_OnHitted);
+    listening.To(levelTarget->OnHitted, this, &BirdHuntDamageHandleComponent::LevelTarget_OnHitted);
 }
 
 void BirdHuntDamageHandleComponent::LevelTarget_OnHitted(LevelTarget*) {

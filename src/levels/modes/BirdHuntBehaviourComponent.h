@@ -30,7 +30,6 @@ private:
 class BirdHuntDamageHandleComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void LevelTarget_OnHitted(LevelTarget*);

@@ -26,11 +26,7 @@ void CreatorData::Fields(Engine::FieldVisitor& visit) {
 }
 
 void BirdHuntTargetCreator::Initialize() {
-    SceneActorLifecycle::OnUpdate.Add(this, &BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate);
-}
-
-void BirdHuntTargetCreator::Deinitialize() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate);
 }
 
 void BirdHuntTargetCreator::StartSpawning() {

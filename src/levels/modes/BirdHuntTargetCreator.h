@@ -2,13 +2,13 @@
 
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Listening.h"
 
 namespace Trazzle {
 
 // Throws enemies into the level, again and again, once it has been told to start.
-class BirdHuntTargetCreator final : public Engine::Tracked {
+class BirdHuntTargetCreator final : public Engine::Listener {
 public:
     // How; each enemy carries it along. Times are seconds, angles degrees.
     struct CreatorData {
@@ -35,8 +35,8 @@ public:
 
     explicit BirdHuntTargetCreator(CreatorData data) : creatorData(std::move(data)) {}
 
+    // Until it stops listening.
     void Initialize();
-    void Deinitialize();
     void StartSpawning();
 
 private:

@@ -17,11 +17,11 @@ const LevelBirdHuntSettings& Settings() { return *IngameData::Settings().levelBi
 }  // namespace
 
 void BonusCreator::Initialize() {
-    EnemyBonusDropComponent::OnBonusDrop.Add(this, &BonusCreator::EnemyBonusDropComponent_OnBonusDrop);
+    listening.To(EnemyBonusDropComponent::OnBonusDrop, this, &BonusCreator::EnemyBonusDropComponent_OnBonusDrop);
 }
 
 void BonusCreator::Deinitialize() {
-    EnemyBonusDropComponent::OnBonusDrop.Remove(this, &BonusCreator::EnemyBonusDropComponent_OnBonusDrop);
+    listening.End();
     for (const Engine::Ref<BonusView>& view : std::exchange(bonuses, {})) {
         if (view) Return(*view);
     }
@@ -32,7 +32,7 @@ void BonusCreator::EnemyBonusDropComponent_OnBonusDrop(const EnemyBonusDropCompo
     EffectManager::Instance()->PlaySystemOnce(Settings().BonusDropVfx(info.type), info.position);
     BonusView* view = Content::Management().CreateBonusView(info.type, info.position);
     if (!view) return;
-    view->OnHide.Add(this, &BonusCreator::BonusView_OnHide);
+    listening.To(view->OnHide, this, &BonusCreator::BonusView_OnHide);
     bonuses.emplace_back(view);
 }
 
@@ -44,7 +44,7 @@ void BonusCreator::BonusView_OnHide(BonusView* view) {
 }
 
 void BonusCreator::Return(BonusView& view) {
-    view.OnHide.Remove(this, &BonusCreator::BonusView_OnHide);
+    listening.NoMoreTo(view.OnHide);
     view.Deinitialize();
     Content::Management().DestroyBonusView(&view);
 }

@@ -10,7 +10,7 @@ namespace Trazzle {
 class IBonusCreator : public IInitializable, public IDeinitializable {};
 
 // Shows the bonuses that enemies drop.
-class BonusCreator final : public Engine::Tracked, public IBonusCreator {
+class BonusCreator final : public Engine::Listener, public IBonusCreator {
 public:
     void Initialize() override;
     // Those that are still to be seen go at once.

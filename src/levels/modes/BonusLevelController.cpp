@@ -37,22 +37,16 @@ void BonusLevelController::Initialize() {
     if (!monolith) Modules::General::CustomDebug::LogError("A bonus level needs a wall for its objects to fly over");
     leaveObjectsHelpers = std::make_unique<LeaveObjectsHelpers>(monolith.Get(), *this);
     leaveObjectsHelpers->Initialize();
-    leaveObjectsHelpers->OnAllObjectsLeftZone.Add(this, &BonusLevelController::EndStage);
-    Level::OnLevelStateChanged.Add(this, &BonusLevelController::Level_OnLevelStateChanged);
-    Projectiles().OnProjectileLeftGameZone.Add(this, &BonusLevelController::UnstopObjects);
-    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &BonusLevelController::HandleProjectileEnd);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &BonusLevelController::HandleProjectileEnd);
-    ShootersInputLevelController::OnStartDraw.Add(this, &BonusLevelController::StopObjects);
+    listening.To(leaveObjectsHelpers->OnAllObjectsLeftZone, this, &BonusLevelController::EndStage);
+    listening.To(Level::OnLevelStateChanged, this, &BonusLevelController::Level_OnLevelStateChanged);
+    listening.To(Projectiles().OnProjectileLeftGameZone, this, &BonusLevelController::UnstopObjects);
+    listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &BonusLevelController::HandleProjectileEnd);
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &BonusLevelController::HandleProjectileEnd);
+    listening.To(ShootersInputLevelController::OnStartDraw, this, &BonusLevelController::StopObjects);
 }
 
 void BonusLevelController::Deinitialize() {
     if (std::exchange(isEnabled, false)) {
-        Level::OnLevelStateChanged.Remove(this, &BonusLevelController::Level_OnLevelStateChanged);
-        Projectiles().OnProjectileLeftGameZone.Remove(this, &BonusLevelController::UnstopObjects);
-        ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &BonusLevelController::HandleProjectileEnd);
-        ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &BonusLevelController::HandleProjectileEnd);
-        ShootersInputLevelController::OnStartDraw.Remove(this, &BonusLevelController::StopObjects);
-        leaveObjectsHelpers->OnAllObjectsLeftZone.Remove(this, &BonusLevelController::EndStage);
         leaveObjectsHelpers->Deinitialize();
         Engine::Retire(std::move(leaveObjectsHelpers));
     }

@@ -64,23 +64,19 @@ void BonusLevelBehaviourComponent::Enable() {
     defaultLayer = node.Layer();
     node.SetLayer(Engine::Layers::Find("BonusLevel"));
     if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(true);
-    SceneActorLifecycle::OnFixedUpdate.Add(this, &BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate);
+    listening.To(SceneActorLifecycle::OnFixedUpdate, this,
+                 &BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate);
     BonusLevelController& events = *bonusLevelController;
-    events.OnStageBegun.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun);
-    events.OnDecelerationBegin.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin);
-    events.OnStopObjects.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects);
-    events.OnUnstopObjects.Add(this, &BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects);
+    listening.To(events.OnStageBegun, this, &BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun);
+    listening.To(events.OnDecelerationBegin, this,
+                 &BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin);
+    listening.To(events.OnStopObjects, this, &BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects);
+    listening.To(events.OnUnstopObjects, this, &BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects);
     node.SetActive(false);
 }
 
 void BonusLevelBehaviourComponent::Disable() {
     if (!isComponentEnabled) return;
-    SceneActorLifecycle::OnFixedUpdate.Remove(this, &BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate);
-    BonusLevelController& events = *bonusLevelController;
-    events.OnStageBegun.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun);
-    events.OnDecelerationBegin.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin);
-    events.OnStopObjects.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects);
-    events.OnUnstopObjects.Remove(this, &BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects);
     rigidbody2D->SetGravityScale(initialGravityScale);
     sourceLevelObject->Owner().SetLayer(defaultLayer);
     if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(true);
@@ -147,11 +143,7 @@ void BonusLevelAnimationComponent::Enable() {
     controller = &Controller();
     if (characterAnimation && characterAnimation->State())
         characterAnimation->State()->SetAnimation(0, Modules::General::ArrayExtension::RandomObject(animations), true);
-    SceneActorLifecycle::OnUpdate.Add(this, &BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate);
-}
-
-void BonusLevelAnimationComponent::Disable() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate);
 }
 
 void BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate(float) {
@@ -163,13 +155,12 @@ void BonusLevelAnimationComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(
 void BonusLevelTrailComponent::Enable() {
     controller = &Controller();
     stageIndex = sourceLevelObject->CurrentData()->bonusData.stageIndex;
-    controller->OnStageBegun.Add(this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
-    controller->OnDecelerationBegin.Add(this, &BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin);
+    listening.To(controller->OnStageBegun, this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
+    listening.To(controller->OnDecelerationBegin, this,
+                 &BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin);
 }
 
 void BonusLevelTrailComponent::Disable() {
-    controller->OnStageBegun.Remove(this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
-    controller->OnDecelerationBegin.Remove(this, &BonusLevelTrailComponent::BonusLevelController_OnDecelerationBegin);
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
 }
 

@@ -56,7 +56,6 @@ private:
 class BonusLevelAnimationComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
@@ -94,7 +93,6 @@ public:
     };
 
     void Enable() override;
-    void Disable() override {}
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

@@ -16,18 +16,10 @@ void Gate::Initialize() {
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
     isComponentEnabled = context && context->IsBonusLevel();
     if (!isComponentEnabled) return;
-    bonusLevelController.OnDecelerationBegin.Add(this, &Gate::BonusLevelController_OnDecelerationBegin);
-    bonusLevelController.OnStageEnded.Add(this, &Gate::BonusLevelController_OnStageEnded);
-    ShootersInputLevelController::OnDrawFinish.Add(this, &Gate::ShootersInputLevelController_OnDrawFinish);
-    ShooterInput::OnDrawingCanceled.Add(this, &Gate::ShooterInput_OnDrawingCanceled);
-}
-
-void Gate::Deinitialize() {
-    if (!isComponentEnabled) return;
-    bonusLevelController.OnDecelerationBegin.Remove(this, &Gate::BonusLevelController_OnDecelerationBegin);
-    bonusLevelController.OnStageEnded.Remove(this, &Gate::BonusLevelController_OnStageEnded);
-    ShootersInputLevelController::OnDrawFinish.Remove(this, &Gate::ShootersInputLevelController_OnDrawFinish);
-    ShooterInput::OnDrawingCanceled.Remove(this, &Gate::ShooterInput_OnDrawingCanceled);
+    listening.To(bonusLevelController.OnDecelerationBegin, this, &Gate::BonusLevelController_OnDecelerationBegin);
+    listening.To(bonusLevelController.OnStageEnded, this, &Gate::BonusLevelController_OnStageEnded);
+    listening.To(ShootersInputLevelController::OnDrawFinish, this, &Gate::ShootersInputLevelController_OnDrawFinish);
+    listening.To(ShooterInput::OnDrawingCanceled, this, &Gate::ShooterInput_OnDrawingCanceled);
 }
 
 void Gate::ShootersInputLevelController_OnDrawFinish(Shooter*, bool success, Engine::Vector2) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 #include "engine/base/Math.h"
 
 namespace Trazzle {
@@ -10,14 +10,14 @@ class Shooter;
 
 // In a bonus level the player draws once in each stage, and only from its slow-down on. A drawing that is cancelled
 // does not count.
-class BonusLevelShooterInputHelper final : public Engine::Tracked {
+class BonusLevelShooterInputHelper final : public Engine::Listener {
 public:
     explicit BonusLevelShooterInputHelper(BonusLevelController& controller) : bonusLevelController(controller) {}
 
     bool IsAimingAvailable() const { return !isComponentEnabled || canAim; }
 
     void Initialize();
-    void Deinitialize();
+    void Deinitialize() { listening.End(); }
 
 private:
     void BonusLevelController_OnDecelerationBegin(int) { canAim = true; }

@@ -22,17 +22,15 @@ static void PlayOnScreen(const std::string& effect, Engine::Vector3 position, En
 
 void BonusLevelVfxHelper::Initialize() {
     indexesStagesWithVfx.clear();
-    bonusLevelController.OnDecelerationBegin.Add(this, &BonusLevelVfxHelper::BonusLevelController_OnDecelerationBegin);
-    bonusLevelController.OnStopObjects.Add(this, &BonusLevelVfxHelper::BonusLevelController_OnStopObjects);
-    bonusLevelController.OnStageBegun.Add(this, &BonusLevelVfxHelper::BonusLevelController_OnStageBegun);
+    listening.To(bonusLevelController.OnDecelerationBegin, this,
+                 &BonusLevelVfxHelper::BonusLevelController_OnDecelerationBegin);
+    listening.To(bonusLevelController.OnStopObjects, this, &BonusLevelVfxHelper::BonusLevelController_OnStopObjects);
+    listening.To(bonusLevelController.OnStageBegun, this, &BonusLevelVfxHelper::BonusLevelController_OnStageBegun);
 }
 
 void BonusLevelVfxHelper::Deinitialize() {
+    listening.End();
     ClearSprites();
-    bonusLevelController.OnDecelerationBegin.Remove(this,
-                                                    &BonusLevelVfxHelper::BonusLevelController_OnDecelerationBegin);
-    bonusLevelController.OnStopObjects.Remove(this, &BonusLevelVfxHelper::BonusLevelController_OnStopObjects);
-    bonusLevelController.OnStageBegun.Remove(this, &BonusLevelVfxHelper::BonusLevelController_OnStageBegun);
     Engine::Tweens::Kill(this);
 }
 

@@ -16,7 +16,7 @@ class IngameScreen;
 
 // Shows that time slows down in a bonus level, and the frost over the screen and its objects while they hang in the
 // air.
-class BonusLevelVfxHelper final : public Engine::Tracked {
+class BonusLevelVfxHelper final : public Engine::Listener {
 public:
     BonusLevelVfxHelper(BonusLevelController& bonusLevelController, Ui::IngameScreen& screen)
         : bonusLevelController(bonusLevelController), screen(screen) {}

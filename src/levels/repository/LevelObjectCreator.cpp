@@ -9,24 +9,21 @@
 namespace Trazzle {
 
 void LevelObjectCreator::Initialize() {
-    LevelStageController::OnShouldCreateObjects.Add(this,
-                                                    &LevelObjectCreator::LevelStageController_OnShouldCreateObjects);
+    listening.To(LevelStageController::OnShouldCreateObjects, this,
+                 &LevelObjectCreator::LevelStageController_OnShouldCreateObjects);
     const auto& settings = IngameData::Settings().levelBirdHuntSettings;
     if (!settings) return;
     for (const BirdHuntTargetCreator::CreatorData& data : settings->creatorData) {
         const auto creator = std::make_shared<BirdHuntTargetCreator>(data);
         creator->Initialize();
-        creator->OnObjectCreated.Add(this, &LevelObjectCreator::Creator_OnObjectCreated);
+        listening.To(creator->OnObjectCreated, this, &LevelObjectCreator::Creator_OnObjectCreated);
         enemiesCreators.push_back(creator);
     }
 }
 
 void LevelObjectCreator::Deinitialize() {
-    LevelStageController::OnShouldCreateObjects.Remove(this,
-                                                       &LevelObjectCreator::LevelStageController_OnShouldCreateObjects);
     for (auto& creator : enemiesCreators) {
-        creator->OnObjectCreated.Remove(this, &LevelObjectCreator::Creator_OnObjectCreated);
-        creator->Deinitialize();
+        creator->StopListening();
         Engine::Retire(std::move(creator));
     }
     enemiesCreators.clear();

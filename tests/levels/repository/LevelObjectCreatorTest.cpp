@@ -36,6 +36,7 @@ TEST_F(LevelObjectCreatorTest, BringsInWhatAStageNeeds) {
     const std::vector stage{std::make_shared<LevelObjectData>(), std::make_shared<LevelObjectData>()};
     LevelStageController::OnShouldCreateObjects.Raise(stage);
     EXPECT_EQ(records, stage);
+    creator.StopListening();
     creator.Deinitialize();
     LevelStageController::OnShouldCreateObjects.Raise(stage);
     EXPECT_EQ(records.size(), 2u);
@@ -53,6 +54,7 @@ TEST_F(LevelObjectCreatorTest, ThrowsEnemiesOnceItIsStarted) {
     BirdHuntTargetCreator::CreatorData carried;
     EXPECT_TRUE(Engine::JsonReader::Read(records[0]->additionalInfo, carried));
     EXPECT_EQ(carried.maxDelay, 2);
+    creator.StopListening();
     creator.Deinitialize();
     Seconds(6);
     EXPECT_EQ(records.size(), 3u);

@@ -13,8 +13,8 @@ class LevelObjectComponent : public Engine::Listener {
 public:
     using ClassBase = LevelObjectComponent;  // content may name components
 
-    virtual void Enable() = 0;
-    virtual void Disable() = 0;
+    virtual void Enable() {}
+    virtual void Disable() {}
     virtual void Fields(Engine::FieldVisitor&) {}
 };
 

@@ -78,11 +78,8 @@ void LevelObject::ReturnToInitialState() {
 }
 
 void LevelObject::StartReturnToInitialState() {
-    StopMoving();
-    isFreeFalling = false;
-    isPrepareForCome = false;
+    Halt();
     if (rigidbody2D) {
-        ResetRigidbodyMovement();
         SetRigidbodySimulated(false);
         rigidbody2D->Sleep();
     }
@@ -90,13 +87,9 @@ void LevelObject::StartReturnToInitialState() {
 }
 
 void LevelObject::FinishReturnToInitialState() {
-    SetRigidbodySimulated(true);
-    if (rigidbody2D) {
-        rigidbody2D->SetType(CanMove() ? Engine::BodyType::Kinematic : defaultType);
-        rigidbody2D->Sleep();
-    }
-    ResetRigidbodyMovement();
-    SetCollidersEnabled(true);
+    if (rigidbody2D) rigidbody2D->SetType(CanMove() ? Engine::BodyType::Kinematic : defaultType);
+    Settle();
+    if (rigidbody2D) rigidbody2D->Sleep();
     isTeleportAllowed = true;
 }
 
@@ -193,14 +186,25 @@ void LevelObject::ReturnToStage(const StageLevelObjectData& data, int stage) {
     const bool hasCome = currentData && stage >= currentData->createdStageIndex;
     if (hasCome && !isPrepareForCome) Place(data.position, data.rotation, data.moveSettings);
     Tweens::Complete(this);
-    RestorePhysics();
-    ResetRigidbodyMovement();
+    Settle();
     if (hasCome && !isPrepareForCome && !isFreeFalling) {
         // The body begins at rest in its new place.
         SetRigidbodySimulated(false);
         Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { SetRigidbodySimulated(true); }}, 0);
     }
     if (currentData && stage == currentData->createdStageIndex) OnStageCame.Raise();
+}
+
+void LevelObject::Halt() {
+    StopMoving();
+    ResetRigidbodyMovement();
+    isFreeFalling = false;
+    isPrepareForCome = false;
+}
+
+void LevelObject::Settle() {
+    RestorePhysics();
+    ResetRigidbodyMovement();
 }
 
 void LevelObject::RestorePhysics() {
@@ -241,10 +245,7 @@ void LevelObject::ResetRigidbodyMovement() {
 }
 
 void LevelObject::OnDisabled() {
-    StopMoving();
-    ResetRigidbodyMovement();
-    isFreeFalling = false;
-    isPrepareForCome = false;
+    Halt();
     Tweens::Kill(this);
     if (auto* scheduler = Scheduler::InstanceIfExist()) scheduler->UnscheduleAllMethodForTarget(this);
 }

@@ -90,7 +90,12 @@ private:
     void SetRigidbodySimulated(bool simulated);
     void SetCollidersEnabled(bool enable);
     void ResetRigidbodyMovement();
+    // Moved by nobody, in no state of a stage.
+    void Halt();
+    // Solid again. What waits out of sight or falls away stays as it is.
     void RestorePhysics();
+    // How every way back ends: solid, and at rest.
+    void Settle();
     Engine::Routine WaitForTeleport();
 
     int index = -1;

@@ -5,13 +5,7 @@ namespace Trazzle {
 void PreviousFrameRigidbody2D::Initialize() {
     SaveFrame(0);
     SaveFrame(0);
-    if (std::exchange(isTracking, true)) return;
-    SceneActorLifecycle::OnFixedUpdate.Add(this, &PreviousFrameRigidbody2D::SaveFrame);
-}
-
-void PreviousFrameRigidbody2D::Deinitialize() {
-    if (!std::exchange(isTracking, false)) return;
-    SceneActorLifecycle::OnFixedUpdate.Remove(this, &PreviousFrameRigidbody2D::SaveFrame);
+    listening.To(SceneActorLifecycle::OnFixedUpdate, this, &PreviousFrameRigidbody2D::SaveFrame);
 }
 
 void PreviousFrameRigidbody2D::SaveFrame(float) {

@@ -6,12 +6,12 @@
 namespace Trazzle {
 
 // Remembers how a body moved one physics step ago: when a contact is reported, the bodies have bounced already.
-class PreviousFrameRigidbody2D final : public Engine::Tracked {
+class PreviousFrameRigidbody2D final : public Engine::Listener {
 public:
     explicit PreviousFrameRigidbody2D(Engine::Rigidbody* mainRigidbody2D) : mainRigidbody2D(mainRigidbody2D) {}
 
     void Initialize();
-    void Deinitialize();
+    void Deinitialize() { listening.End(); }
 
     // Zero for a body that is missing.
     Engine::Vector2 Velocity() const { return velocity; }
@@ -24,7 +24,6 @@ private:
     Engine::Ref<Engine::Rigidbody> mainRigidbody2D;
     Engine::Vector2 savedVelocity, velocity;
     Engine::Vector3 savedPosition, position;
-    bool isTracking = false;
 };
 
 }  // namespace Trazzle

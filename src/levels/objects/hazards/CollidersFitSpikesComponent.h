@@ -9,7 +9,6 @@ namespace Trazzle {
 class CollidersFitSpikesComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override {}
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

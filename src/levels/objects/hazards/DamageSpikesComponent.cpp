@@ -21,23 +21,11 @@ static const PhysicalComponentClass<DamageSpikesComponent> damageSpikes("DamageS
 void DamageSpikesComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
                                        PhysicalLevelObject* sourceObject) {
     PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
-    StopListening();  // it may be initialized twice in a row
-    stageController = &GameServices::Instance()->LevelControllerService().Stage();
     isLevelStageChanging = false;
     if (!LevelsManager::HasFoundInstance()) return;
-    stageController->OnStartChangeStage.Add(this, &DamageSpikesComponent::StageController_OnStartChangeStage);
-    stageController->OnFinishChangeStage.Add(this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
-}
-
-void DamageSpikesComponent::Disable() {
-    StopListening();
-    LevelTargetCollisionSpikesComponent::Disable();
-}
-
-void DamageSpikesComponent::StopListening() {
-    if (!stageController || !LevelsManager::HasFoundInstance()) return;
-    stageController->OnStartChangeStage.Remove(this, &DamageSpikesComponent::StageController_OnStartChangeStage);
-    stageController->OnFinishChangeStage.Remove(this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
+    LevelStageController& stages = GameServices::Instance()->LevelControllerService().Stage();
+    listening.To(stages.OnStartChangeStage, this, &DamageSpikesComponent::StageController_OnStartChangeStage);
+    listening.To(stages.OnFinishChangeStage, this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
 }
 
 void DamageSpikesComponent::OnLevelTargetCollision(LevelTarget& target) {

@@ -20,11 +20,7 @@ void DynamiteExplosion::Initialize(CollisionNotifier* notifier, Engine::Rigidbod
 }
 
 void DynamiteExplosion::Enable() {
-    sourceLevelObject->OnPreDestroy.Add(this, &DynamiteExplosion::SourceLevelObject_OnPreDestroy);
-}
-
-void DynamiteExplosion::Disable() {
-    sourceLevelObject->OnPreDestroy.Remove(this, &DynamiteExplosion::SourceLevelObject_OnPreDestroy);
+    listening.To(sourceLevelObject->OnPreDestroy, this, &DynamiteExplosion::SourceLevelObject_OnPreDestroy);
 }
 
 void DynamiteExplosion::SourceLevelObject_OnPreDestroy(PhysicalLevelObject* levelObject) {

@@ -17,7 +17,6 @@ public:
 
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
     void Enable() override;
-    void Disable() override;
 
 private:
     void SourceLevelObject_OnPreDestroy(PhysicalLevelObject* levelObject);

@@ -18,9 +18,9 @@ using Engine::Tweens;
 using Modules::General::Scheduler;
 
 void LaserDestroyComponent::Enable() {
-    sourceLevelObject->OnShouldStartLaserDestroy.Add(this, &LaserDestroyComponent::StartDestroy);
-    ConnectedObjectComponent::OnShouldLaserDestroy.Add(
-        this, &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
+    listening.To(sourceLevelObject->OnShouldStartLaserDestroy, this, &LaserDestroyComponent::StartDestroy);
+    listening.To(ConnectedObjectComponent::OnShouldLaserDestroy, this,
+                 &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
     wasDestroyStarted = false;
     mainSpriteRenderer = sourceLevelObject->SpriteRenderer();
     if (mainSpriteRenderer) {
@@ -36,9 +36,6 @@ void LaserDestroyComponent::Enable() {
 }
 
 void LaserDestroyComponent::Disable() {
-    sourceLevelObject->OnShouldStartLaserDestroy.Remove(this, &LaserDestroyComponent::StartDestroy);
-    ConnectedObjectComponent::OnShouldLaserDestroy.Remove(
-        this, &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
     StopBurning();
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(destroyEffectHandler, {}));
     Tweens::Kill(this);
@@ -57,7 +54,7 @@ void LaserDestroyComponent::StartDestroy() {
             .Id(this)
             .OnComplete(this, [this] { mainSpriteRenderer->SetEnabled(false); });
     }
-    sourceLevelObject->OnPreDestroy.Add(this, &LaserDestroyComponent::SourceLevelObject_OnPreDestroy);
+    listening.To(sourceLevelObject->OnPreDestroy, this, &LaserDestroyComponent::SourceLevelObject_OnPreDestroy);
     PlayDestroyEffect();
     isBurning = true;
     OnShouldSetLaserSoundEnabled.Raise(true);
@@ -89,7 +86,7 @@ void LaserDestroyComponent::PlayEndEffect() const {
 
 void LaserDestroyComponent::StopBurning() {
     if (!std::exchange(isBurning, false)) return;
-    sourceLevelObject->OnPreDestroy.Remove(this, &LaserDestroyComponent::SourceLevelObject_OnPreDestroy);
+    listening.NoMoreTo(sourceLevelObject->OnPreDestroy);
     OnShouldSetLaserSoundEnabled.Raise(false);
 }
 

@@ -17,15 +17,11 @@ bool IsToldAlways(const ILaserDestroyable& object) {
 }  // namespace
 
 void LaserObjectsDestroyComponent::Enable() {
-    laser->OnObjectHitted.Add(this, &LaserObjectsDestroyComponent::Laser_OnObjectHitted);
-    Level::OnLevelStateChanged.Add(this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
+    listening.To(laser->OnObjectHitted, this, &LaserObjectsDestroyComponent::Laser_OnObjectHitted);
+    listening.To(Level::OnLevelStateChanged, this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
 }
 
-void LaserObjectsDestroyComponent::Disable() {
-    laser->OnObjectHitted.Remove(this, &LaserObjectsDestroyComponent::Laser_OnObjectHitted);
-    Level::OnLevelStateChanged.Remove(this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
-    alreadyHittedObjects.clear();
-}
+void LaserObjectsDestroyComponent::Disable() { alreadyHittedObjects.clear(); }
 
 void LaserObjectsDestroyComponent::Laser_OnObjectHitted(ILaserDestroyable& object) {
     if (!IsToldAlways(object)) {

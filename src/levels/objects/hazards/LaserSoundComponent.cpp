@@ -1,26 +1,21 @@
 #include "levels/objects/hazards/LaserSoundComponent.h"
 
 #include "levels/objects/hazards/LaserDestroyComponent.h"
-#include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
+#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
 
 void LaserSoundComponent::Enable() {
     beamSound = SoundManager::Instance()->PlaySound(beamSoundKey, 1, true);
-    laser->OnShouldDisableLaser.Add(this, &LaserSoundComponent::StopBeamSound);
-    LaserDestroyComponent::OnShouldSetLaserSoundEnabled.Add(this,
-                                                            &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
-    LimbsLaserLevelTargetComponent::OnShouldSetLaserSoundEnabled.Add(
-        this, &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
+    listening.To(laser->OnShouldDisableLaser, this, &LaserSoundComponent::StopBeamSound);
+    listening.To(LaserDestroyComponent::OnShouldSetLaserSoundEnabled, this,
+                 &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
+    listening.To(LimbsLaserLevelTargetComponent::OnShouldSetLaserSoundEnabled, this,
+                 &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
 }
 
 void LaserSoundComponent::Disable() {
-    laser->OnShouldDisableLaser.Remove(this, &LaserSoundComponent::StopBeamSound);
-    LaserDestroyComponent::OnShouldSetLaserSoundEnabled.Remove(
-        this, &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
-    LimbsLaserLevelTargetComponent::OnShouldSetLaserSoundEnabled.Remove(
-        this, &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
     StopBeamSound();
     SoundManager::Instance()->StopSound(sizzle);
     burningCount = 0;

@@ -32,17 +32,10 @@ const LaserSettings* Settings() {
 
 void LaserVisualSpreadComponent::Enable() {
     laserSettings = Settings();
-    laser->OnShouldDisableLaser.Add(this, &LaserVisualSpreadComponent::DisableLaser);
-    laser->OnPrepareForCome.Add(this, &LaserVisualSpreadComponent::DisableLaser);
-    laser->OnStageCame.Add(this, &LaserVisualSpreadComponent::EnableLaser);
+    listening.To(laser->OnShouldDisableLaser, this, &LaserVisualSpreadComponent::DisableLaser);
+    listening.To(laser->OnPrepareForCome, this, &LaserVisualSpreadComponent::DisableLaser);
+    listening.To(laser->OnStageCame, this, &LaserVisualSpreadComponent::EnableLaser);
     EnableLaser();
-}
-
-void LaserVisualSpreadComponent::Disable() {
-    laser->OnShouldDisableLaser.Remove(this, &LaserVisualSpreadComponent::DisableLaser);
-    laser->OnPrepareForCome.Remove(this, &LaserVisualSpreadComponent::DisableLaser);
-    laser->OnStageCame.Remove(this, &LaserVisualSpreadComponent::EnableLaser);
-    DisableLaser();
 }
 
 void LaserVisualSpreadComponent::EnableLaser() {
@@ -57,14 +50,15 @@ void LaserVisualSpreadComponent::EnableLaser() {
         place->SetLocalPosition({});
         place->SetLocalRotation({});
     }
-    SceneActorLifecycle::OnUpdate.Add(this, &LaserVisualSpreadComponent::SceneActorLifecycle_OnUpdate);
-    PortalController::OnAllowTeleportRay.Add(this, &LaserVisualSpreadComponent::PortalController_OnAllowTeleportRay);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LaserVisualSpreadComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(PortalController::OnAllowTeleportRay, this,
+                 &LaserVisualSpreadComponent::PortalController_OnAllowTeleportRay);
 }
 
 void LaserVisualSpreadComponent::DisableLaser() {
     isShining = false;
-    SceneActorLifecycle::OnUpdate.Remove(this, &LaserVisualSpreadComponent::SceneActorLifecycle_OnUpdate);
-    PortalController::OnAllowTeleportRay.Remove(this, &LaserVisualSpreadComponent::PortalController_OnAllowTeleportRay);
+    listening.NoMoreTo(SceneActorLifecycle::OnUpdate);
+    listening.NoMoreTo(PortalController::OnAllowTeleportRay);
     StopTeleportedRay();
     StopFx(lineFxCollision);
     lineFx.Deinitialize();

@@ -33,7 +33,7 @@ public:
     static constexpr std::array ExceptedPhysicalLevelObjectTypes{PhysicalLevelObjectType::Monolit};
 
     void Enable() override;
-    void Disable() override;
+    void Disable() override { DisableLaser(); }
 
 private:
     // What the beam does about something on its way.

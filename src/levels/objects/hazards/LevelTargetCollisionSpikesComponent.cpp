@@ -8,14 +8,8 @@ namespace Trazzle {
 
 void LevelTargetCollisionSpikesComponent::Enable() {
     if (hitLevelTargetCollisionNotifier)
-        hitLevelTargetCollisionNotifier->OnCustomTriggerEnter2D.Add(
-            this, &LevelTargetCollisionSpikesComponent::HitNotifier_OnCustomTriggerEnter2D);
-}
-
-void LevelTargetCollisionSpikesComponent::Disable() {
-    if (hitLevelTargetCollisionNotifier)
-        hitLevelTargetCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &LevelTargetCollisionSpikesComponent::HitNotifier_OnCustomTriggerEnter2D);
+        listening.To(hitLevelTargetCollisionNotifier->OnCustomTriggerEnter2D, this,
+                     &LevelTargetCollisionSpikesComponent::HitNotifier_OnCustomTriggerEnter2D);
 }
 
 void LevelTargetCollisionSpikesComponent::HitNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {

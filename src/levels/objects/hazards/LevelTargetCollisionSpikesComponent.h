@@ -11,7 +11,6 @@ class LevelTargetLimbPart;
 class LevelTargetCollisionSpikesComponent : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(hitLevelTargetCollisionNotifier); }
 
 protected:

@@ -41,19 +41,13 @@ bool IsAllowed(const LevelTarget& target, const Engine::Rigidbody& limb) {
 void LevelTargetSlowSpikesComponent::Enable() {
     slowedRigidbody.clear();
     if (!hitLevelTargetCollisionNotifier) return;
-    hitLevelTargetCollisionNotifier->OnCustomTriggerEnter2D.Add(
-        this, &LevelTargetSlowSpikesComponent::HitNotifier_OnCustomTriggerEnter2D);
-    hitLevelTargetCollisionNotifier->OnCustomTriggerExit2D.Add(
-        this, &LevelTargetSlowSpikesComponent::HitNotifier_OnCustomTriggerExit2D);
+    listening.To(hitLevelTargetCollisionNotifier->OnCustomTriggerEnter2D, this,
+                 &LevelTargetSlowSpikesComponent::HitNotifier_OnCustomTriggerEnter2D);
+    listening.To(hitLevelTargetCollisionNotifier->OnCustomTriggerExit2D, this,
+                 &LevelTargetSlowSpikesComponent::HitNotifier_OnCustomTriggerExit2D);
 }
 
 void LevelTargetSlowSpikesComponent::Disable() {
-    if (hitLevelTargetCollisionNotifier) {
-        hitLevelTargetCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &LevelTargetSlowSpikesComponent::HitNotifier_OnCustomTriggerEnter2D);
-        hitLevelTargetCollisionNotifier->OnCustomTriggerExit2D.Remove(
-            this, &LevelTargetSlowSpikesComponent::HitNotifier_OnCustomTriggerExit2D);
-    }
     for (const SlowedRigidbody& slowed : std::exchange(slowedRigidbody, {})) Free(slowed);
 }
 

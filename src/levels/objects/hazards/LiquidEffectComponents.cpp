@@ -48,13 +48,8 @@ EffectLoan LiquidBackgroundIdleComponent::PlayEffect(const std::string& key, flo
 void LiquidProjectileEffectComponent::Enable() {
     LiquidGraphicVisualComponent::Enable();
     lastSplashed = nullptr;
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(
-        this, &LiquidProjectileEffectComponent::Liquid_OnCustomTriggerEnter2D);
-}
-
-void LiquidProjectileEffectComponent::Disable() {
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Remove(
-        this, &LiquidProjectileEffectComponent::Liquid_OnCustomTriggerEnter2D);
+    listening.To(liquid->CollisionNotifier()->OnCustomTriggerEnter2D, this,
+                 &LiquidProjectileEffectComponent::Liquid_OnCustomTriggerEnter2D);
 }
 
 void LiquidProjectileEffectComponent::Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
@@ -75,15 +70,11 @@ void LiquidProjectileEffectComponent::Splash(Engine::Vector3 place) const {
 
 void LiquidSoundComponent::Enable() {
     victimsCount = 0;
-    LimbsLiquidLevelTargetComponent::OnShouldSetAcidSoundEnabled.Add(
-        this, &LiquidSoundComponent::Limbs_OnShouldSetAcidSoundEnabled);
+    listening.To(LimbsLiquidLevelTargetComponent::OnShouldSetAcidSoundEnabled, this,
+                 &LiquidSoundComponent::Limbs_OnShouldSetAcidSoundEnabled);
 }
 
-void LiquidSoundComponent::Disable() {
-    LimbsLiquidLevelTargetComponent::OnShouldSetAcidSoundEnabled.Remove(
-        this, &LiquidSoundComponent::Limbs_OnShouldSetAcidSoundEnabled);
-    SoundManager::Instance()->StopSound(hiss);
-}
+void LiquidSoundComponent::Disable() { SoundManager::Instance()->StopSound(hiss); }
 
 void LiquidSoundComponent::Limbs_OnShouldSetAcidSoundEnabled(bool isEnabled) {
     victimsCount += isEnabled ? 1 : -1;

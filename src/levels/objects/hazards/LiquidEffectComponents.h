@@ -35,7 +35,6 @@ private:
 class LiquidProjectileEffectComponent final : public LiquidGraphicVisualComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void Liquid_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);

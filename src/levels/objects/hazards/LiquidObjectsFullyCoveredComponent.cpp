@@ -16,19 +16,15 @@ void LiquidObjectsFullyCoveredComponent::Enable() {
     objectsToCheck.clear();
     settings = IngameData::Settings().liquidSettings;
     currentTime = 0;
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(
-        this, &LiquidObjectsFullyCoveredComponent::Liquid_OnCustomTriggerEnter2D);
-    SceneActorLifecycle::OnUpdate.Add(this, &LiquidObjectsFullyCoveredComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(liquid->CollisionNotifier()->OnCustomTriggerEnter2D, this,
+                 &LiquidObjectsFullyCoveredComponent::Liquid_OnCustomTriggerEnter2D);
+    listening.To(SceneActorLifecycle::OnUpdate, this,
+                 &LiquidObjectsFullyCoveredComponent::SceneActorLifecycle_OnUpdate);
 }
 
 void LiquidObjectsFullyCoveredComponent::Disable() {
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Remove(
-        this, &LiquidObjectsFullyCoveredComponent::Liquid_OnCustomTriggerEnter2D);
-    SceneActorLifecycle::OnUpdate.Remove(this, &LiquidObjectsFullyCoveredComponent::SceneActorLifecycle_OnUpdate);
     for (const auto& object : std::exchange(objectsToCheck, {})) {
-        if (!object) continue;
-        object->OnPreDestroy.Remove(this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
-        Scheduler::Instance().UnscheduleAllMethodForTarget(object.Get());
+        if (object) Scheduler::Instance().UnscheduleAllMethodForTarget(object.Get());
     }
 }
 
@@ -36,7 +32,7 @@ void LiquidObjectsFullyCoveredComponent::Liquid_OnCustomTriggerEnter2D(Engine::N
     const CollidableObject* collidable = CollidableObject::Of(other);
     const Engine::Ref<PhysicalLevelObject> object(collidable ? collidable->PhysicalLevelObject() : nullptr);
     if (!object || Engine::Contains(objectsToCheck, object)) return;
-    object->OnPreDestroy.Add(this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
+    listening.To(object->OnPreDestroy, this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
     objectsToCheck.push_back(object);
 }
 
@@ -62,14 +58,14 @@ bool LiquidObjectsFullyCoveredComponent::IsFullyCovered(const PhysicalLevelObjec
 
 // Whatever takes the object back first cancels the call.
 void LiquidObjectsFullyCoveredComponent::Corrode(PhysicalLevelObject& object) {
-    object.OnPreDestroy.Remove(this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
+    listening.NoMoreTo(object.OnPreDestroy);
     Scheduler::Instance().CallMethodWithDelay(&object, {&object, &PhysicalLevelObject::DestroyObject},
                                               settings->fullyCoveredObjectsDestoyDelay);
     EffectManager::Instance()->PlaySystemOnce("FxObjectCorroded", object.Owner().Position());
 }
 
 void LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy(PhysicalLevelObject* object) {
-    object->OnPreDestroy.Remove(this, &LiquidObjectsFullyCoveredComponent::LevelObject_OnPreDestroy);
+    listening.NoMoreTo(object->OnPreDestroy);
     Scheduler::Instance().UnscheduleAllMethodForTarget(object);
     std::erase(objectsToCheck, Engine::Ref<PhysicalLevelObject>(object));
 }

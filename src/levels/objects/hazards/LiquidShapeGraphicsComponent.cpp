@@ -26,17 +26,12 @@ void LiquidShapeGraphicsComponent::Enable() {
     RunIdleAnimation();
     Scheduler::Instance().ScheduleMethod(this, {this, &LiquidShapeGraphicsComponent::RunIdleAnimation},
                                          settings->idleImpulsPeriod);
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(
-        this, &LiquidShapeGraphicsComponent::Liquid_OnCustomTriggerEnter2D);
-    SceneActorLifecycle::OnUpdate.Add(this, &LiquidShapeGraphicsComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(liquid->CollisionNotifier()->OnCustomTriggerEnter2D, this,
+                 &LiquidShapeGraphicsComponent::Liquid_OnCustomTriggerEnter2D);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LiquidShapeGraphicsComponent::SceneActorLifecycle_OnUpdate);
 }
 
-void LiquidShapeGraphicsComponent::Disable() {
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Remove(
-        this, &LiquidShapeGraphicsComponent::Liquid_OnCustomTriggerEnter2D);
-    SceneActorLifecycle::OnUpdate.Remove(this, &LiquidShapeGraphicsComponent::SceneActorLifecycle_OnUpdate);
-}
+void LiquidShapeGraphicsComponent::Disable() { Scheduler::Instance().UnscheduleAllMethodForTarget(this); }
 
 void LiquidShapeGraphicsComponent::CreateRectSpline() {
     Engine::Spline* spline = liquid->Spline();

@@ -9,17 +9,13 @@ namespace Trazzle {
 void LiquidSlowdownComponent::Enable() {
     slowedRigidbody.Clear();
     settings = IngameData::Settings().liquidSettings;
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Add(this,
-                                                            &LiquidSlowdownComponent::Liquid_OnCustomTriggerEnter2D);
-    liquid->CollisionNotifier()->OnCustomTriggerExit2D.Add(this,
-                                                           &LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D);
+    listening.To(liquid->CollisionNotifier()->OnCustomTriggerEnter2D, this,
+                 &LiquidSlowdownComponent::Liquid_OnCustomTriggerEnter2D);
+    listening.To(liquid->CollisionNotifier()->OnCustomTriggerExit2D, this,
+                 &LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D);
 }
 
 void LiquidSlowdownComponent::Disable() {
-    liquid->CollisionNotifier()->OnCustomTriggerEnter2D.Remove(this,
-                                                               &LiquidSlowdownComponent::Liquid_OnCustomTriggerEnter2D);
-    liquid->CollisionNotifier()->OnCustomTriggerExit2D.Remove(this,
-                                                              &LiquidSlowdownComponent::Liquid_OnCustomTriggerExit2D);
     for (const auto& [body, type] : slowedRigidbody) {
         if (body) ChangeDrag(*body, type, -1);
     }

@@ -16,11 +16,12 @@ namespace Trazzle {
 PortalController::PortalController() { createType = firstType; }
 
 void PortalController::Initialize() {
-    LaserVisualSpreadComponent::OnShouldTeleportLaser.Add(this, &PortalController::Laser_OnShouldTeleportLaser);
+    listening.To(LaserVisualSpreadComponent::OnShouldTeleportLaser, this,
+                 &PortalController::Laser_OnShouldTeleportLaser);
 }
 
 void PortalController::Deinitialize() {
-    LaserVisualSpreadComponent::OnShouldTeleportLaser.Remove(this, &PortalController::Laser_OnShouldTeleportLaser);
+    listening.End();
     const auto open = portals;
     for (auto portal = open.rbegin(); portal != open.rend(); ++portal) {
         if (*portal) HidePortal(**portal);
@@ -37,8 +38,8 @@ void PortalController::CreateNewPortal(Vector3 portalPosition, Vector3 left, Vec
     FitToEdge(*portal, portalPosition, left, right);
     ChangeCreatedType();
     portal->Show();
-    portal->OnPortalEnter.Add(this, &PortalController::Portal_OnPortalEnter);
-    portal->OnPortalExit.Add(this, &PortalController::Portal_OnPortalExit);
+    listening.To(portal->OnPortalEnter, this, &PortalController::Portal_OnPortalEnter);
+    listening.To(portal->OnPortalExit, this, &PortalController::Portal_OnPortalExit);
     portals.emplace_back(portal);
     TeleportWaiting();
     const auto sounds = SoundManager::Instance();
@@ -66,8 +67,8 @@ void PortalController::HidePortal(PortalObject& portal) {
 
 void PortalController::RemovePortal(PortalObject& portal) {
     std::erase(portals, Engine::Ref(&portal));
-    portal.OnPortalEnter.Remove(this, &PortalController::Portal_OnPortalEnter);
-    portal.OnPortalExit.Remove(this, &PortalController::Portal_OnPortalExit);
+    listening.NoMoreTo(portal.OnPortalEnter);
+    listening.NoMoreTo(portal.OnPortalExit);
     portal.Deinitialize();
     std::erase_if(readyToTeleport, [&portal](const Waiting& waiting) { return waiting.enteredPortal == &portal; });
     Content::Management().DestroyObject(&portal.Owner());

@@ -12,7 +12,7 @@ namespace Trazzle {
 class LaserLevelObject;
 
 // Keeps the two doors of a portal gun: opens them in turn, and carries through one what moves into the other.
-class PortalController final : public Engine::Tracked {
+class PortalController final : public Engine::Listener {
 public:
     using Vector2 = Engine::Vector2;
     using Vector3 = Engine::Vector3;

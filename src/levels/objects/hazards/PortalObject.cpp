@@ -27,19 +27,15 @@ bool BelongsToChoppedOffLimb(const LevelTargetLimbPart* part, const LevelTarget&
 void PortalObject::Initialize(Type value) {
     type = value;
     if (!collisionNotifier) return;
-    collisionNotifier->OnCustomTriggerEnter2D.Add(this, &PortalObject::Notifier_OnCustomTriggerEnter2D);
-    collisionNotifier->OnCustomTriggerExit2D.Add(this, &PortalObject::Notifier_OnCustomTriggerExit2D);
-    collisionNotifier->OnCustomCollisionEnter2D.Add(this, &PortalObject::Notifier_OnCustomCollisionEnter2D);
-    collisionNotifier->OnCustomCollisionExit2D.Add(this, &PortalObject::Notifier_OnCustomCollisionExit2D);
+    listening.To(collisionNotifier->OnCustomTriggerEnter2D, this, &PortalObject::Notifier_OnCustomTriggerEnter2D);
+    listening.To(collisionNotifier->OnCustomTriggerExit2D, this, &PortalObject::Notifier_OnCustomTriggerExit2D);
+    listening.To(collisionNotifier->OnCustomCollisionEnter2D, this, &PortalObject::Notifier_OnCustomCollisionEnter2D);
+    listening.To(collisionNotifier->OnCustomCollisionExit2D, this, &PortalObject::Notifier_OnCustomCollisionExit2D);
 }
 
 void PortalObject::Deinitialize() {
     type = Type::None;
-    if (!collisionNotifier) return;
-    collisionNotifier->OnCustomTriggerEnter2D.Remove(this, &PortalObject::Notifier_OnCustomTriggerEnter2D);
-    collisionNotifier->OnCustomTriggerExit2D.Remove(this, &PortalObject::Notifier_OnCustomTriggerExit2D);
-    collisionNotifier->OnCustomCollisionEnter2D.Remove(this, &PortalObject::Notifier_OnCustomCollisionEnter2D);
-    collisionNotifier->OnCustomCollisionExit2D.Remove(this, &PortalObject::Notifier_OnCustomCollisionExit2D);
+    listening.End();
 }
 
 void PortalObject::Show() {

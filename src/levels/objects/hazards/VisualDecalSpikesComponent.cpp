@@ -22,7 +22,6 @@ void VisualDecalSpikesComponent::Disable() {
     }
     createdSpriteRenderers.Clear();
     Engine::Tweens::Kill(this);
-    LevelTargetCollisionSpikesComponent::Disable();
 }
 
 void VisualDecalSpikesComponent::OnLevelLimbTargetCollision(LevelTarget& target, LevelTargetLimbPart& limbPart) {

@@ -14,25 +14,13 @@ static const PhysicalComponentClass<ConnectedObjectComponent> connectedObject("C
 
 void FixedJointObjectComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
                                            PhysicalLevelObject* sourceObject) {
-    // It may be initialized twice in a row, and listens once.
-    if (sourceLevelObject) Disable();
     PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
-    sourceObject->OnLinksSet.Add(this, &FixedJointObjectComponent::SourceLevelObject_OnLinksSet);
+    listening.To(sourceObject->OnLinksSet, this, &FixedJointObjectComponent::SourceLevelObject_OnLinksSet);
     if (!notifier) return;
-    notifier->OnCustomTriggerEnter2D.Add(this, &FixedJointObjectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
-    notifier->OnCustomCollisionEnter2D.Add(this,
-                                           &FixedJointObjectComponent::CollisionNotifier_OnCustomCollisionEnter2D);
-}
-
-void FixedJointObjectComponent::Disable() {
-    sourceLevelObject->OnLinksSet.Remove(this, &FixedJointObjectComponent::SourceLevelObject_OnLinksSet);
-    if (collisionNotifier) {
-        collisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &FixedJointObjectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
-        collisionNotifier->OnCustomCollisionEnter2D.Remove(
-            this, &FixedJointObjectComponent::CollisionNotifier_OnCustomCollisionEnter2D);
-    }
-    RemoveJoint();
+    listening.To(notifier->OnCustomTriggerEnter2D, this,
+                 &FixedJointObjectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
+    listening.To(notifier->OnCustomCollisionEnter2D, this,
+                 &FixedJointObjectComponent::CollisionNotifier_OnCustomCollisionEnter2D);
 }
 
 void FixedJointObjectComponent::RemoveJoint() {
@@ -74,20 +62,16 @@ void ConnectedObjectComponent::Initialize(CollisionNotifier* notifier, Engine::R
     PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
     auto* spikes = dynamic_cast<Spikes*>(sourceObject);
     if (!spikes) return;
-    spikes->OnShouldConnectObject.Remove(this, &ConnectedObjectComponent::Spikes_OnShouldConnectObject);
-    spikes->OnShouldConnectObject.Add(this, &ConnectedObjectComponent::Spikes_OnShouldConnectObject);
+    listening.To(spikes->OnShouldConnectObject, this, &ConnectedObjectComponent::Spikes_OnShouldConnectObject);
 }
 
 void ConnectedObjectComponent::Enable() {
-    sourceLevelObject->OnPreDestroy.Add(this, &ConnectedObjectComponent::SourceLevelObject_OnPreDestroy);
-    LaserDestroyComponent::OnStartDestroy.Add(this, &ConnectedObjectComponent::LaserDestroyComponent_OnStartDestroy);
+    listening.To(sourceLevelObject->OnPreDestroy, this, &ConnectedObjectComponent::SourceLevelObject_OnPreDestroy);
+    listening.To(LaserDestroyComponent::OnStartDestroy, this,
+                 &ConnectedObjectComponent::LaserDestroyComponent_OnStartDestroy);
 }
 
 void ConnectedObjectComponent::Disable() {
-    LaserDestroyComponent::OnStartDestroy.Remove(this, &ConnectedObjectComponent::LaserDestroyComponent_OnStartDestroy);
-    sourceLevelObject->OnPreDestroy.Remove(this, &ConnectedObjectComponent::SourceLevelObject_OnPreDestroy);
-    if (auto* spikes = dynamic_cast<Spikes*>(sourceLevelObject))
-        spikes->OnShouldConnectObject.Remove(this, &ConnectedObjectComponent::Spikes_OnShouldConnectObject);
     if (fixedJoint2D) {
         fixedJoint2D->Destroy();
         fixedJoint2D = nullptr;
@@ -103,7 +87,7 @@ void ConnectedObjectComponent::Spikes_OnShouldConnectObject(PhysicalLevelObject*
     fixedJoint2D = &sourceLevelObject->Owner().Add<Engine::FixedJoint>();
     fixedJoint2D->SetConnectedBody(objectToLink->Rigidbody2D());
     connectedPhysicalObject = objectToLink;
-    objectToLink->OnPreDestroy.Add(this, &ConnectedObjectComponent::ConnectedObject_OnPreDestroy);
+    listening.To(objectToLink->OnPreDestroy, this, &ConnectedObjectComponent::ConnectedObject_OnPreDestroy);
     SetCollisionsIgnored(true);
 }
 
@@ -119,7 +103,7 @@ void ConnectedObjectComponent::SetCollisionsIgnored(bool isIgnored) {
 PhysicalLevelObject* ConnectedObjectComponent::ForgetConnectedObject() {
     SetCollisionsIgnored(false);
     PhysicalLevelObject* object = std::exchange(connectedPhysicalObject, nullptr).Get();
-    if (object) object->OnPreDestroy.Remove(this, &ConnectedObjectComponent::ConnectedObject_OnPreDestroy);
+    if (object) listening.NoMoreTo(object->OnPreDestroy);
     return object;
 }
 
@@ -134,7 +118,7 @@ void ConnectedObjectComponent::ConnectedObject_OnPreDestroy(PhysicalLevelObject*
 
 void ConnectedObjectComponent::LaserDestroyComponent_OnStartDestroy(PhysicalLevelObject* object) {
     if (!connectedPhysicalObject || (object != sourceLevelObject && connectedPhysicalObject != object)) return;
-    LaserDestroyComponent::OnStartDestroy.Remove(this, &ConnectedObjectComponent::LaserDestroyComponent_OnStartDestroy);
+    listening.NoMoreTo(LaserDestroyComponent::OnStartDestroy);
     OnShouldLaserDestroy.Raise(object == sourceLevelObject ? connectedPhysicalObject.Get() : sourceLevelObject);
 }
 

@@ -9,8 +9,7 @@ namespace Trazzle {
 class FixedJointObjectComponent final : public PhysicalLevelObjectComponent {
 public:
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
-    void Enable() override {}
-    void Disable() override;
+    void Disable() override { RemoveJoint(); }
 
 private:
     void SourceLevelObject_OnLinksSet(const LevelObject::LevelObjects& linkedObjects);

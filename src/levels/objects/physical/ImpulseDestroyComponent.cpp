@@ -25,14 +25,11 @@ static const PhysicalComponentClass<MonolithImpulsDestroyComponent> monolithImpu
 void ImpulseDestroyComponent::Enable() {
     commonSettings = IngameData::Settings().physicalObject.Get();
     if (collisionNotifier)
-        collisionNotifier->OnCustomCollisionEnter2D.Add(
-            this, &ImpulseDestroyComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+        listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                     &ImpulseDestroyComponent::CollisionNotifier_OnCustomCollisionEnter2D);
 }
 
 void ImpulseDestroyComponent::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomCollisionEnter2D.Remove(
-            this, &ImpulseDestroyComponent::CollisionNotifier_OnCustomCollisionEnter2D);
     isSoundOnCooldown = false;
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
@@ -64,15 +61,8 @@ void ImpulseDestroyComponent::PlayImpulsSound(const PhysicalLevelObject& target,
 void PhysicalObjectImpulsDestroyComponent::Enable() {
     ImpulseDestroyComponent::Enable();
     if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Add(
-            this, &PhysicalObjectImpulsDestroyComponent::CollisionNotifier_OnCustomTriggerEnter2D);
-}
-
-void PhysicalObjectImpulsDestroyComponent::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &PhysicalObjectImpulsDestroyComponent::CollisionNotifier_OnCustomTriggerEnter2D);
-    ImpulseDestroyComponent::Disable();
+        listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                     &PhysicalObjectImpulsDestroyComponent::CollisionNotifier_OnCustomTriggerEnter2D);
 }
 
 void PhysicalObjectImpulsDestroyComponent::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node* reference,

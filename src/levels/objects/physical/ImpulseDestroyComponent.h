@@ -43,7 +43,6 @@ private:
 class PhysicalObjectImpulsDestroyComponent final : public ImpulseDestroyComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void HandleCollision(Engine::Node* reference, Engine::Node& other) override;

@@ -27,11 +27,7 @@ void LevelFieldComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidb
 }
 
 void LevelFieldComponent::Enable() {
-    SceneActorLifecycle::OnUpdate.Add(this, &LevelFieldComponent::SceneActorLifecycle_OnUpdate);
-}
-
-void LevelFieldComponent::Disable() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &LevelFieldComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LevelFieldComponent::SceneActorLifecycle_OnUpdate);
 }
 
 void LevelFieldComponent::SceneActorLifecycle_OnUpdate(float) {

@@ -10,7 +10,6 @@ class LevelFieldComponent final : public PhysicalLevelObjectComponent {
 public:
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
     void Enable() override;
-    void Disable() override;
 
 private:
     void SceneActorLifecycle_OnUpdate(float);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
-#include "engine/base/Contains.h"
 #include "engine/scene/Layers.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
@@ -26,12 +25,7 @@ using Modules::General::Scheduler;
 
 static const Engine::ComponentClass<PhysicalLevelObject> physicalLevelObject("PhysicalLevelObject");
 
-PhysicalLevelObject::PhysicalLevelObject()
-    : componentsToAddOnStart{std::make_shared<BossLevelEndEffectComponent>(), std::make_shared<LaserDestroyComponent>(),
-                             std::make_shared<BonusLevelBehaviourComponent>(),
-                             std::make_shared<PhysicalObjectTeleportComponent>(),
-                             std::make_shared<PhysicalObjectBonusLevelHighlightComponent>()} {}
-
+PhysicalLevelObject::PhysicalLevelObject() = default;
 PhysicalLevelObject::~PhysicalLevelObject() = default;
 
 PhysicalLevelObject::Components PhysicalLevelObjectComponentsFabric::GetNecessaryComponents(
@@ -79,34 +73,26 @@ void PhysicalLevelObject::SetSortingLayer(std::string_view name) {
     }
 }
 
-void PhysicalLevelObject::InitializeComponents() {
-    if (!necessaryComponents)
-        necessaryComponents =
-            physicalData ? PhysicalLevelObjectComponentsFabric::GetNecessaryComponents(*physicalData) : Components();
-    for (const Components* added : {&componentsToAddOnStart, &*necessaryComponents}) {
-        for (const auto& component : *added) {
-            if (!Engine::Contains(components, component)) components.push_back(component);
-        }
+// Lasers do nothing to the things of a bonus level.
+PhysicalLevelObject::Components PhysicalLevelObject::CreateComponents() const {
+    const bool isOfBonusLevel = std::ranges::any_of(templateComponents, [](const auto& component) {
+        return dynamic_cast<BonusLevelAnimationComponent*>(component.get()) != nullptr;
+    });
+    Components made = templateComponents;
+    made.push_back(std::make_shared<BossLevelEndEffectComponent>());
+    if (!isOfBonusLevel) made.push_back(std::make_shared<LaserDestroyComponent>());
+    made.push_back(std::make_shared<BonusLevelBehaviourComponent>());
+    made.push_back(std::make_shared<PhysicalObjectTeleportComponent>());
+    made.push_back(std::make_shared<PhysicalObjectBonusLevelHighlightComponent>());
+    if (physicalData) {
+        const Components necessary = PhysicalLevelObjectComponentsFabric::GetNecessaryComponents(*physicalData);
+        made.insert(made.end(), necessary.begin(), necessary.end());
     }
-    // Lasers do nothing to the things of a bonus level.
-    const auto isOf = []<class T>(std::type_identity<T>) {
-        return [](const auto& component) { return dynamic_cast<T*>(component.get()) != nullptr; };
-    };
-    if (std::ranges::any_of(components, isOf(std::type_identity<BonusLevelAnimationComponent>())))
-        std::erase_if(components, isOf(std::type_identity<LaserDestroyComponent>()));
-    for (const auto& component : Components(components))
-        component->Initialize(collisionNotifier.Get(), Rigidbody2D(), this);
+    return made;
 }
 
-void PhysicalLevelObject::EnableComponents() {
-    for (const auto& component : Components(components)) component->Enable();
-}
-
-void PhysicalLevelObject::DisableComponents() {
-    for (const auto& component : Components(components)) {
-        component->StopListening();
-        component->Disable();
-    }
+void PhysicalLevelObjectComponent::Initialize(PhysicalLevelObject& owner) {
+    Initialize(owner.CollisionNotifier(), owner.Rigidbody2D(), &owner);
 }
 
 void PhysicalLevelObject::StartReturnToInitialState() {
@@ -193,7 +179,8 @@ void PhysicalLevelObject::SerializableData::Fields(Engine::FieldVisitor& visit) 
 
 void PhysicalLevelObject::Fields(Engine::FieldVisitor& visit) {
     ComponentLevelObject::Fields(visit);
-    FIELDS(mainCollider2D, spriteRenderer, collisionNotifier, physicalData, components);
+    FIELDS(mainCollider2D, spriteRenderer, collisionNotifier, physicalData);
+    visit("components", templateComponents);
 }
 
 }  // namespace Trazzle

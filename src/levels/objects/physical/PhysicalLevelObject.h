@@ -13,12 +13,12 @@ class JointsHandler;
 
 // A crate, a plank, a barrel: a body that moves and breaks. Its mass and strength follow from its kind, its behaviour
 // from its components: those that its template stores, those that every object has, and those that its kind needs.
-class PhysicalLevelObject : public ComponentLevelObject,
+class PhysicalLevelObject : public ComponentLevelObjectOf<PhysicalLevelObject, PhysicalLevelObjectComponent>,
                             public ILaserDestroyable,
                             public ILaserDestroyableCallback,
                             public ITeleportable {
 public:
-    using Components = std::vector<std::shared_ptr<PhysicalLevelObjectComponent>>;
+    using ComponentLevelObjectOf::Components;
 
     // Of the record's additional information.
     struct SerializableData {
@@ -36,6 +36,7 @@ public:
     ~PhysicalLevelObject() override;
 
     Engine::Collider* MainCollider2D() const { return mainCollider2D.Get(); }
+    Trazzle::CollisionNotifier* CollisionNotifier() const { return collisionNotifier.Get(); }
     Engine::SpriteRenderer* SpriteRenderer() const { return spriteRenderer.Get(); }
     const PhysicalLevelObjectData* PhysicalData() const { return physicalData.Get(); }
     // Missing before the first record.
@@ -67,9 +68,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void InitializeComponents() override;
-    void EnableComponents() override;
-    void DisableComponents() override;
+    Components CreateComponents() const override;
     void OnFreeFall() override;
     void StartReturnToInitialState() override;
     void FinishReturnToInitialState() override;
@@ -82,11 +81,9 @@ private:
 
     Engine::Ref<Engine::Collider> mainCollider2D;
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;
-    Engine::Ref<CollisionNotifier> collisionNotifier;
+    Engine::Ref<Trazzle::CollisionNotifier> collisionNotifier;
     Engine::Ref<PhysicalLevelObjectData> physicalData;
-    Components components;
-    Components componentsToAddOnStart;
-    std::optional<Components> necessaryComponents;
+    Components templateComponents;
 
     std::unique_ptr<JointsHandler> jointsHandler;
     Modules::General::SchedulerTaskHandle refreshJointsTask;  // of a stage change

@@ -16,6 +16,7 @@ public:
         rigidbody2D = body;
         sourceLevelObject = sourceObject;
     }
+    void Initialize(PhysicalLevelObject& owner);
 
 protected:
     Engine::Ref<CollisionNotifier> collisionNotifier;

@@ -49,16 +49,8 @@ void PhysicalObjectBonusLevelHighlightComponent::Initialize(CollisionNotifier* n
 
 void PhysicalObjectBonusLevelHighlightComponent::Enable() {
     if (!isComponentEnabled) return;
-    PhysicalObjectHighlightComponent::Enable();
-    BonusLevelBehaviourComponent::OnStateChanged.Add(
-        this, &PhysicalObjectBonusLevelHighlightComponent::BonusLevelBehaviourComponent_OnStateChanged);
-}
-
-void PhysicalObjectBonusLevelHighlightComponent::Disable() {
-    if (!isComponentEnabled) return;
-    BonusLevelBehaviourComponent::OnStateChanged.Remove(
-        this, &PhysicalObjectBonusLevelHighlightComponent::BonusLevelBehaviourComponent_OnStateChanged);
-    PhysicalObjectHighlightComponent::Disable();
+    listening.To(BonusLevelBehaviourComponent::OnStateChanged, this,
+                 &PhysicalObjectBonusLevelHighlightComponent::BonusLevelBehaviourComponent_OnStateChanged);
 }
 
 Engine::SpriteRenderer* PhysicalObjectBonusLevelHighlightComponent::Renderer() const {

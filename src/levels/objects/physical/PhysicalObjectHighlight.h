@@ -15,7 +15,6 @@ public:
         static constexpr const char* ThresholdEnd = "_ThresholdEnd";
     };
 
-    void Enable() override {}
     void Disable() override { FinishHighlighting(); }
 
     void StartHighlighting();
@@ -37,7 +36,6 @@ class PhysicalObjectBonusLevelHighlightComponent final : public PhysicalObjectHi
 public:
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
     void Enable() override;
-    void Disable() override;
 
 private:
     Engine::SpriteRenderer* Renderer() const override;

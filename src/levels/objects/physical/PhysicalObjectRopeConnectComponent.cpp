@@ -13,16 +13,13 @@ static const PhysicalComponentClass<PhysicalObjectRopeConnectComponent> ropeConn
 
 void PhysicalObjectRopeConnectComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
                                                     PhysicalLevelObject* sourceObject) {
-    Disable();  // it may be initialized twice in a row, and listens once
     PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
-    RopeCreateComponent::OnShouldConnectLevelObject.Add(
-        this, &PhysicalObjectRopeConnectComponent::RopeCreateComponent_OnShouldConnectLevelObject);
+    listening.To(RopeCreateComponent::OnShouldConnectLevelObject, this,
+                 &PhysicalObjectRopeConnectComponent::RopeCreateComponent_OnShouldConnectLevelObject);
 }
 
 void PhysicalObjectRopeConnectComponent::Disable() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    RopeCreateComponent::OnShouldConnectLevelObject.Remove(
-        this, &PhysicalObjectRopeConnectComponent::RopeCreateComponent_OnShouldConnectLevelObject);
     for (const auto& joint : joints) {
         if (!joint) continue;
         joint->SetEnabled(false);

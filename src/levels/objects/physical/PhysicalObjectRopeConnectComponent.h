@@ -9,7 +9,6 @@ namespace Trazzle {
 class PhysicalObjectRopeConnectComponent final : public PhysicalLevelObjectComponent {
 public:
     void Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body, PhysicalLevelObject* sourceObject) override;
-    void Enable() override {}
     void Disable() override;
 
 private:

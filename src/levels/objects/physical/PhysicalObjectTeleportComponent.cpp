@@ -10,12 +10,8 @@
 namespace Trazzle {
 
 void PhysicalObjectTeleportComponent::Enable() {
-    sourceLevelObject->OnShouldTeleport.Add(this, &PhysicalObjectTeleportComponent::SourceLevelObject_OnShouldTeleport);
-}
-
-void PhysicalObjectTeleportComponent::Disable() {
-    sourceLevelObject->OnShouldTeleport.Remove(this,
-                                               &PhysicalObjectTeleportComponent::SourceLevelObject_OnShouldTeleport);
+    listening.To(sourceLevelObject->OnShouldTeleport, this,
+                 &PhysicalObjectTeleportComponent::SourceLevelObject_OnShouldTeleport);
 }
 
 void PhysicalObjectTeleportComponent::SourceLevelObject_OnShouldTeleport(PortalObject&, PortalObject& exitPortal) {

@@ -10,7 +10,6 @@ class PortalObject;
 class PhysicalObjectTeleportComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void SourceLevelObject_OnShouldTeleport(PortalObject& enteredPortal, PortalObject& exitPortal);

@@ -17,19 +17,13 @@ void PullPhysicalObjectEffectComponent::Enable() {
         effectKey = skins->GetPullEffectKey(*data);
         effectsScale = skins->GetPullEffectScaleKey(*data);
     }
-    ProjectilePullThrowComponent::OnObjectPull.Add(
-        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
-    ProjectilePullThrowComponent::OnObjectReleased.Add(
-        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
+    listening.To(ProjectilePullThrowComponent::OnObjectPull, this,
+                 &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
+    listening.To(ProjectilePullThrowComponent::OnObjectReleased, this,
+                 &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
 }
 
-void PullPhysicalObjectEffectComponent::Disable() {
-    ProjectilePullThrowComponent::OnObjectPull.Remove(
-        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
-    ProjectilePullThrowComponent::OnObjectReleased.Remove(
-        this, &PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
-    StopPulledEffect();
-}
+void PullPhysicalObjectEffectComponent::Disable() { StopPulledEffect(); }
 
 void PullPhysicalObjectEffectComponent::ProjectilePullThrowComponent_OnObjectPull(LevelObject* pulledObject,
                                                                                   Engine::Rigidbody*) {

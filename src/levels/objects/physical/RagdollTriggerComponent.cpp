@@ -13,14 +13,8 @@ static const Engine::ComponentClass<Rigidbody2DInfo> rigidbodyInfo("Rigidbody2DI
 
 void RagdollTriggerComponent::Enable() {
     if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Add(
-            this, &RagdollTriggerComponent::CollisionNotifier_OnCustomTriggerEnter2D);
-}
-
-void RagdollTriggerComponent::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &RagdollTriggerComponent::CollisionNotifier_OnCustomTriggerEnter2D);
+        listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                     &RagdollTriggerComponent::CollisionNotifier_OnCustomTriggerEnter2D);
 }
 
 void RagdollTriggerComponent::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {

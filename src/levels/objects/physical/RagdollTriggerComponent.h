@@ -8,7 +8,6 @@ namespace Trazzle {
 class RagdollTriggerComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);

@@ -19,13 +19,8 @@ static const PhysicalComponentClass<DestroyVfxComponent> destroyVfx("DestroyVfxC
 
 void WeaponDestroy::Enable() {
     if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Add(this, &WeaponDestroy::CollisionNotifier_OnCustomTriggerEnter2D);
-}
-
-void WeaponDestroy::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Remove(this,
-                                                         &WeaponDestroy::CollisionNotifier_OnCustomTriggerEnter2D);
+        listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                     &WeaponDestroy::CollisionNotifier_OnCustomTriggerEnter2D);
 }
 
 void WeaponDestroy::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
@@ -41,10 +36,7 @@ void WeaponAnimatedDestroy::Enable() {
     if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(true);
 }
 
-void WeaponAnimatedDestroy::Disable() {
-    WeaponDestroy::Disable();
-    Engine::Tweens::Kill(this);
-}
+void WeaponAnimatedDestroy::Disable() { Engine::Tweens::Kill(this); }
 
 void WeaponAnimatedDestroy::PerformObjectDestroy() {
     if (sourceLevelObject->MainCollider2D()) sourceLevelObject->MainCollider2D()->SetEnabled(false);
@@ -55,12 +47,7 @@ void WeaponAnimatedDestroy::PerformObjectDestroy() {
 
 void DestroyVfxComponent::Enable() {
     if (sourceLevelObject)
-        sourceLevelObject->OnPreDestroy.Add(this, &DestroyVfxComponent::SourceLevelObject_OnPreDestroy);
-}
-
-void DestroyVfxComponent::Disable() {
-    if (sourceLevelObject)
-        sourceLevelObject->OnPreDestroy.Remove(this, &DestroyVfxComponent::SourceLevelObject_OnPreDestroy);
+        listening.To(sourceLevelObject->OnPreDestroy, this, &DestroyVfxComponent::SourceLevelObject_OnPreDestroy);
 }
 
 // The effect stays when the object has gone. What has burnt away already leaves no pieces.

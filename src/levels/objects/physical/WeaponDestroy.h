@@ -12,7 +12,6 @@ public:
     explicit WeaponDestroy(std::vector<ProjectileType> projectileTypes) : projectileTypes(std::move(projectileTypes)) {}
 
     void Enable() override;
-    void Disable() override;
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(projectileTypes); }
 
 protected:
@@ -38,7 +37,6 @@ private:
 class DestroyVfxComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

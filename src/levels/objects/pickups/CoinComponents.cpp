@@ -12,14 +12,8 @@
 namespace Trazzle {
 
 void CoinCollectComponent::Enable() {
-    collisionNotifier->OnCustomTriggerEnter2D.Add(this,
-                                                  &CoinCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
-}
-
-void CoinCollectComponent::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &CoinCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
+    listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                 &CoinCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
 }
 
 void CoinCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
@@ -28,13 +22,14 @@ void CoinCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node
     ICoinCollector* collector = collidable->Projectile();
     if (LevelObject* object = collidable->AnyLevelObject()) collector = dynamic_cast<ICoinCollector*>(object);
     if (!collector) return;
-    Disable();
+    listening.End();
     OnShouldCollectCoin.Raise(levelObject, collector);
 }
 
 void CoinVisualComponent::Enable() {
     SwitchModel();
-    CoinCollectComponent::OnShouldCollectCoin.Add(this, &CoinVisualComponent::CoinCollectComponent_OnShouldCollectCoin);
+    listening.To(CoinCollectComponent::OnShouldCollectCoin, this,
+                 &CoinVisualComponent::CoinCollectComponent_OnShouldCollectCoin);
     const float duration = IngameData::Settings().coinLevelObjectSettings->idleRotateDuration;
     const Engine::Vector3 angles = levelObject->Owner().LocalEuler();
     Engine::Tweens::Turn(levelObject->Owner(), {angles.x, angles.y + 360, angles.z}, duration)
@@ -45,8 +40,6 @@ void CoinVisualComponent::Enable() {
 
 void CoinVisualComponent::Disable() {
     Engine::Tweens::Kill(this);
-    CoinCollectComponent::OnShouldCollectCoin.Remove(this,
-                                                     &CoinVisualComponent::CoinCollectComponent_OnShouldCollectCoin);
     SaveRotation();
 }
 

@@ -14,7 +14,6 @@ public:
     explicit CoinCollectComponent(CollisionNotifier* notifier) : collisionNotifier(notifier) {}
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);

@@ -25,16 +25,14 @@ void RewardCollectComponent::Initialize(CollisionNotifier* notifier, Engine::Rig
 
 void RewardCollectComponent::Enable() {
     if (!isComponentEnabled) return;
-    collisionNotifier->OnCustomTriggerEnter2D.Add(this,
-                                                  &RewardCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
+    listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                 &RewardCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
     sourceLevelObject->MainCollider2D()->SetTrigger(true);
     isRewardDropped = false;
 }
 
 void RewardCollectComponent::Disable() {
     if (!isComponentEnabled) return;
-    collisionNotifier->OnCustomTriggerEnter2D.Remove(this,
-                                                     &RewardCollectComponent::CollisionNotifier_OnCustomTriggerEnter2D);
     sourceLevelObject->MainCollider2D()->SetTrigger(false);
 }
 
@@ -60,13 +58,8 @@ void RewardCollectComponent::DropReward() {
 }
 
 void RewardCollectVisualComponent::Enable() {
-    RewardCollectComponent::OnRewardDropped.Add(this,
-                                                &RewardCollectVisualComponent::RewardCollectComponent_OnRewardDropped);
-}
-
-void RewardCollectVisualComponent::Disable() {
-    RewardCollectComponent::OnRewardDropped.Remove(
-        this, &RewardCollectVisualComponent::RewardCollectComponent_OnRewardDropped);
+    listening.To(RewardCollectComponent::OnRewardDropped, this,
+                 &RewardCollectVisualComponent::RewardCollectComponent_OnRewardDropped);
 }
 
 void RewardCollectVisualComponent::RewardCollectComponent_OnRewardDropped(PhysicalLevelObject* from, CurrencyType type,

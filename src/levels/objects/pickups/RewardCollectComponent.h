@@ -31,7 +31,6 @@ private:
 class RewardCollectVisualComponent final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void RewardCollectComponent_OnRewardDropped(PhysicalLevelObject* from, CurrencyType type, float);

@@ -32,7 +32,6 @@ public:
         : mainSkin(std::move(mainSkin)), allowedWeaponSkins(std::move(allowedWeaponSkins)) {}
 
     void Enable() override;
-    void Disable() override {}
 
 private:
     std::string mainSkin;

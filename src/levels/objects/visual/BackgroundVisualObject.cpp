@@ -34,17 +34,10 @@ void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon
                                  .backgroundIndex;
     InitializeSprite(profileBackgroundIndex);
     if (uaData) Show(*uaData);
-    MazewickDevContent::OnShouldResetLevelVisual.Add(
-        this, &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
-    MazewickDevContent::OnSettedPortraitOrientationEnabled.Add(this, &BackgroundVisualObject::RefreshScale);
+    listening.To(MazewickDevContent::OnShouldResetLevelVisual, this,
+                 &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
+    listening.To(MazewickDevContent::OnSettedPortraitOrientationEnabled, this, &BackgroundVisualObject::RefreshScale);
     RefreshScale(IngameCamera::IsPortrait);
-}
-
-void BackgroundVisualObject::FinishGame() {
-    MazewickDevContent::OnShouldResetLevelVisual.Remove(
-        this, &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
-    MazewickDevContent::OnSettedPortraitOrientationEnabled.Remove(this, &BackgroundVisualObject::RefreshScale);
-    LevelObject::FinishGame();
 }
 
 void BackgroundVisualObject::Show(const UaData& look) {

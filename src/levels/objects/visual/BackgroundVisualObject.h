@@ -18,7 +18,6 @@ public:
 
     void SetData(const DataRef& data) override;
     void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
-    void FinishGame() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

@@ -56,12 +56,7 @@ void VisualLevelObject::FinishReturnToInitialState() {
 void VisualLevelObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
     LevelObject::StartGame(mode, weapon, levelTransform);
     RefreshVisibility();
-    MazewickDevContent::OnDecalsShowChanged.Add(this, &VisualLevelObject::RefreshVisibility);
-}
-
-void VisualLevelObject::FinishGame() {
-    MazewickDevContent::OnDecalsShowChanged.Remove(this, &VisualLevelObject::RefreshVisibility);
-    LevelObject::FinishGame();
+    listening.To(MazewickDevContent::OnDecalsShowChanged, this, &VisualLevelObject::RefreshVisibility);
 }
 
 void VisualLevelObject::RefreshVisibility() {

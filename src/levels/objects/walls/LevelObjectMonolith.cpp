@@ -78,13 +78,12 @@ void LevelObjectMonolith::RepaintEdgeTexture(Engine::Color edgeColor) {
 }
 
 void LevelObjectMonolith::SubscribeOnUaEvents() {
-    MazewickDevContent::OnShouldResetLevelVisual.Add(this,
-                                                     &LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual);
+    listening.To(MazewickDevContent::OnShouldResetLevelVisual, this,
+                 &LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual);
 }
 
 void LevelObjectMonolith::UnsubscribeFromUaEvents() {
-    MazewickDevContent::OnShouldResetLevelVisual.Remove(
-        this, &LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual);
+    listening.NoMoreTo(MazewickDevContent::OnShouldResetLevelVisual);
 }
 
 void LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual() {

@@ -31,22 +31,15 @@ bool IsWall(const Engine::Collision& collision) {
 void MonolithCollisionSoundComponent::Enable() {
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
     if ((context && context->IsBonusLevel()) || !collisionNotifier) return;
-    collisionNotifier->OnCustomCollisionEnter2D.Add(
-        this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D);
-    collisionNotifier->OnCustomCollisionExit2D.Add(
-        this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionExit2D);
-    SceneActorLifecycle::OnFixedUpdate.Add(this, &MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate);
+    listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                 &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+    listening.To(collisionNotifier->OnCustomCollisionExit2D, this,
+                 &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionExit2D);
+    listening.To(SceneActorLifecycle::OnFixedUpdate, this,
+                 &MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate);
 }
 
 void MonolithCollisionSoundComponent::Disable() {
-    if (collisionNotifier) {
-        collisionNotifier->OnCustomCollisionEnter2D.Remove(
-            this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D);
-        collisionNotifier->OnCustomCollisionExit2D.Remove(
-            this, &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionExit2D);
-    }
-    SceneActorLifecycle::OnFixedUpdate.Remove(this,
-                                              &MonolithCollisionSoundComponent::SceneActorLifecycle_OnFixedUpdate);
     isObjectOnMonolith = false;
     StopSound();
 }
@@ -82,14 +75,8 @@ void MonolithCollisionSoundComponent::StopSound() {
 
 void MonolithHitSound::Enable() {
     if (collisionNotifier)
-        collisionNotifier->OnCustomCollisionEnter2D.Add(this,
-                                                        &MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D);
-}
-
-void MonolithHitSound::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomCollisionEnter2D.Remove(
-            this, &MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D);
+        listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                     &MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D);
 }
 
 void MonolithHitSound::CollisionNotifier_OnCustomCollisionEnter2D(Engine::Node* reference, const Engine::Collision&) {

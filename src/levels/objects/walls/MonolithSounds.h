@@ -29,7 +29,6 @@ private:
 class MonolithHitSound final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void CollisionNotifier_OnCustomCollisionEnter2D(Engine::Node* reference, const Engine::Collision&);

@@ -33,28 +33,22 @@ PhysicalLevelObject* PhysicalAt(const LevelObject::LevelObjects& objects, size_t
 }  // namespace
 
 void RopeCreateComponent::Initialize(Rope& owner) {
-    if (rope) Disable();
     RopeComponent::Initialize(owner);
-    owner.OnLinksSet.Add(this, &RopeCreateComponent::Rope_OnLinksSet);
-    owner.OnPrepareForCome.Add(this, &RopeCreateComponent::Rope_OnPrepareForCome);
+    listening.To(owner.OnLinksSet, this, &RopeCreateComponent::Rope_OnLinksSet);
+    listening.To(owner.OnPrepareForCome, this, &RopeCreateComponent::Rope_OnPrepareForCome);
 }
 
 void RopeCreateComponent::Enable() {
     ropeSegments = std::make_shared<RopeSegments>();
     ListenToHookObject(true);
     HoldHook();
-    RopeStageComponent::OnObjectsCame.Add(this, &RopeCreateComponent::RopeStageComponent_OnObjectsCame);
+    listening.To(RopeStageComponent::OnObjectsCame, this, &RopeCreateComponent::RopeStageComponent_OnObjectsCame);
     GenerateRope();
 }
 
 void RopeCreateComponent::Disable() {
-    RopeStageComponent::OnObjectsCame.Remove(this, &RopeCreateComponent::RopeStageComponent_OnObjectsCame);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    rope->OnLinksSet.Remove(this, &RopeCreateComponent::Rope_OnLinksSet);
-    rope->OnPrepareForCome.Remove(this, &RopeCreateComponent::Rope_OnPrepareForCome);
     DestroyRope();
-    ListenToMainObject(false);
-    ListenToHookObject(false);
     mainObject = nullptr;
     hookObject = nullptr;
 }
@@ -164,17 +158,16 @@ void RopeCreateComponent::HookObject_OnPreDestroy(PhysicalLevelObject* object) {
     OnRopeBecomeEmpty.Raise(*rope);
 }
 
-// Once, however often it is asked.
 void RopeCreateComponent::ListenToMainObject(bool shouldListen) {
     if (!mainObject) return;
-    mainObject->OnPreDestroy.Remove(this, &RopeCreateComponent::MainObject_OnPreDestroy);
-    if (shouldListen) mainObject->OnPreDestroy.Add(this, &RopeCreateComponent::MainObject_OnPreDestroy);
+    if (!shouldListen) return listening.NoMoreTo(mainObject->OnPreDestroy);
+    listening.To(mainObject->OnPreDestroy, this, &RopeCreateComponent::MainObject_OnPreDestroy);
 }
 
 void RopeCreateComponent::ListenToHookObject(bool shouldListen) {
     if (!hookObject) return;
-    hookObject->OnPreDestroy.Remove(this, &RopeCreateComponent::HookObject_OnPreDestroy);
-    if (shouldListen) hookObject->OnPreDestroy.Add(this, &RopeCreateComponent::HookObject_OnPreDestroy);
+    if (!shouldListen) return listening.NoMoreTo(hookObject->OnPreDestroy);
+    listening.To(hookObject->OnPreDestroy, this, &RopeCreateComponent::HookObject_OnPreDestroy);
 }
 
 }  // namespace Trazzle

@@ -20,15 +20,11 @@ static void TakeAlong(const RopeSegment* end, Engine::Vector2 velocity) {
 }
 
 void RopeCutComponent::Enable() {
-    RopeCreateComponent::OnRopeGenerated.Add(this, &RopeCutComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeDestroyed.Add(this, &RopeCutComponent::RopeCreateComponent_OnRopeDestroyed);
+    listening.To(RopeCreateComponent::OnRopeGenerated, this, &RopeCutComponent::RopeCreateComponent_OnRopeGenerated);
+    listening.To(RopeCreateComponent::OnRopeDestroyed, this, &RopeCutComponent::RopeCreateComponent_OnRopeDestroyed);
 }
 
-void RopeCutComponent::Disable() {
-    RopeCreateComponent::OnRopeGenerated.Remove(this, &RopeCutComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeDestroyed.Remove(this, &RopeCutComponent::RopeCreateComponent_OnRopeDestroyed);
-    ForgetCuts();
-}
+void RopeCutComponent::Disable() { ForgetCuts(); }
 
 void RopeCutComponent::RopeCreateComponent_OnRopeGenerated(Rope& generated, const RopeSegmentsRef& segments) {
     if (&generated != rope) return;

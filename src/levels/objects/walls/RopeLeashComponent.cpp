@@ -15,22 +15,17 @@ static constexpr float slack = 1.01f;
 static constexpr float drag = 0.15f;
 
 void RopeLeashComponent::Initialize(Rope& owner) {
-    if (rope) Disable();
     RopeComponent::Initialize(owner);
-    owner.OnLinksSet.Add(this, &RopeLeashComponent::Rope_OnLinksSet);
+    listening.To(owner.OnLinksSet, this, &RopeLeashComponent::Rope_OnLinksSet);
 }
 
 void RopeLeashComponent::Enable() {
-    RopeCreateComponent::OnRopeGenerated.Add(this, &RopeLeashComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeDestroyed.Add(this, &RopeLeashComponent::RopeCreateComponent_OnRopeDestroyed);
-    RopeCutComponent::OnRopeCut.Add(this, &RopeLeashComponent::RopeCutComponent_OnRopeCut);
+    listening.To(RopeCreateComponent::OnRopeGenerated, this, &RopeLeashComponent::RopeCreateComponent_OnRopeGenerated);
+    listening.To(RopeCreateComponent::OnRopeDestroyed, this, &RopeLeashComponent::RopeCreateComponent_OnRopeDestroyed);
+    listening.To(RopeCutComponent::OnRopeCut, this, &RopeLeashComponent::RopeCutComponent_OnRopeCut);
 }
 
 void RopeLeashComponent::Disable() {
-    rope->OnLinksSet.Remove(this, &RopeLeashComponent::Rope_OnLinksSet);
-    RopeCreateComponent::OnRopeGenerated.Remove(this, &RopeLeashComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeDestroyed.Remove(this, &RopeLeashComponent::RopeCreateComponent_OnRopeDestroyed);
-    RopeCutComponent::OnRopeCut.Remove(this, &RopeLeashComponent::RopeCutComponent_OnRopeCut);
     Release();
     load = nullptr;
 }
@@ -69,7 +64,7 @@ void RopeLeashComponent::Hold(float length) {
     joint->SetMaxDistance(length * slack);
     joint->SetEnabled(true);
     body->SetLinearDrag(body->LinearDrag() + drag);
-    load->OnPreDestroy.Add(this, &RopeLeashComponent::Load_OnPreDestroy);
+    listening.To(load->OnPreDestroy, this, &RopeLeashComponent::Load_OnPreDestroy);
     isHolding = true;
 }
 
@@ -78,7 +73,7 @@ void RopeLeashComponent::Release() {
     if (!std::exchange(isHolding, false)) return;
     if (joint) joint->SetEnabled(false);
     if (!load) return;
-    load->OnPreDestroy.Remove(this, &RopeLeashComponent::Load_OnPreDestroy);
+    listening.NoMoreTo(load->OnPreDestroy);
     if (Engine::Rigidbody* body = load->Rigidbody2D()) body->SetLinearDrag(body->LinearDrag() - drag);
 }
 

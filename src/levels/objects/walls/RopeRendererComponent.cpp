@@ -10,15 +10,14 @@ namespace Trazzle {
 using Modules::General::Scheduler;
 
 void RopeRendererComponent::Enable() {
-    RopeCreateComponent::OnRopeGenerated.Add(this, &RopeRendererComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeDestroyed.Add(this, &RopeRendererComponent::RopeCreateComponent_OnRopeDestroyed);
-    RopeCutComponent::OnRopeCut.Add(this, &RopeRendererComponent::RopeCutComponent_OnRopeCut);
+    listening.To(RopeCreateComponent::OnRopeGenerated, this,
+                 &RopeRendererComponent::RopeCreateComponent_OnRopeGenerated);
+    listening.To(RopeCreateComponent::OnRopeDestroyed, this,
+                 &RopeRendererComponent::RopeCreateComponent_OnRopeDestroyed);
+    listening.To(RopeCutComponent::OnRopeCut, this, &RopeRendererComponent::RopeCutComponent_OnRopeCut);
 }
 
 void RopeRendererComponent::Disable() {
-    RopeCreateComponent::OnRopeGenerated.Remove(this, &RopeRendererComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeDestroyed.Remove(this, &RopeRendererComponent::RopeCreateComponent_OnRopeDestroyed);
-    RopeCutComponent::OnRopeCut.Remove(this, &RopeRendererComponent::RopeCutComponent_OnRopeCut);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     StopLines();
 }

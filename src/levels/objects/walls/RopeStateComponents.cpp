@@ -5,25 +5,15 @@
 namespace Trazzle {
 
 void RopeStageComponent::Initialize(Rope& owner) {
-    if (rope) Disable();
     RopeComponent::Initialize(owner);
-    owner.OnLinksSet.Add(this, &RopeStageComponent::Rope_OnLinksSet);
+    listening.To(owner.OnLinksSet, this, &RopeStageComponent::Rope_OnLinksSet);
 }
 
 void RopeStageComponent::Enable() {
-    RopeCreateComponent::OnRopeGenerated.Add(this, &RopeStageComponent::RopeCreateComponent_OnRopeGenerated);
+    listening.To(RopeCreateComponent::OnRopeGenerated, this, &RopeStageComponent::RopeCreateComponent_OnRopeGenerated);
     for (const auto& object : objects) {
-        if (object) object->OnStageCame.Add(this, &RopeStageComponent::LevelObject_OnStageCame);
+        if (object) listening.To(object->OnStageCame, this, &RopeStageComponent::LevelObject_OnStageCame);
     }
-}
-
-void RopeStageComponent::Disable() {
-    for (const auto& object : objects) {
-        if (object) object->OnStageCame.Remove(this, &RopeStageComponent::LevelObject_OnStageCame);
-    }
-    objects.clear();
-    rope->OnLinksSet.Remove(this, &RopeStageComponent::Rope_OnLinksSet);
-    RopeCreateComponent::OnRopeGenerated.Remove(this, &RopeStageComponent::RopeCreateComponent_OnRopeGenerated);
 }
 
 void RopeStageComponent::Rope_OnLinksSet(const LevelObject::LevelObjects& linkedObjects) {
@@ -39,13 +29,9 @@ void RopeStageComponent::LevelObject_OnStageCame() {
 }
 
 void EmptyRopeComponent::Enable() {
-    RopeCreateComponent::OnRopeGenerated.Add(this, &EmptyRopeComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeBecomeEmpty.Add(this, &EmptyRopeComponent::RopeCreateComponent_OnRopeBecomeEmpty);
-}
-
-void EmptyRopeComponent::Disable() {
-    RopeCreateComponent::OnRopeGenerated.Remove(this, &EmptyRopeComponent::RopeCreateComponent_OnRopeGenerated);
-    RopeCreateComponent::OnRopeBecomeEmpty.Remove(this, &EmptyRopeComponent::RopeCreateComponent_OnRopeBecomeEmpty);
+    listening.To(RopeCreateComponent::OnRopeGenerated, this, &EmptyRopeComponent::RopeCreateComponent_OnRopeGenerated);
+    listening.To(RopeCreateComponent::OnRopeBecomeEmpty, this,
+                 &EmptyRopeComponent::RopeCreateComponent_OnRopeBecomeEmpty);
 }
 
 void EmptyRopeComponent::RopeCreateComponent_OnRopeGenerated(Rope& generated, const RopeSegmentsRef& segments) {

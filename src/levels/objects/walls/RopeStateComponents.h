@@ -12,7 +12,7 @@ public:
 
     void Initialize(Rope& owner) override;
     void Enable() override;
-    void Disable() override;
+    void Disable() override { objects.clear(); }
 
 private:
     void Rope_OnLinksSet(const LevelObject::LevelObjects& linkedObjects);
@@ -29,7 +29,6 @@ public:
     explicit EmptyRopeComponent(float emptySegmentsScale) : emptySegmentsScale(emptySegmentsScale) {}
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void RopeCreateComponent_OnRopeGenerated(Rope& generated, const RopeSegmentsRef& segments);
