@@ -1,7 +1,7 @@
 #include "levels/objects/hazards/LaserSoundComponent.h"
 
 #include "levels/objects/hazards/LaserDestroyComponent.h"
-#include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
+#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {

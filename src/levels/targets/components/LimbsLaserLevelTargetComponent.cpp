@@ -1,4 +1,4 @@
-#include "levels/objects/hazards/LimbsLaserLevelTargetComponent.h"
+#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
 
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
@@ -15,15 +15,12 @@ using Modules::General::Scheduler;
 void LimbsLaserLevelTargetComponent::Enable() {
     wasDestroyStarted = false;
     allowBossHits = true;
-    levelTarget->OnShouldStartLaserDestroy.Add(this, &LimbsLaserLevelTargetComponent::StartLaserDestroy);
-    StageLevelTargetComponent::OnShouldChangeStage.Add(
-        this, &LimbsLaserLevelTargetComponent::StageLevelTargetComponent_OnShouldChangeStage);
+    listening.To(levelTarget->OnShouldStartLaserDestroy, this, &LimbsLaserLevelTargetComponent::StartLaserDestroy);
+    listening.To(StageLevelTargetComponent::OnShouldChangeStage, this,
+                 &LimbsLaserLevelTargetComponent::StageLevelTargetComponent_OnShouldChangeStage);
 }
 
 void LimbsLaserLevelTargetComponent::Disable() {
-    levelTarget->OnShouldStartLaserDestroy.Remove(this, &LimbsLaserLevelTargetComponent::StartLaserDestroy);
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(
-        this, &LimbsLaserLevelTargetComponent::StageLevelTargetComponent_OnShouldChangeStage);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     StopBurning();
 }
