@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/scene/Layers.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
@@ -10,7 +11,6 @@
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/content/ContentManagement.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/ShooterSkinsSettings.h"
