@@ -46,6 +46,7 @@ TEST_F(ForcemeterShooterTest, SwingsTheHammerForEveryHit) {
 
     ForceMeterScreen::OnShouldPlayHitAnimation.Raise(7);
     EXPECT_TRUE(WaitFor([&] { return Playing() == "idle_hammer"; })) << "a stage without a swing";
+    component.StopListening();
     component.Deinitialize();
     EXPECT_EQ(shooter.ForcemeterFxRoot()->ChildCount(), 0u);
     ForceMeterScreen::OnShouldPlayHitAnimation.Raise(0);

@@ -12,7 +12,7 @@ public:
     ShooterColorType ColorType() const override;
 
 protected:
-    Components CreateComponents() override;
+    Components CreateComponents() const override;
     void RefreshVisualColor() override {}
 };
 

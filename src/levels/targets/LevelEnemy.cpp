@@ -4,6 +4,12 @@
 #include "game/ILevelEnvironment.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/targets/components/LevelTargetAnimation.h"
+#include "levels/targets/components/LevelTargetLooks.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/components/PullLevelTargetEffectComponent.h"
+#include "levels/targets/components/RagdollAppliers.h"
+#include "levels/targets/components/SpeechBubbleComponent.h"
 #include "levels/targets/components/TargetComponents.h"
 
 namespace Trazzle {
@@ -23,11 +29,22 @@ void LevelEnemy::RefreshVisualColor() {
     if (!GameModeExtension::IsBoltwingLiveOps(CurrentGameMode())) LevelTarget::RefreshVisualColor();
 }
 
-LevelTarget::Components LevelEnemy::CreateComponents() { return TargetComponents::OfEnemy(*this); }
+LevelTarget::Components LevelEnemy::CreateComponents() const {
+    return {TargetComponents::StandingBody(*this),
+            std::make_shared<LevelTargetColorSkinComponent>(),
+            std::make_shared<LevelTargetHighlightComponent>(),
+            std::make_shared<PullObjectRagdollApplyLevelTargetComponent>(),
+            std::make_shared<PullLevelTargetEffectComponent>(),
+            std::make_shared<LoserBubbleComponent>(),
+            std::make_shared<LimbsVisualDamageBoltwingLevelsLevelTarget>(Limbs()),
+            std::make_shared<EnemyAnimation>(
+                SkeletonAnimation(),
+                TargetComponents::AnimationNames(&LevelTargetAnimationNamesSettings::enemyAnimationNames))};
+}
 
 void LevelEnemy::Fields(Engine::FieldVisitor& visit) {
-    LevelTarget::Fields(visit);
-    FIELDS(skeletonAnimation, ragdoll2D, currentRenderer, enemyBodyType);
+    TeleportableLevelTarget::Fields(visit);
+    FIELDS(enemyBodyType);
 }
 
 }  // namespace Trazzle

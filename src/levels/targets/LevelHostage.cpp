@@ -1,16 +1,25 @@
 #include "levels/targets/LevelHostage.h"
 
+#include "levels/targets/components/LevelTargetAnimation.h"
+#include "levels/targets/components/LevelTargetLooks.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/components/PullLevelTargetEffectComponent.h"
+#include "levels/targets/components/SpeechBubbleComponent.h"
 #include "levels/targets/components/TargetComponents.h"
 
 namespace Trazzle {
 
 static const Engine::ComponentClass<LevelHostage> levelHostage("LevelHostage");
 
-LevelTarget::Components LevelHostage::CreateComponents() { return TargetComponents::OfHostage(*this); }
-
-void LevelHostage::Fields(Engine::FieldVisitor& visit) {
-    LevelTarget::Fields(visit);
-    FIELDS(skeletonAnimation, ragdoll2D, currentRenderer);
+LevelTarget::Components LevelHostage::CreateComponents() const {
+    return {TargetComponents::StandingBody(*this),
+            std::make_shared<HelpBubbleComponent>(),
+            std::make_shared<LevelTargetColorSkinComponent>(),
+            std::make_shared<PullLevelTargetEffectComponent>(),
+            std::make_shared<LimbsVisualDamageHostageComponent>(Limbs()),
+            std::make_shared<HostageAnimation>(
+                SkeletonAnimation(),
+                TargetComponents::AnimationNames(&LevelTargetAnimationNamesSettings::hostageAnimationNames))};
 }
 
 }  // namespace Trazzle

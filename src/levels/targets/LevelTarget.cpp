@@ -1,6 +1,7 @@
 #include "levels/targets/LevelTarget.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
@@ -29,21 +30,13 @@ void LevelTarget::SetData(const DataRef& data) {
 }
 
 void LevelTarget::InitializeComponents() {
-    if (components.empty()) components = CreateComponents();
+    if (components.IsEmpty()) components = CreateComponents();
     for (const auto& limb : limbs) limb->Initialize(*this);
-    for (const auto& component : components) component->Initialize(*this);
+    components.Call(&LevelTargetComponent::Initialize, *this);
 }
 
-void LevelTarget::EnableComponents() {
-    for (const auto& component : components) component->Enable();
-}
-
-void LevelTarget::DisableComponents() {
-    for (const auto& component : components) {
-        component->StopListening();
-        component->Disable();
-    }
-}
+void LevelTarget::EnableComponents() { components.Call(&LevelTargetComponent::Enable); }
+void LevelTarget::DisableComponents() { components.End(&LevelTargetComponent::Disable); }
 
 // The colours themselves are a component's.
 void LevelTarget::RefreshVisualColor() {
@@ -114,6 +107,8 @@ Engine::Slot* LevelTarget::GetEnabledSlot(const std::string& boneName) const {
     }
     return nullptr;
 }
+
+bool LevelTarget::IsMirrored() const { return std::abs(std::abs(Owner().Euler().y) - 180) < 0.01f; }
 
 Engine::Vector3 LevelTarget::FocusPostion() const {
     const Engine::Ragdoll* ragdoll = Ragdoll2D();

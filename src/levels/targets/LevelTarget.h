@@ -30,7 +30,7 @@ class LevelTarget : public ComponentLevelObjectColors,
                     public ILaserDestroyableCallback,
                     public ICoinCollector {
 public:
-    using Components = std::vector<std::unique_ptr<LevelTargetComponent>>;
+    using Components = ComponentList<LevelTargetComponent>;
 
     Engine::Event<LevelTarget*> OnHitted;
     Engine::Event<LevelTarget*> OnDefeated;  // it is out of the fight
@@ -77,6 +77,8 @@ public:
     // Those that hurt it already.
     std::vector<Engine::Ref<Spikes>> CurrentEnteredSpikes;
 
+    // It looks to the left.
+    bool IsMirrored() const;
     // Where the camera looks: the body, also of a fallen target.
     Engine::Vector3 FocusPostion() const;
     Engine::Vector2 CurrentPosition() const override { return FocusPostion().XY(); }
@@ -89,8 +91,8 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    // The order is that in which they react.
-    virtual Components CreateComponents() = 0;
+    // In the order in which they work. They serve for good.
+    virtual Components CreateComponents() const = 0;
     void InitializeComponents() override;
     void EnableComponents() override;
     void DisableComponents() override;

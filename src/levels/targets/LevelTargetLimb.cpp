@@ -27,11 +27,9 @@ static const Engine::ComponentClass<LevelTargetLimbPart> levelTargetLimbPart("Le
 using Engine::Tweens;
 using Modules::General::Scheduler;
 
-namespace {
-
-bool IsBloodEnabled() { return GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled(); }
-
-}  // namespace
+bool LevelTargetLimb::IsBloodEnabled() {
+    return GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled();
+}
 
 void LevelTargetLimbPart::Initialize() {
     if (mainCollider) mainCollider->SetEnabled(true);
@@ -39,14 +37,8 @@ void LevelTargetLimbPart::Initialize() {
 
 void LevelTargetLimbPart::OnEnabled() {
     if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Add(this,
-                                                      &LevelTargetLimbPart::CollisionNotifier_OnCustomTriggerEnter2D);
-}
-
-void LevelTargetLimbPart::OnDisabled() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomTriggerEnter2D.Remove(
-            this, &LevelTargetLimbPart::CollisionNotifier_OnCustomTriggerEnter2D);
+        listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                     &LevelTargetLimbPart::CollisionNotifier_OnCustomTriggerEnter2D);
 }
 
 void LevelTargetLimbPart::CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
@@ -135,13 +127,10 @@ void LevelTargetLimb::ApplyDecals(Engine::SkeletonAnimation& workAnimation) cons
 
 void LevelTargetLimb::OnEnabled() {
     for (const auto& part : limbParts)
-        part->OnCollidableObjectHitted.Add(this, &LevelTargetLimb::LimbPart_OnCollidableObjectHitted);
+        listening.To(part->OnCollidableObjectHitted, this, &LevelTargetLimb::LimbPart_OnCollidableObjectHitted);
 }
 
 void LevelTargetLimb::OnDisabled() {
-    for (const auto& part : limbParts) {
-        if (part) part->OnCollidableObjectHitted.Remove(this, &LevelTargetLimb::LimbPart_OnCollidableObjectHitted);
-    }
     Tweens::Kill(this);
     if (auto* scheduler = Scheduler::InstanceIfExist()) scheduler->UnscheduleAllMethodForTarget(this);
 }

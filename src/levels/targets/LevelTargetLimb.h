@@ -27,7 +27,6 @@ public:
 
     void Fields(Engine::FieldVisitor& visit) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void CollisionNotifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
@@ -58,7 +57,9 @@ public:
     void ChopOff(const Engine::Ragdoll& ragdoll);
     void MarkLimbExploded() { OnExploded.Raise(); }
     void StartLaserDestroy() override;
-    // Wounds, if the player wants to see blood.
+    // The player wants to see blood.
+    static bool IsBloodEnabled();
+    // Wounds, if so.
     void ApplyDecals(Engine::SkeletonAnimation& workAnimation) const;
 
     void Fields(Engine::FieldVisitor& visit) override;

@@ -6,15 +6,14 @@ namespace Trazzle {
 
 void RagdollPreviousFrameBodies::Initialize() {
     previousRigidbodies.Clear();
-    RagdollLevelTargetComponent::OnRagdollApplied.Add(
-        this, &RagdollPreviousFrameBodies::RagdollLevelTargetComponent_OnRagdollApplied);
+    listening.To(RagdollLevelTargetComponent::OnRagdollApplied, this,
+                 &RagdollPreviousFrameBodies::RagdollLevelTargetComponent_OnRagdollApplied);
 }
 
 void RagdollPreviousFrameBodies::Deinitialize() {
+    StopListening();
     for (const auto& [body, previousFrame] : previousRigidbodies) previousFrame->Deinitialize();
     previousRigidbodies.Clear();
-    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
-        this, &RagdollPreviousFrameBodies::RagdollLevelTargetComponent_OnRagdollApplied);
 }
 
 PreviousFrameRigidbody2D* RagdollPreviousFrameBodies::GetPreviousRigidbody(const Engine::Rigidbody* body) const {

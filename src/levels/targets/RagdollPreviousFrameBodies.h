@@ -10,7 +10,7 @@ namespace Trazzle {
 class LevelTarget;
 
 // Remembers how each body of a fallen target moved one physics step ago.
-class RagdollPreviousFrameBodies final : public Engine::Tracked {
+class RagdollPreviousFrameBodies final : public Engine::Listener {
 public:
     explicit RagdollPreviousFrameBodies(LevelTarget& levelTarget) : levelTarget(levelTarget) {}
 

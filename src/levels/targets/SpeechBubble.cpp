@@ -12,17 +12,16 @@ static const Engine::ComponentClass<SpeechBubbleHelpHandler> helpHandler("Speech
 static const Engine::ComponentClass<SpeechBubbleLoserHandler> loserHandler("SpeechBubbleLoserHandler");
 
 void SpeechBubbleRuntimeHandler::Deinitialize() {
-    ForgetHideState();
+    listening.End();
     Engine::Tweens::Complete(this);
 }
 
 void SpeechBubbleRuntimeHandler::Show() {
     Owner().SetActive(true);
-    ForgetHideState();
-    hideStateMachine = mainAnimator->FindBehaviour<Engine::HideState>();
-    if (hideStateMachine) {
+    listening.End();
+    if (auto* hideStateMachine = mainAnimator->FindBehaviour<Engine::HideState>()) {
         hideStateMachine->Initialize(mainAnimator.Get());
-        hideStateMachine->OnHideEnd.Add(this, &SpeechBubbleRuntimeHandler::HideState_OnHideEnd);
+        listening.To(hideStateMachine->OnHideEnd, this, &SpeechBubbleRuntimeHandler::HideState_OnHideEnd);
     }
     mainAnimator->Play(Keys::StartAnimation);
     mainAnimator->SetTrigger(Keys::ShowTrigger);
@@ -34,13 +33,8 @@ void SpeechBubbleRuntimeHandler::Hide(const Engine::Action<>& onHided, bool isIm
     mainAnimator->SetTrigger(Keys::HideTrigger);
 }
 
-void SpeechBubbleRuntimeHandler::ForgetHideState() {
-    if (hideStateMachine) hideStateMachine->OnHideEnd.Remove(this, &SpeechBubbleRuntimeHandler::HideState_OnHideEnd);
-    hideStateMachine = nullptr;
-}
-
 void SpeechBubbleRuntimeHandler::EndHiding(const Engine::Action<>& callback) {
-    ForgetHideState();
+    listening.End();
     Owner().SetActive(false);
     callback();
 }

@@ -24,12 +24,10 @@ private:
         static constexpr const char* ShowTrigger = "Show";
         static constexpr const char* HideTrigger = "Hide";
     };
-    void ForgetHideState();
     void EndHiding(const Engine::Action<>& callback);
     void HideState_OnHideEnd();
 
     Engine::Ref<Engine::Animator> mainAnimator;
-    Engine::Ref<Engine::HideState> hideStateMachine;  // while it is shown
     Engine::Action<> delayedCallback;
 };
 

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "game/types/ShooterColorType.h"
+#include "levels/objects/base/ComponentList.h"
 #include "levels/objects/base/LevelObject.h"
 
 namespace Trazzle {
@@ -49,24 +50,17 @@ protected:
 template <class T, class C = LevelObjectComponentTemplate<T>>
 class ComponentLevelObjectOf : public ComponentLevelObject {
 protected:
-    using Components = std::vector<std::shared_ptr<C>>;
+    using Components = ComponentList<C>;
 
     // In the order in which they work. They serve for good.
     virtual Components CreateComponents() const = 0;
 
     void InitializeComponents() final {
-        if (components.empty()) components = CreateComponents();
-        for (const auto& component : components) component->Initialize(static_cast<T&>(*this));
+        if (components.IsEmpty()) components = CreateComponents();
+        components.Call(&C::Initialize, static_cast<T&>(*this));
     }
-    void EnableComponents() final {
-        for (const auto& component : components) component->Enable();
-    }
-    void DisableComponents() override {
-        for (const auto& component : components) {
-            component->StopListening();
-            component->Disable();
-        }
-    }
+    void EnableComponents() final { components.Call(&C::Enable); }
+    void DisableComponents() override { components.End(&C::Disable); }
 
 private:
     Components components;

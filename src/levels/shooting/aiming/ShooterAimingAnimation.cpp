@@ -62,13 +62,12 @@ void ShooterAimingAnimation::RefreshAimingData(WeaponSkinType weaponSkinType) {
 }
 
 void ShooterAimingAnimation::Initialize() {
-    ShooterSkinComponent::OnWeaponSkinApplied.Add(this, &ShooterAimingAnimation::RefreshAimingData);
-    Level::OnLevelStateChanged.Add(this, &ShooterAimingAnimation::Level_OnLevelStateChanged);
+    listening.To(ShooterSkinComponent::OnWeaponSkinApplied, this, &ShooterAimingAnimation::RefreshAimingData);
+    listening.To(Level::OnLevelStateChanged, this, &ShooterAimingAnimation::Level_OnLevelStateChanged);
 }
 
 void ShooterAimingAnimation::Deinitialize() {
-    ShooterSkinComponent::OnWeaponSkinApplied.Remove(this, &ShooterAimingAnimation::RefreshAimingData);
-    Level::OnLevelStateChanged.Remove(this, &ShooterAimingAnimation::Level_OnLevelStateChanged);
+    listening.End();
     Engine::AnimationState* state = State();
     if (!state) return;
     state->ClearTrack(AnimationIndex);

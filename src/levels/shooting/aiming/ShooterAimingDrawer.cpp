@@ -26,6 +26,7 @@ void ShooterAimingDrawer::Initialize(Engine::Node* levelTransform, WeaponType ty
 }
 
 void ShooterAimingDrawer::Deinitialize() {
+    StopListening();
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
     StopSound();
     clearDuration = 0;
@@ -141,8 +142,10 @@ void ShooterFxAimingDrawer::Initialize(Engine::Node* levelTransform, WeaponType 
     shotRenderer = Content::Management().CreateGravyShotLineRenderer(levelTransform);
     if (shotRenderer) shotRenderer->Initialize(WeaponSkinType::None);
     ShooterAimingDrawer::Initialize(levelTransform, type);
-    GravitygunWeapon::OnShouldThrowObject.Add(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldThrowObject);
-    GravitygunWeapon::OnShouldPullObject.Add(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldPullObject);
+    listening.To(GravitygunWeapon::OnShouldThrowObject, this,
+                 &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldThrowObject);
+    listening.To(GravitygunWeapon::OnShouldPullObject, this,
+                 &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldPullObject);
 }
 
 void ShooterFxAimingDrawer::StartDrawing(Engine::Vector2 touchPosition) {
@@ -174,8 +177,6 @@ void ShooterFxAimingDrawer::ClearDraw(bool isImmediately) {
 }
 
 void ShooterFxAimingDrawer::Deinitialize() {
-    GravitygunWeapon::OnShouldThrowObject.Remove(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldThrowObject);
-    GravitygunWeapon::OnShouldPullObject.Remove(this, &ShooterFxAimingDrawer::GravitygunWeapon_OnShouldPullObject);
     ShooterAimingDrawer::Deinitialize();
     if (!shotRenderer) return;
     shotRenderer->Deinitialize();

@@ -15,7 +15,7 @@ enum class WeaponType;
 
 // Turns the finger's places into what the player sees while aiming, and into the points that the weapon shoots along.
 // Places are in the world: the touch, and where the shot starts.
-class ShooterAimingDrawer : public Engine::Tracked, public IDeinitializable {
+class ShooterAimingDrawer : public Engine::Listener, public IDeinitializable {
 public:
     using Trajectory = std::vector<Engine::Vector2>;
 

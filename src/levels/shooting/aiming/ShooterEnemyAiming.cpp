@@ -6,8 +6,7 @@
 
 namespace Trazzle {
 
-void ShooterEnemyAiming::StartGame() { shooter->OnAiming.Add(this, &ShooterEnemyAiming::FindEnemy); }
-void ShooterEnemyAiming::Deinitialize() { shooter->OnAiming.Remove(this, &ShooterEnemyAiming::FindEnemy); }
+void ShooterEnemyAiming::StartGame() { listening.To(shooter->OnAiming, this, &ShooterEnemyAiming::FindEnemy); }
 
 void ShooterEnemyAiming::FindEnemy(Engine::Vector3 from, Engine::Vector2 direction) {
     const Engine::CastHit hit = Engine::Physics::RayCast(from.XY(), direction);

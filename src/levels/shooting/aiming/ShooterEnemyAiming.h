@@ -13,7 +13,6 @@ public:
     static inline Engine::Event<LevelTarget*> OnAimAtEnemy;  // nothing: at nobody
 
     void StartGame() override;
-    void Deinitialize() override;
 
 private:
     void FindEnemy(Engine::Vector3 from, Engine::Vector2 direction);

@@ -10,7 +10,7 @@ namespace Trazzle {
 
 // Finds the component of one class that the finger comes upon, and keeps it until it is told to let go.
 template <class T>
-class CaptureModule final : public Engine::Tracked {
+class CaptureModule final : public Engine::Listener {
 public:
     Engine::Event<T&, Engine::Vector2> OnCapture;
 
@@ -22,15 +22,13 @@ public:
     void ResetDrag() { isDraging = false; }
 
     void Initialize() {
-        TouchManager::OnBegan.Add(this, &CaptureModule::TouchManager_OnBegan);
-        TouchManager::OnMove.Add(this, &CaptureModule::TouchManager_OnMove);
-        TouchManager::OnEnded.Add(this, &CaptureModule::TouchManager_OnEnded);
+        listening.To(TouchManager::OnBegan, this, &CaptureModule::TouchManager_OnBegan);
+        listening.To(TouchManager::OnMove, this, &CaptureModule::TouchManager_OnMove);
+        listening.To(TouchManager::OnEnded, this, &CaptureModule::TouchManager_OnEnded);
         isDraging = false;
     }
     void Deinitialize() {
-        TouchManager::OnBegan.Remove(this, &CaptureModule::TouchManager_OnBegan);
-        TouchManager::OnMove.Remove(this, &CaptureModule::TouchManager_OnMove);
-        TouchManager::OnEnded.Remove(this, &CaptureModule::TouchManager_OnEnded);
+        StopListening();
         ResetCapture();
         isDraging = false;
     }

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/scene/Layers.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
@@ -10,7 +11,6 @@
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/content/ContentManagement.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/ShooterSkinsSettings.h"
@@ -28,7 +28,12 @@
 #include "levels/shooting/input/ShotVfx.h"
 #include "levels/shooting/weapons/Weapon.h"
 #include "levels/shooting/weapons/WeaponReload.h"
-#include "levels/targets/components/TargetComponents.h"
+#include "levels/targets/components/EnemySounds.h"
+#include "levels/targets/components/HittedLevelTargetComponent.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/components/RagdollAppliers.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
+#include "levels/targets/components/StandLevelTargetComponent.h"
 #include "levels/targets/pets/Pet.h"
 
 namespace Trazzle {
@@ -88,7 +93,6 @@ void Shooter::RefreshSkinLink(ShooterSkinType type) {
     if (!blueprint || (currentSkinLink && currentSkinLink->SkinSkeletonType() == build)) return;
     if (currentSkinLink) {
         currentSkinLink->AimingAnimation()->Deinitialize();
-        ListenToAimingAnimation(false);
         currentSkinLink->Owner().Destroy();
     }
     currentSkinLink = Content::Management().Create(blueprint, &Owner());
@@ -96,16 +100,13 @@ void Shooter::RefreshSkinLink(ShooterSkinType type) {
     if (Context()) aimStartTransform = aiming.GetAimStartPosition(Context()->WeaponType());
     aiming.SetupShooter(*this);
     aiming.Initialize();
-    ListenToAimingAnimation(true);
+    ListenToAimingAnimation();
 }
 
-void Shooter::ListenToAimingAnimation(bool isListening) {
-    ShooterAimingAnimation& aiming = *AimingAnimation();
-    aiming.OnShouldTryFlip.Remove(this, &Shooter::SetLookingSide);
-    aiming.OnRootsChanged.Remove(this, &Shooter::AimingAnimation_OnRootsChanged);
-    if (!isListening) return;
-    aiming.OnShouldTryFlip.Add(this, &Shooter::SetLookingSide);
-    aiming.OnRootsChanged.Add(this, &Shooter::AimingAnimation_OnRootsChanged);
+void Shooter::ListenToAimingAnimation() {
+    aimingAnimation.End();
+    aimingAnimation.To(AimingAnimation()->OnShouldTryFlip, this, &Shooter::SetLookingSide);
+    aimingAnimation.To(AimingAnimation()->OnRootsChanged, this, &Shooter::AimingAnimation_OnRootsChanged);
 }
 
 void Shooter::AimingAnimation_OnRootsChanged() {
@@ -150,61 +151,47 @@ void Shooter::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* l
     aimingDrawer = Content::Management().CreateShooterAimDrawer(type, *this);
     aimingDrawer->Initialize(levelTransform, type);
     aimingDrawer->ClearDraw(true);
-    ListenToAimingAnimation(true);
+    ListenToAimingAnimation();
     aimStartTransform = AimingAnimation()->GetAimStartPosition(type);
     weapon->SubscribeToEvents();
-    WeaponReload::OnWeaponReloadBegin.Add(this, &Shooter::WeaponReload_OnWeaponReloadBegin);
-    WeaponReload::OnWeaponReloadEnd.Add(this, &Shooter::WeaponReload_OnWeaponReloadEnd);
+    listening.To(WeaponReload::OnWeaponReloadBegin, this, &Shooter::WeaponReload_OnWeaponReloadBegin);
+    listening.To(WeaponReload::OnWeaponReloadEnd, this, &Shooter::WeaponReload_OnWeaponReloadEnd);
     weapon->weaponTransform = AimingAnimation()->WeaponRoot();
     AllowShoot();
     pet->SetupColorType(ColorType());
     pet->Initialize(*this, &Owner());
-    Level::OnLevelStateChanged.Add(this, &Shooter::Level_OnLevelStateChanged);
-    BonusLevel().OnUnstopObjects.Add(this, &Shooter::BonusLevelController_OnUnstopObjects);
+    listening.To(Level::OnLevelStateChanged, this, &Shooter::Level_OnLevelStateChanged);
+    listening.To(BonusLevel().OnUnstopObjects, this, &Shooter::BonusLevelController_OnUnstopObjects);
 }
 
 void Shooter::FinishGame() {
+    listening.End();
     weapon->UnsubscribeFromEvents();
-    WeaponReload::OnWeaponReloadBegin.Remove(this, &Shooter::WeaponReload_OnWeaponReloadBegin);
-    WeaponReload::OnWeaponReloadEnd.Remove(this, &Shooter::WeaponReload_OnWeaponReloadEnd);
     weapon->Deinitialize();
     ForbidShoot();
     if (aimingDrawer) aimingDrawer->Deinitialize();
     aimingDrawer = nullptr;
-    ListenToAimingAnimation(false);
+    aimingAnimation.End();
     AimingAnimation()->Deinitialize();
-    Level::OnLevelStateChanged.Remove(this, &Shooter::Level_OnLevelStateChanged);
-    BonusLevel().OnUnstopObjects.Remove(this, &Shooter::BonusLevelController_OnUnstopObjects);
     shotModule->Deinitialize();
     pet->Deinitialize();
     LevelTarget::FinishGame();
 }
 
 void Shooter::AllowShoot() {
-    if (isSceneMode || allowShoot) return;
+    if (isSceneMode || std::exchange(allowShoot, true)) return;
     if (input) {
-        input->OnResetDraw.Add(this, &Shooter::Input_OnResetDraw);
-        input->OnStartDraw.Add(this, &Shooter::Input_OnStartDraw);
-        input->OnDraw.Add(this, &Shooter::Input_OnDraw);
-        input->OnDrawFinish.Add(this, &Shooter::Input_OnDrawFinish);
+        drawing.To(input->OnResetDraw, this, &Shooter::Input_OnResetDraw);
+        drawing.To(input->OnStartDraw, this, &Shooter::Input_OnStartDraw);
+        drawing.To(input->OnDraw, this, &Shooter::Input_OnDraw);
+        drawing.To(input->OnDrawFinish, this, &Shooter::Input_OnDrawFinish);
     }
-    shotModule->OnShotReady.Add(this, &Shooter::Shot);
-    allowShoot = true;
+    drawing.To(shotModule->OnShotReady, this, &Shooter::Shot);
 }
 
 void Shooter::ForbidShoot() {
-    if (input) {
-        input->OnResetDraw.Remove(this, &Shooter::Input_OnResetDraw);
-        input->OnStartDraw.Remove(this, &Shooter::Input_OnStartDraw);
-        input->OnDraw.Remove(this, &Shooter::Input_OnDraw);
-        input->OnDrawFinish.Remove(this, &Shooter::Input_OnDrawFinish);
-    }
-    shotModule->OnShotReady.Remove(this, &Shooter::Shot);
+    drawing.End();
     allowShoot = false;
-}
-
-Engine::Vector2 Shooter::WorldPoint(Engine::Vector2 screenPoint) const {
-    return IngameCamera::Instance()->Camera()->ScreenToWorld(screenPoint).XY();
 }
 
 Engine::Vector2 Shooter::AimStart() const {
@@ -216,20 +203,20 @@ void Shooter::Aim(Engine::Vector2 direction) { AimingAnimation()->Aim(direction)
 void Shooter::Input_OnStartDraw(Engine::Vector2 position) {
     AimingAnimation()->SetAnimation();
     Aim(aimingDrawer->CurrentDirection());
-    aimingDrawer->StartDrawing(WorldPoint(position));
+    aimingDrawer->StartDrawing(position);
     OnStartAiming.Raise();
 }
 
 void Shooter::Input_OnDraw(Engine::Vector2 position, bool wasRectLeft) {
     Aim(aimingDrawer->CurrentDirection());
-    if (wasRectLeft) aimingDrawer->DrawShotDirection(AimStart(), WorldPoint(position));
+    if (wasRectLeft) aimingDrawer->DrawShotDirection(AimStart(), position);
     // The point on the way out of his reach is only for paths; a weapon that followed it would lose what it holds.
     if (IsAimed(weapon->Type())) Aim(aimingDrawer->CurrentDirection());
     OnAiming.Raise(AimStart(), aimingDrawer->CurrentDirection());
 }
 
 void Shooter::Input_OnDrawFinish(bool success, Engine::Vector2 position) {
-    success ? aimingDrawer->EndDrawShotDirection(AimStart(), WorldPoint(position)) : aimingDrawer->ClearDraw(true);
+    success ? aimingDrawer->EndDrawShotDirection(AimStart(), position) : aimingDrawer->ClearDraw(true);
 }
 
 void Shooter::Shot() {
@@ -309,41 +296,45 @@ CustomBoneFollower* Shooter::ProjectileEffectBoneFollowewr() const {
     return AimingAnimation()->ProjectileEffectBoneFollower();
 }
 
-LevelTarget::Components Shooter::CreateComponents() { return TargetComponents::OfShooter(*this); }
+LevelTarget::Components Shooter::CreateComponents() const {
+    const Components body = {std::make_shared<LevelTargetImmortalityComponent>(),
+                             std::make_shared<RagdollEffectsComponent>(),
+                             std::make_shared<HittedLevelTargetComponent>(),
+                             std::make_shared<RagdollLevelTargetComponent>(),
+                             std::make_shared<LimbPartsImpulsLevelTargetComponent>(LimbsParts()),
+                             std::make_shared<EnemySounds>()};
+    if (!PlayerData::IsUaKillingShootersEnabled()) return body;
+    return {body, std::make_shared<StandLevelTargetComponent>(StandColliders()),
+            std::make_shared<LevelTargetPhysicalObjectRagdollComponent>(ProjectileLeftCollisionNotifier()),
+            std::make_shared<LimbsVisualDamageLevelTargetComponent>(Limbs())};
+}
+
+ComponentList<ShooterComponent> Shooter::CreateShooterComponents() const {
+    return {std::make_shared<WeaponShotVfx>(),
+            std::make_shared<ReloadVfxComponent>(),
+            std::make_shared<ShooterAnimation>(greetingSound, greetingSoundDelay),
+            std::make_shared<ShooterSkinComponent>(),
+            std::make_shared<ShooterForcemeterComponent>(),
+            std::make_shared<ShooterFxsComponent>(),
+            std::make_shared<ShooterIdleFxsComponent>(),
+            std::make_shared<ShooterImmortalityConstComponent>(),
+            std::make_shared<ShooterTapZoneDisableComponent>(shooterTapZone.Get())};
+}
 
 void Shooter::InitializeComponents() {
     LevelTarget::InitializeComponents();
-    if (shootersComponents.empty()) {
-        shootersComponents = {nullptr,  // the flash of the weapon, which comes below
-                              std::make_shared<ReloadVfxComponent>(),
-                              std::make_shared<ShooterAnimation>(greetingSound, greetingSoundDelay),
-                              std::make_shared<ShooterSkinComponent>(),
-                              std::make_shared<ShooterForcemeterComponent>(),
-                              std::make_shared<ShooterFxsComponent>(),
-                              std::make_shared<ShooterIdleFxsComponent>(),
-                              std::make_shared<ShooterImmortalityConstComponent>(),
-                              std::make_shared<ShooterTapZoneDisableComponent>(shooterTapZone.Get())};
-    }
-    if (shootersComponents.front()) {
-        shootersComponents.front()->StopListening();
-        shootersComponents.front()->Deinitialize();
-    }
-    shootersComponents.front() =
-        Content::Management().CreateShooterVfxComponent(Context() ? Context()->WeaponType() : WeaponType::Sniper);
-    for (const auto& component : shootersComponents) component->Initialize(*this);
+    if (shootersComponents.IsEmpty()) shootersComponents = CreateShooterComponents();
+    shootersComponents.Call(&ShooterComponent::Initialize, *this);
 }
 
 void Shooter::EnableComponents() {
     LevelTarget::EnableComponents();
-    for (const auto& component : shootersComponents) component->StartGame();
+    shootersComponents.Call(&ShooterComponent::StartGame);
 }
 
 void Shooter::DisableComponents() {
     LevelTarget::DisableComponents();
-    for (const auto& component : shootersComponents) {
-        component->StopListening();
-        component->Deinitialize();
-    }
+    shootersComponents.End(&ShooterComponent::Deinitialize);
 }
 
 void Shooter::Fields(Engine::FieldVisitor& visit) {

@@ -85,7 +85,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    Components CreateComponents() override;
+    Components CreateComponents() const override;
     void InitializeComponents() override;
     void EnableComponents() override;
     void DisableComponents() override;
@@ -93,11 +93,11 @@ protected:
     void FinishReturnToInitialState() override;
 
 private:
+    ComponentList<ShooterComponent> CreateShooterComponents() const;
     void RefreshSkinLink(ShooterSkinType type);
-    void ListenToAimingAnimation(bool isListening);
+    void ListenToAimingAnimation();
     void AimingAnimation_OnRootsChanged();
     void Aim(Engine::Vector2 direction);
-    Engine::Vector2 WorldPoint(Engine::Vector2 screenPoint) const;
     Engine::Vector2 AimStart() const;
 
     void Input_OnStartDraw(Engine::Vector2 position);
@@ -114,7 +114,7 @@ private:
     float greetingSoundDelay = 0;
     Engine::Ref<ShooterTapZone> shooterTapZone;
 
-    std::vector<std::shared_ptr<ShooterComponent>> shootersComponents;
+    ComponentList<ShooterComponent> shootersComponents;
     Engine::Ref<ShooterSkinLink> currentSkinLink;
     std::shared_ptr<Pet> pet;
     std::shared_ptr<ShooterAimingDrawer> aimingDrawer;
@@ -123,6 +123,8 @@ private:
     std::shared_ptr<ShooterInput> input;
     Engine::Ref<Engine::Node> aimStartTransform;
     ShooterLookSide currentLookSide = ShooterLookSide::None;
+    Engine::Listening aimingAnimation;  // of the present figure
+    Engine::Listening drawing;          // while it may shoot
     bool allowShoot = false;
     bool isDisabledAiming = false;
     bool isSceneMode = false;

@@ -33,21 +33,19 @@ std::string ShooterAnimation::RandomDanceAnimation() {
 void ShooterAnimation::StartGame() {
     animationSettings = IngameData::Settings().shooterAnimationSettings;
     if (shooter->IsInClosedScene()) return;
-    ShooterSkinComponent::OnWeaponSkinApplied.Add(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
-    Level::OnLevelStateChanged.Add(this, &ShooterAnimation::Level_OnLevelStateChanged);
-    BonusLevel().OnBonusLevelFinished.Add(this, &ShooterAnimation::PlayWinAnimation);
+    listening.To(ShooterSkinComponent::OnWeaponSkinApplied, this,
+                 &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
+    listening.To(Level::OnLevelStateChanged, this, &ShooterAnimation::Level_OnLevelStateChanged);
+    listening.To(BonusLevel().OnBonusLevelFinished, this, &ShooterAnimation::PlayWinAnimation);
 }
 
 void ShooterAnimation::Deinitialize() {
-    ShooterSkinComponent::OnWeaponSkinApplied.Remove(this, &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
-    Level::OnLevelStateChanged.Remove(this, &ShooterAnimation::Level_OnLevelStateChanged);
-    BonusLevel().OnBonusLevelFinished.Remove(this, &ShooterAnimation::PlayWinAnimation);
     ForgetGreeting();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
 void ShooterAnimation::ForgetGreeting() {
-    if (greetingTracker) greetingTracker->OnEvent.Remove(this, &ShooterAnimation::GreetingTracker_OnEvent);
+    if (greetingTracker) listening.NoMoreTo(greetingTracker->OnEvent);
     greetingTracker = nullptr;
 }
 
@@ -66,7 +64,7 @@ void ShooterAnimation::PlayGreetingAnimation(WeaponSkinType weaponSkinType) {
     const std::string idle = aiming->GetIdleAnimation(type);
     Engine::SkeletonAnimation* skeleton = shooter->SkeletonAnimation();
     if (skeleton && skeleton->HasAnimation(idle)) skeleton->State()->AddAnimation(AnimationIndex, idle, true);
-    if (greetingTracker) greetingTracker->OnEvent.Add(this, &ShooterAnimation::GreetingTracker_OnEvent);
+    if (greetingTracker) listening.To(greetingTracker->OnEvent, this, &ShooterAnimation::GreetingTracker_OnEvent);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);  // of a greeting that is cut short
     const auto greet = [this] { SoundManager::Instance()->PlaySound(greetingSound); };
     Scheduler::Instance().CallMethodWithDelay(this, {this, greet}, greetingSoundDelay);

@@ -11,8 +11,8 @@ class ShooterComponent : public Engine::Listener {
 public:
     // Overrides call this first.
     virtual void Initialize(Shooter& value) { shooter = &value; }
-    virtual void StartGame() = 0;
-    virtual void Deinitialize() = 0;
+    virtual void StartGame() {}
+    virtual void Deinitialize() {}
 
 protected:
     Shooter* shooter = nullptr;

@@ -18,23 +18,17 @@ namespace Trazzle {
 void ShooterForcemeterComponent::StartGame() {
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
     if (context && context->SceneMode() == GameMode::ForcemeterScene)
-        Level::OnLevelStateChanged.Add(this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
+        listening.To(Level::OnLevelStateChanged, this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
 }
 
-void ShooterForcemeterComponent::Deinitialize() {
-    StopEffect();
-    if (animationTracker) animationTracker->OnEvent.Remove(this, &ShooterForcemeterComponent::AnimationTracker_OnEvent);
-    Level::OnLevelStateChanged.Remove(this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
-    ForceMeterScreen::OnShouldPlayHitAnimation.Remove(
-        this, &ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation);
-}
+void ShooterForcemeterComponent::Deinitialize() { StopEffect(); }
 
 void ShooterForcemeterComponent::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Initialized) return;
     SkelanimUtility::SafeRefreshSkeleton(*shooter->SkeletonAnimation());
     PlayIdleAnimation();
-    ForceMeterScreen::OnShouldPlayHitAnimation.Add(
-        this, &ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation);
+    listening.To(ForceMeterScreen::OnShouldPlayHitAnimation, this,
+                 &ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation);
 }
 
 // A strike that is cut short by the next one is not finished.
@@ -42,7 +36,7 @@ void ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation(int i
     SkelanimUtility::SafeRefreshSkeleton(*shooter->SkeletonAnimation());
     const auto& names = IngameData::Settings().shooterAnimationSettings;
     Engine::TrackEntry& hit = PlayAnimation(names->GetForcemeterAnimation(iterationIndex), false);
-    hit.OnEvent.Add(this, &ShooterForcemeterComponent::AnimationTracker_OnEvent);
+    listening.To(hit.OnEvent, this, &ShooterForcemeterComponent::AnimationTracker_OnEvent);
     SkelanimUtility::AddCompleteCallback(hit, {this, [this, iterationIndex] { FinishHit(iterationIndex); }});
 }
 

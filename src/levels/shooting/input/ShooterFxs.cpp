@@ -35,29 +35,27 @@ void ShooterFxsComponent::StartGame() {
     if (!context || GameModeExtension::IsSceneMode(context->SceneMode()) ||
         GameModeExtension::IsBoltwingLiveOps(context->Mode()))
         return;
-    ShootersInputLevelController::OnDraw.Add(this, &ShooterFxsComponent::ShootersInputLevelController_OnDraw);
-    Level::OnLevelStateChanged.Add(this, &ShooterFxsComponent::Level_OnLevelStateChanged);
+    listening.To(ShootersInputLevelController::OnDraw, this, &ShooterFxsComponent::ShootersInputLevelController_OnDraw);
+    listening.To(Level::OnLevelStateChanged, this, &ShooterFxsComponent::Level_OnLevelStateChanged);
     StartMonitorProjectiles();
 }
 
 void ShooterFxsComponent::Deinitialize() {
     StopFx();
-    ShootersInputLevelController::OnDraw.Remove(this, &ShooterFxsComponent::ShootersInputLevelController_OnDraw);
-    Level::OnLevelStateChanged.Remove(this, &ShooterFxsComponent::Level_OnLevelStateChanged);
     StopMonitorProjectiles();
 }
 
 void ShooterFxsComponent::StartMonitorProjectiles() {
-    projectileController->OnProjectileLeftGameZone.Add(this, &ShooterFxsComponent::AttemptToStopFx);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
-    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+    listening.To(projectileController->OnProjectileLeftGameZone, this, &ShooterFxsComponent::AttemptToStopFx);
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+    listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &ShooterFxsComponent::AnyProjectile_OnStopped);
 }
 
 void ShooterFxsComponent::StopMonitorProjectiles() {
     if (!projectileController) return;
-    projectileController->OnProjectileLeftGameZone.Remove(this, &ShooterFxsComponent::AttemptToStopFx);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
-    ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &ShooterFxsComponent::AnyProjectile_OnStopped);
+    listening.NoMoreTo(projectileController->OnProjectileLeftGameZone);
+    listening.NoMoreTo(ProjectileSmashApplyComponent::OnSmashProjectile);
+    listening.NoMoreTo(ProjectileStayApplyComponent::OnStopProjectile);
 }
 
 void ShooterFxsComponent::Level_OnLevelStateChanged(LevelState state) {
@@ -101,15 +99,13 @@ void ShooterIdleFxsAbstractComponent::StartGame() {
         FillData();
         if (shouldPlayOnStart) PlayFxs();
     }
-    Level::OnLevelStateChanged.Add(this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
-    Player().OnShooterSkinSetted.Add(this, &ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted);
+    listening.To(Level::OnLevelStateChanged, this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
+    listening.To(Player().OnShooterSkinSetted, this, &ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted);
 }
 
 void ShooterIdleFxsAbstractComponent::Deinitialize() {
     StopFxs();
     if (!shouldPlayOnStart) ClearFxRoots();
-    Player().OnShooterSkinSetted.Remove(this, &ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted);
-    Level::OnLevelStateChanged.Remove(this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
 }
 
 void ShooterIdleFxsAbstractComponent::FillData() {
@@ -199,11 +195,7 @@ void ReloadVfxComponent::StartGame() {
     const auto& skins = IngameData::Settings().projectileSkinsSettings;
     if (context && skins)
         reloadSfxKey = skins->GetReloadSfxKey(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));
-    WeaponReload::OnWeaponReloadBegin.Add(this, &ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin);
-}
-
-void ReloadVfxComponent::Deinitialize() {
-    WeaponReload::OnWeaponReloadBegin.Remove(this, &ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin);
+    listening.To(WeaponReload::OnWeaponReloadBegin, this, &ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin);
 }
 
 void ReloadVfxComponent::WeaponReload_OnWeaponReloadBegin() { SoundManager::Instance()->PlayOneShot(reloadSfxKey); }

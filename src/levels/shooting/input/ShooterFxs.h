@@ -76,7 +76,6 @@ class ShooterSubscriptionIdleFxsComponent final : public ShooterIdleFxsAbstractC
 class ReloadVfxComponent final : public ShooterComponent {
 public:
     void StartGame() override;
-    void Deinitialize() override;
 
 private:
     void WeaponReload_OnWeaponReloadBegin();

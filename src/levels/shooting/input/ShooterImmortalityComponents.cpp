@@ -9,11 +9,7 @@ void ShooterImmortalityConstComponent::StartGame() { shooter->SetImmortal(true);
 
 void ShooterImmortalityOnWinComponent::StartGame() {
     shooter->SetImmortal(false);
-    Level::OnLevelStateChanged.Add(this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
-}
-
-void ShooterImmortalityOnWinComponent::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
 }
 
 void ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged(LevelState state) {

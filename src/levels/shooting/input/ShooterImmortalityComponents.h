@@ -9,14 +9,12 @@ namespace Trazzle {
 class ShooterImmortalityConstComponent final : public ShooterComponent {
 public:
     void StartGame() override;
-    void Deinitialize() override {}
 };
 
 // The same, but only once the level is won.
 class ShooterImmortalityOnWinComponent final : public ShooterComponent {
 public:
     void StartGame() override;
-    void Deinitialize() override;
 
 private:
     void Level_OnLevelStateChanged(LevelState state);

@@ -10,6 +10,10 @@
 
 namespace Trazzle {
 
+static Engine::Vector2 WorldPoint(Engine::Vector2 screenPosition) {
+    return IngameCamera::Instance()->Camera()->ScreenToWorld(screenPosition).XY();
+}
+
 ShooterInput::ShooterInput(Engine::Vector3 shooterPosition)
     : stageController(GameServices::Instance()->LevelControllerService().Stage()) {
     if (const auto& settings = IngameData::Settings().shooter) {
@@ -20,37 +24,29 @@ ShooterInput::ShooterInput(Engine::Vector3 shooterPosition)
 }
 
 void ShooterInput::Initialize() {
-    stageController.OnStartChangeStage.Add(this, &ShooterInput::LevelStageController_OnStartChangeStage);
+    listening.To(stageController.OnStartChangeStage, this, &ShooterInput::LevelStageController_OnStartChangeStage);
 }
 
-void ShooterInput::Deinitialize() {
-    stageController.OnStartChangeStage.Remove(this, &ShooterInput::LevelStageController_OnStartChangeStage);
-}
-
-void ShooterInput::InvokeOnStartDraw(Engine::Vector2 position) {
+void ShooterInput::InvokeOnStartDraw(Engine::Vector2 screenPosition) {
     isTrajectoryLeftRect = false;
     isDrawActive = true;
-    OnStartDraw.Raise(position);
+    OnStartDraw.Raise(WorldPoint(screenPosition));
 }
 
-void ShooterInput::InvokeOnDraw(Engine::Vector2 position) {
-    const Engine::Camera* camera = IngameCamera::Instance()->Camera();
-    if (!isTrajectoryLeftRect && camera) {
-        const Engine::Vector3 place = camera->ScreenToWorld(position);
-        isTrajectoryLeftRect = !shooterLeftRect.Contains(place.XY());
-        if (isTrajectoryLeftRect) {
-            const Engine::Vector3 border = CommonUtility::NearestPointOnRect(shooterLeftRect, place);
-            OnDraw.Raise(camera->WorldToScreen(border).XY(), true);
-        }
+void ShooterInput::InvokeOnDraw(Engine::Vector2 screenPosition) {
+    const Engine::Vector2 position = WorldPoint(screenPosition);
+    if (!isTrajectoryLeftRect && !shooterLeftRect.Contains(position)) {
+        isTrajectoryLeftRect = true;
+        OnDraw.Raise(CommonUtility::NearestPointOnRect(shooterLeftRect, Engine::Vector3(position)).XY(), true);
     }
     OnDraw.Raise(position, isTrajectoryLeftRect);
 }
 
-void ShooterInput::InvokeOnFinishDraw(bool success, Engine::Vector2 position) {
+void ShooterInput::InvokeOnFinishDraw(bool success, Engine::Vector2 screenPosition) {
     wasTrajectoryLeftRect = std::exchange(isTrajectoryLeftRect, false);
     if (!success) isDrawActive = false;
     const bool isDrawn = success && wasTrajectoryLeftRect;
-    OnDrawFinish.Raise(isDrawn, position);
+    OnDrawFinish.Raise(isDrawn, isDrawn ? WorldPoint(screenPosition) : Engine::Vector2());
     if (!isDrawn) OnDrawingCanceled.Raise();
 }
 

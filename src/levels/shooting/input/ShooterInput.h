@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 #include "engine/base/Math.h"
 #include "game/ManagerInterfaces.h"
 
@@ -9,16 +9,16 @@ namespace Trazzle {
 class LevelStageController;
 
 // The finger of one shooter. A drawing counts once it has left the rectangle around the shooter, and its path begins on
-// the border there. Places are in pixels of the screen.
-class ShooterInput final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+// the border there. It is told pixels of the screen, and tells places in the world.
+class ShooterInput final : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     // Of any shooter: a drawing has ended without success.
     static inline Engine::Event<> OnDrawingCanceled;
 
     Engine::Event<> OnResetDraw;
     Engine::Event<Engine::Vector2> OnStartDraw;
-    Engine::Event<Engine::Vector2, bool> OnDraw;  // whether it has left the rectangle
-    Engine::Event<bool, Engine::Vector2> OnDrawFinish;
+    Engine::Event<Engine::Vector2, bool> OnDraw;        // whether it has left the rectangle
+    Engine::Event<bool, Engine::Vector2> OnDrawFinish;  // with a place only after a success
 
     explicit ShooterInput(Engine::Vector3 shooterPosition);
 
@@ -28,15 +28,15 @@ public:
     bool WasTrajectoryLeftRect() const { return wasTrajectoryLeftRect; }
 
     void Initialize() override;
-    void Deinitialize() override;
-    void InvokeOnStartDraw(Engine::Vector2 position);
-    void InvokeOnDraw(Engine::Vector2 position);
-    void InvokeOnFinishDraw(bool success, Engine::Vector2 position);
+    void Deinitialize() override { StopListening(); }
+    void InvokeOnStartDraw(Engine::Vector2 screenPosition);
+    void InvokeOnDraw(Engine::Vector2 screenPosition);
+    void InvokeOnFinishDraw(bool success, Engine::Vector2 screenPosition);
 
 private:
     void LevelStageController_OnStartChangeStage();
 
-    Engine::Rect shooterLeftRect;  // in the world
+    Engine::Rect shooterLeftRect;
     LevelStageController& stageController;
     bool isTrajectoryLeftRect = false;
     bool isDrawActive = false;

@@ -22,18 +22,13 @@ PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService()
 }  // namespace
 
 void ShooterSkinComponent::StartGame() {
-    Player().OnShooterSkinSetted.Add(this, &ShooterSkinComponent::OnSkinChanged);
-    Player().OnWeaponSkinSetted.Add(this, &ShooterSkinComponent::OnSkinChanged);
-    Level::OnLevelStateChanged.Add(this, &ShooterSkinComponent::Level_OnLevelStateChanged);
+    listening.To(Player().OnShooterSkinSetted, this, &ShooterSkinComponent::OnSkinChanged);
+    listening.To(Player().OnWeaponSkinSetted, this, &ShooterSkinComponent::OnSkinChanged);
+    listening.To(Level::OnLevelStateChanged, this, &ShooterSkinComponent::Level_OnLevelStateChanged);
     allowChangeSkins = true;
 }
 
-void ShooterSkinComponent::Deinitialize() {
-    Player().OnShooterSkinSetted.Remove(this, &ShooterSkinComponent::OnSkinChanged);
-    Player().OnWeaponSkinSetted.Remove(this, &ShooterSkinComponent::OnSkinChanged);
-    Level::OnLevelStateChanged.Remove(this, &ShooterSkinComponent::Level_OnLevelStateChanged);
-    allowChangeSkins = false;
-}
+void ShooterSkinComponent::Deinitialize() { allowChangeSkins = false; }
 
 void ShooterSkinComponent::Level_OnLevelStateChanged(LevelState state) {
     if (state == LevelState::Initialized) RefreshSkin();

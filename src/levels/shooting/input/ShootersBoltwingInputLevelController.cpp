@@ -21,15 +21,12 @@ void ShootersBoltwingInputLevelController::AddShooter(Shooter& shooter) {
 }
 
 void ShootersBoltwingInputLevelController::CustomInitialize() {
-    TouchManager::OnBegan.Add(this, &ShootersBoltwingInputLevelController::TouchManager_OnBegan);
-    TouchManager::OnMove.Add(this, &ShootersBoltwingInputLevelController::TouchManager_OnMove);
-    TouchManager::OnEnded.Add(this, &ShootersBoltwingInputLevelController::TouchManager_OnEnded);
+    listening.To(TouchManager::OnBegan, this, &ShootersBoltwingInputLevelController::TouchManager_OnBegan);
+    listening.To(TouchManager::OnMove, this, &ShootersBoltwingInputLevelController::TouchManager_OnMove);
+    listening.To(TouchManager::OnEnded, this, &ShootersBoltwingInputLevelController::TouchManager_OnEnded);
 }
 
 void ShootersBoltwingInputLevelController::CustomDeinitialize() {
-    TouchManager::OnBegan.Remove(this, &ShootersBoltwingInputLevelController::TouchManager_OnBegan);
-    TouchManager::OnMove.Remove(this, &ShootersBoltwingInputLevelController::TouchManager_OnMove);
-    TouchManager::OnEnded.Remove(this, &ShootersBoltwingInputLevelController::TouchManager_OnEnded);
     if (shooterInput) shooterInput->Deinitialize();
     shooterInput = nullptr;
 }

@@ -57,30 +57,29 @@ void ShootersInputLevelController::CustomInitialize() {
     Engine::Camera* camera = IngameCamera::Instance()->Camera();
     shooterCaptureModule = std::make_shared<CaptureModule<ShooterTapZone>>(camera, layerMask);
     shooterCaptureModule->Initialize();
-    shooterCaptureModule->OnCapture.Add(this, &ShootersInputLevelController::ShooterCaptureModule_OnCapture);
+    listening.To(shooterCaptureModule->OnCapture, this, &ShootersInputLevelController::ShooterCaptureModule_OnCapture);
     targetsCaptureModule = std::make_shared<CaptureModule<LevelTargetLink>>(camera, layerMask);
     targetsCaptureModule->Initialize();
-    targetsCaptureModule->OnCapture.Add(this, &ShootersInputLevelController::TargetsCaptureModule_OnCapture);
+    listening.To(targetsCaptureModule->OnCapture, this, &ShootersInputLevelController::TargetsCaptureModule_OnCapture);
     bonusLevelInput->Initialize();
-    Level::OnLevelStateChanged.Add(this, &ShootersInputLevelController::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &ShootersInputLevelController::Level_OnLevelStateChanged);
 }
 
 void ShootersInputLevelController::CustomDeinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &ShootersInputLevelController::Level_OnLevelStateChanged);
     markedLevelTargets.clear();
     for (const auto& [shooter, input] : shooters) input->Deinitialize();
     shooters.Clear();
     if (shooterCaptureModule) shooterCaptureModule->Deinitialize();
     if (targetsCaptureModule) targetsCaptureModule->Deinitialize();
     bonusLevelInput->Deinitialize();
-    TouchManager::OnMove.Remove(this, &ShootersInputLevelController::TouchManager_OnMove);
-    TouchManager::OnEnded.Remove(this, &ShootersInputLevelController::TouchManager_OnEnded);
 }
 
 // A new drawing would begin the level anew behind the screen of its result.
 void ShootersInputLevelController::Level_OnLevelStateChanged(LevelState state) {
     const bool isOver = state == LevelState::AllTargetsHitted || state == LevelState::EndPlaying;
-    if (isOver && IsControllerEnabled()) CustomDeinitialize();
+    if (!isOver || !IsControllerEnabled()) return;
+    StopListening();
+    CustomDeinitialize();
 }
 
 void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone& zone, Engine::Vector2 position) {
@@ -91,8 +90,8 @@ void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone
     markedLevelTargets.clear();
     previousPoint = position;
     TryPerfomActionForInput(shooter, [position](ShooterInput& input) { input.InvokeOnStartDraw(position); });
-    TouchManager::OnMove.Add(this, &ShootersInputLevelController::TouchManager_OnMove);
-    TouchManager::OnEnded.Add(this, &ShootersInputLevelController::TouchManager_OnEnded);
+    listening.To(TouchManager::OnMove, this, &ShootersInputLevelController::TouchManager_OnMove);
+    listening.To(TouchManager::OnEnded, this, &ShootersInputLevelController::TouchManager_OnEnded);
     OnStartDraw.Raise(shooter, position);
 }
 
@@ -115,8 +114,8 @@ void ShootersInputLevelController::TouchManager_OnEnded(bool success, Engine::Ve
         OnDrawFinish.Raise(shooter, success, position);
         shooterCaptureModule->ResetCapture();
     }
-    TouchManager::OnMove.Remove(this, &ShootersInputLevelController::TouchManager_OnMove);
-    TouchManager::OnEnded.Remove(this, &ShootersInputLevelController::TouchManager_OnEnded);
+    listening.NoMoreTo(TouchManager::OnMove);
+    listening.NoMoreTo(TouchManager::OnEnded);
 }
 
 void ShootersInputLevelController::TargetsCaptureModule_OnCapture(LevelTargetLink& link, Engine::Vector2 position) {

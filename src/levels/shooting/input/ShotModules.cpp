@@ -8,11 +8,7 @@
 namespace Trazzle {
 
 void SingleShotModule::Initialize() {
-    Level::OnLevelStateChanged.Add(this, &SingleShotModule::Level_OnLevelStateChanged);
-}
-
-void SingleShotModule::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &SingleShotModule::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &SingleShotModule::Level_OnLevelStateChanged);
 }
 
 void SingleShotModule::Level_OnLevelStateChanged(LevelState state) {
@@ -25,19 +21,11 @@ SimpleShotModule::SimpleShotModule()
     : inputController(GameServices::Instance()->LevelControllerService().LineInput()) {}
 
 void SimpleShotModule::Initialize() {
-    inputController.OnAimingEnded.Add(this, &SimpleShotModule::InputController_OnAimingEnded);
-}
-
-void SimpleShotModule::Deinitialize() {
-    inputController.OnAimingEnded.Remove(this, &SimpleShotModule::InputController_OnAimingEnded);
+    listening.To(inputController.OnAimingEnded, this, &SimpleShotModule::InputController_OnAimingEnded);
 }
 
 void QueueShotModule::Initialize() {
-    shooterInput->OnDrawFinish.Add(this, &QueueShotModule::ShooterInput_OnDrawFinish);
-}
-
-void QueueShotModule::Deinitialize() {
-    shooterInput->OnDrawFinish.Remove(this, &QueueShotModule::ShooterInput_OnDrawFinish);
+    listening.To(shooterInput->OnDrawFinish, this, &QueueShotModule::ShooterInput_OnDrawFinish);
 }
 
 void QueueShotModule::ShooterInput_OnDrawFinish(bool success, Engine::Vector2) {

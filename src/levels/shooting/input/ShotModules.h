@@ -9,9 +9,11 @@ namespace Trazzle {
 class ShootersBoltwingInputLevelController;
 
 // Decides when a shooter shoots.
-class IShotModule : public Engine::Tracked, public IInitializable, public IDeinitializable {
+class IShotModule : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     Engine::Event<> OnShotReady;
+
+    void Deinitialize() override { StopListening(); }
 };
 
 // When any drawing of the level is finished, if its own last one has left the shooter.
@@ -19,7 +21,6 @@ class SingleShotModule final : public IShotModule {
 public:
     explicit SingleShotModule(std::shared_ptr<ShooterInput> input) : shooterInput(std::move(input)) {}
     void Initialize() override;
-    void Deinitialize() override;
 
 private:
     void Level_OnLevelStateChanged(LevelState state);
@@ -31,7 +32,6 @@ class SimpleShotModule final : public IShotModule {
 public:
     SimpleShotModule();
     void Initialize() override;
-    void Deinitialize() override;
 
 private:
     void InputController_OnAimingEnded() { OnShotReady.Raise(); }
@@ -43,7 +43,6 @@ class QueueShotModule final : public IShotModule {
 public:
     explicit QueueShotModule(std::shared_ptr<ShooterInput> input) : shooterInput(std::move(input)) {}
     void Initialize() override;
-    void Deinitialize() override;
     void Shot() { OnShotReady.Raise(); }
 
 private:

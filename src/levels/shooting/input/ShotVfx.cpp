@@ -3,7 +3,9 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/content/Content.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
@@ -26,13 +28,12 @@ void ShotVfx::Initialize(Shooter& value) {
 }
 
 void ShotVfx::StartGame() {
-    Level::OnLevelStateChanged.Add(this, &ShotVfx::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &ShotVfx::Level_OnLevelStateChanged);
     shooter->AddOnShootCallback({this, &ShotVfx::Weapon_OnShot});
 }
 
 void ShotVfx::Deinitialize() {
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
-    Level::OnLevelStateChanged.Remove(this, &ShotVfx::Level_OnLevelStateChanged);
     shooter->RemoveOnShootCallback({this, &ShotVfx::Weapon_OnShot});
 }
 
@@ -63,6 +64,19 @@ Effects::EffectLoan ShotVfx::PlayFx(Engine::Vector2) {
     return effectHandler;
 }
 
+void WeaponShotVfx::Initialize(Shooter& value) {
+    Deinitialize();
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    shotVfx = Content::Management().CreateShooterVfxComponent(context ? context->WeaponType() : WeaponType::Sniper);
+    shotVfx->Initialize(value);
+}
+
+void WeaponShotVfx::Deinitialize() {
+    if (!shotVfx) return;
+    shotVfx->StopListening();
+    shotVfx->Deinitialize();
+}
+
 void MiniGunShotVfx::Initialize(Shooter& value) {
     ShotVfx::Initialize(value);
     handlers.clear();
@@ -70,12 +84,7 @@ void MiniGunShotVfx::Initialize(Shooter& value) {
 
 void MiniGunShotVfx::StartGame() {
     ShotVfx::StartGame();
-    shooter->OnLookSideChanged.Add(this, &MiniGunShotVfx::Shooter_OnLookSideChanged);
-}
-
-void MiniGunShotVfx::Deinitialize() {
-    shooter->OnLookSideChanged.Remove(this, &MiniGunShotVfx::Shooter_OnLookSideChanged);
-    ShotVfx::Deinitialize();
+    listening.To(shooter->OnLookSideChanged, this, &MiniGunShotVfx::Shooter_OnLookSideChanged);
 }
 
 Effects::EffectLoan MiniGunShotVfx::PlayFx(Engine::Vector2 direction) {

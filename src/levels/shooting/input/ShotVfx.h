@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "game/types/LevelState.h"
@@ -34,12 +35,22 @@ private:
     WeaponSkinType weaponSkinType = WeaponSkinType::None;
 };
 
+// That of the weapon in the present level.
+class WeaponShotVfx final : public ShooterComponent {
+public:
+    void Initialize(Shooter& value) override;
+    void StartGame() override { shotVfx->StartGame(); }
+    void Deinitialize() override;
+
+private:
+    std::shared_ptr<ShotVfx> shotVfx;
+};
+
 // Its flashes stay at the muzzle when the shooter turns, and no two shots sound the same.
 class MiniGunShotVfx final : public ShotVfx {
 public:
     void Initialize(Shooter& value) override;
     void StartGame() override;
-    void Deinitialize() override;
 
 private:
     Effects::EffectLoan PlayFx(Engine::Vector2 direction) override;

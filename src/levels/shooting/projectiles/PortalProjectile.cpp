@@ -68,11 +68,10 @@ Projectile::Components BoltwingPortalgunProjectile::CoreComponents() const {
 
 void ProjectilePortalComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldDestroy.Add(this, &ProjectilePortalComponent::Projectile_OnShouldDestroy);
+    listening.To(projectile.OnShouldDestroy, this, &ProjectilePortalComponent::Projectile_OnShouldDestroy);
 }
 
 void ProjectilePortalComponent::Deinitialize() {
-    mainProjectile->OnShouldDestroy.Remove(this, &ProjectilePortalComponent::Projectile_OnShouldDestroy);
     OnProjectileDestroyed.Raise();
     ProjectileComponent::Deinitialize();
 }

@@ -6,7 +6,7 @@ namespace Trazzle {
 
 void Projectile::Initialize(WeaponType weaponType) {
     projectileComponents = CoreComponents();
-    for (const auto& component : Components(projectileComponents)) component->Initialize(*this, weaponType);
+    projectileComponents.Call(&ProjectileComponent::Initialize, *this, weaponType);
     previousFrame = std::make_shared<Trazzle::PreviousFrameRigidbody2D>(mainRigidbody2D.Get());
 }
 
@@ -18,10 +18,7 @@ void Projectile::InvokeShotEvent(const Trajectory& trajectory) {
 
 void Projectile::Deinitialize() {
     if (previousFrame) previousFrame->Deinitialize();
-    for (const auto& component : Components(projectileComponents)) {
-        component->StopListening();
-        component->Deinitialize();
-    }
+    projectileComponents.End(&ProjectileComponent::Deinitialize);
 }
 
 void Projectile::Fields(Engine::FieldVisitor& visit) {
@@ -31,12 +28,7 @@ void Projectile::Fields(Engine::FieldVisitor& visit) {
 
 void ProjectileShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileSettingsComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldShot.Add(this, &ProjectileShotComponent::Projectile_OnShouldShot);
-}
-
-void ProjectileShotComponent::Deinitialize() {
-    mainProjectile->OnShouldShot.Remove(this, &ProjectileShotComponent::Projectile_OnShouldShot);
-    ProjectileSettingsComponent::Deinitialize();
+    listening.To(projectile.OnShouldShot, this, &ProjectileShotComponent::Projectile_OnShouldShot);
 }
 
 void ProjectileShotComponent::Projectile_OnShouldShot(const Projectile::Trajectory& trajectory) {

@@ -9,6 +9,7 @@
 #include "game/types/ShooterColorType.h"
 #include "game/types/WeaponType.h"
 #include "levels/objects/base/CollisionNotifier.h"
+#include "levels/objects/base/ComponentList.h"
 #include "levels/objects/base/LevelObjectInterfaces.h"
 #include "levels/objects/base/PreviousFrameRigidbody2D.h"
 #include "levels/objects/physical/PhysicalLevelObjectData.h"
@@ -23,7 +24,7 @@ class ProjectileComponent;
 class Projectile : public Engine::Component, public IDeinitializable, public ICoinCollector, public ILaserDestroyable {
 public:
     using Trajectory = std::vector<Engine::Vector2>;
-    using Components = std::vector<std::shared_ptr<ProjectileComponent>>;
+    using Components = ComponentList<ProjectileComponent>;
 
     Engine::Event<const Trajectory&> OnShouldShot;  // along these points
     Engine::Event<> OnShouldStop;
@@ -63,7 +64,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    // In the order in which they react.
+    // In the order in which they work, new ones for each shot.
     virtual Components CoreComponents() const { return {}; }
 
     Engine::Ref<Engine::Rigidbody> mainRigidbody2D;

@@ -15,23 +15,16 @@ namespace Trazzle {
 
 void ProjectileCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
-        this, &ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D);
-    projectileCollisionNotifier->OnCustomCollisionEnter2D.Add(
-        this, &ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D);
+    listening.To(projectileCollisionNotifier->OnCustomTriggerEnter2D, this,
+                 &ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D);
+    listening.To(projectileCollisionNotifier->OnCustomCollisionEnter2D, this,
+                 &ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D);
     projectile.MainRigidbody2D()->SetSimulated(true);
 }
 
-void ProjectileCollisionComponent::Deinitialize() {
-    StopCheckCollisions();
-    ProjectileComponent::Deinitialize();
-}
-
 void ProjectileCollisionComponent::StopCheckCollisions() {
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-        this, &ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D);
-    projectileCollisionNotifier->OnCustomCollisionEnter2D.Remove(
-        this, &ProjectileCollisionComponent::Notifier_OnCustomCollisionEnter2D);
+    listening.NoMoreTo(projectileCollisionNotifier->OnCustomTriggerEnter2D);
+    listening.NoMoreTo(projectileCollisionNotifier->OnCustomCollisionEnter2D);
 }
 
 void ProjectileCollisionComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
@@ -73,18 +66,14 @@ void ProjectilePhysicsMaterialComponent::ApplySettings(const WeaponSettings& set
 
 void ProjectileCollisionVelocitySaveComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    collisionNotifier->OnCustomCollisionEnter2D.Add(
-        this, &ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D);
-    ProjectileShotComponent::OnShotProduced.Add(
-        this, &ProjectileCollisionVelocitySaveComponent::ProjectileShotComponent_OnShotProduced);
+    listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                 &ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D);
+    listening.To(ProjectileShotComponent::OnShotProduced, this,
+                 &ProjectileCollisionVelocitySaveComponent::ProjectileShotComponent_OnShotProduced);
 }
 
 void ProjectileCollisionVelocitySaveComponent::Deinitialize() {
     previousFrameRigidbody.Deinitialize();
-    collisionNotifier->OnCustomCollisionEnter2D.Remove(
-        this, &ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D);
-    ProjectileShotComponent::OnShotProduced.Remove(
-        this, &ProjectileCollisionVelocitySaveComponent::ProjectileShotComponent_OnShotProduced);
     ProjectileComponent::Deinitialize();
 }
 
@@ -100,14 +89,8 @@ void ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D
 
 void ProjectileSfxCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    collisionNotifier->OnCustomCollisionEnter2D.Add(
-        this, &ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D);
-}
-
-void ProjectileSfxCollisionComponent::Deinitialize() {
-    collisionNotifier->OnCustomCollisionEnter2D.Remove(
-        this, &ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D);
-    ProjectileComponent::Deinitialize();
+    listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                 &ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D);
 }
 
 void ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node*,
@@ -124,12 +107,8 @@ void ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D(Engine::
 
 void WeaponTriggerImpuls::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileSettingsComponent::Initialize(projectile, weaponType);
-    collisionNotifier->OnCustomTriggerEnter2D.Add(this, &WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D);
-}
-
-void WeaponTriggerImpuls::Deinitialize() {
-    collisionNotifier->OnCustomTriggerEnter2D.Remove(this, &WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D);
-    ProjectileSettingsComponent::Deinitialize();
+    listening.To(collisionNotifier->OnCustomTriggerEnter2D, this,
+                 &WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D);
 }
 
 void WeaponTriggerImpuls::ApplySettings(const WeaponSettings& settings) {

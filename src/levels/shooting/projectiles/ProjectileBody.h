@@ -12,7 +12,6 @@ public:
     explicit ProjectileCollisionComponent(CollisionNotifier* notifier) : projectileCollisionNotifier(notifier) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 protected:
     virtual void OnTriggerEnter(CollidableObject& collidableObject) = 0;
@@ -66,7 +65,6 @@ public:
         : collisionNotifier(notifier), typesToRebound(std::move(typesToRebound)) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void Notifier_OnCustomCollisionEnter2D(Engine::Node*, const Engine::Collision& collision);
@@ -83,7 +81,6 @@ public:
     explicit WeaponTriggerImpuls(CollisionNotifier* notifier) : collisionNotifier(notifier) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 protected:
     virtual bool CanTakeCollision(const PhysicalLevelObject& object) const = 0;

@@ -50,7 +50,6 @@ public:
     static inline Engine::Event<Projectile*> OnShotProduced;
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 protected:
     virtual void OnTrajectoryShot(const Projectile::Trajectory& trajectory) = 0;

@@ -27,18 +27,12 @@ using Modules::General::Scheduler;
 
 void ProjectileDestroyOnCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
-        this, &ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
+    listening.To(projectileCollisionNotifier->OnCustomTriggerEnter2D, this,
+                 &ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
     const WeaponSkinType skin = WeaponTypeExtension::ToWeaponSkinType(weaponType);
     const auto& skins = IngameData::Settings().projectileSkinsSettings;
     effectKeyOnDestroy = skins->GetEffectOnSmashKey(skin);
     soundsEffectKeyOnDestroy = skins->GetDestroySoundEffectKeys(skin);
-}
-
-void ProjectileDestroyOnCollisionComponent::Deinitialize() {
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-        this, &ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
-    ProjectileComponent::Deinitialize();
 }
 
 bool ProjectileDestroyOnCollisionComponent::IsDestroyedBy(const CollidableObject& collidableObject) const {
@@ -65,12 +59,11 @@ void ProjectileDestroyOnCollisionComponent::Notifier_OnCustomTriggerEnter2D(Engi
 void ProjectileDisableCollidersAfterShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
     SetCollidersEnabled(false);
-    projectile.OnShouldShot.Add(this, &ProjectileDisableCollidersAfterShotComponent::Projectile_OnShouldShot);
+    listening.To(projectile.OnShouldShot, this, &ProjectileDisableCollidersAfterShotComponent::Projectile_OnShouldShot);
 }
 
 void ProjectileDisableCollidersAfterShotComponent::Deinitialize() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    mainProjectile->OnShouldShot.Remove(this, &ProjectileDisableCollidersAfterShotComponent::Projectile_OnShouldShot);
     ProjectileComponent::Deinitialize();
 }
 
@@ -86,12 +79,11 @@ void ProjectileDisableCollidersAfterShotComponent::SetCollidersEnabled(bool valu
 
 void ProjectileDestroyAfterShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileSettingsComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldShot.Add(this, &ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot);
+    listening.To(projectile.OnShouldShot, this, &ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot);
 }
 
 void ProjectileDestroyAfterShotComponent::Deinitialize() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    mainProjectile->OnShouldShot.Remove(this, &ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot);
     ProjectileSettingsComponent::Deinitialize();
 }
 
@@ -111,11 +103,10 @@ void ProjectileDestroyAfterShotComponent::Projectile_OnShouldShot(const Projecti
 void ProjectileLaserHitComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileSettingsComponent::Initialize(projectile, weaponType);
     if (mainRenderer) mainRenderer->SetTint({});
-    projectile.OnShouldLaserDestroy.Add(this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
+    listening.To(projectile.OnShouldLaserDestroy, this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
 }
 
 void ProjectileLaserHitComponent::Deinitialize() {
-    mainProjectile->OnShouldLaserDestroy.Remove(this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     Engine::Tweens::Kill(this);
     ProjectileSettingsComponent::Deinitialize();
@@ -129,7 +120,7 @@ void ProjectileLaserHitComponent::ApplySettings(const WeaponSettings& settings) 
 }
 
 void ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy(bool isImmediately) {
-    mainProjectile->OnShouldLaserDestroy.Remove(this, &ProjectileLaserHitComponent::Projectile_OnShouldLaserDestroy);
+    listening.NoMoreTo(mainProjectile->OnShouldLaserDestroy);
     if (isImmediately) {
         PlayEffect();
         return mainProjectile->Destroy();
@@ -147,12 +138,7 @@ void ProjectileLaserHitComponent::PlayEffect() {
 
 void ProjectileDestroyBossLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    Level::OnLevelStateChanged.Add(this, &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
-}
-
-void ProjectileDestroyBossLevelComponent::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
-    ProjectileComponent::Deinitialize();
+    listening.To(Level::OnLevelStateChanged, this, &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
 }
 
 void ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged(LevelState state) {
@@ -167,15 +153,15 @@ static BonusLevelController& BonusLevel() {
 
 void ProjectileDestroyBonusLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    BonusLevel().OnStartSpawn.Add(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn);
-    BonusLevel().OnStageBegun.Add(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStageBegun);
+    listening.To(BonusLevel().OnStartSpawn, this,
+                 &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn);
+    listening.To(BonusLevel().OnStageBegun, this,
+                 &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStageBegun);
 }
 
 void ProjectileDestroyBonusLevelComponent::Deinitialize() {
     Engine::Tweens::Complete(this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    BonusLevel().OnStartSpawn.Remove(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn);
-    BonusLevel().OnStageBegun.Remove(this, &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStageBegun);
     SetInitalScale();
     ProjectileComponent::Deinitialize();
 }

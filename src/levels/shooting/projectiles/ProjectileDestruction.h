@@ -17,7 +17,6 @@ public:
           projectileCollisionNotifier(notifier) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     bool IsDestroyedBy(const CollidableObject& collidableObject) const;
@@ -82,7 +81,6 @@ private:
 class ProjectileDestroyBossLevelComponent final : public ProjectileComponent {
 public:
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void Level_OnLevelStateChanged(LevelState state);

@@ -19,14 +19,8 @@ ProjectileExplodeOnCollisionComponent::ProjectileExplodeOnCollisionComponent(
 
 void ProjectileExplodeOnCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
-        this, &ProjectileExplodeOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
-}
-
-void ProjectileExplodeOnCollisionComponent::Deinitialize() {
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-        this, &ProjectileExplodeOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
-    ProjectileComponent::Deinitialize();
+    listening.To(projectileCollisionNotifier->OnCustomTriggerEnter2D, this,
+                 &ProjectileExplodeOnCollisionComponent::Notifier_OnCustomTriggerEnter2D);
 }
 
 bool ProjectileExplodeOnCollisionComponent::ExplodesOn(const CollidableObject& collidableObject) const {
@@ -53,14 +47,8 @@ void ProjectileExplodeApplyComponent::Initialize(Projectile& projectile, WeaponT
     const auto& settings = IngameData::Settings().dynamiteSettings;
     explosionData = settings ? settings->TryFindExplosionData(projectile.Type()) : nullptr;
     if (explosionData) castColliders.reserve(ExplosionUtility::MaxColliders);
-    ProjectileExplodeOnCollisionComponent::OnShouldExplode.Add(
-        this, &ProjectileExplodeApplyComponent::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
-}
-
-void ProjectileExplodeApplyComponent::Deinitialize() {
-    ProjectileExplodeOnCollisionComponent::OnShouldExplode.Remove(
-        this, &ProjectileExplodeApplyComponent::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
-    ProjectileComponent::Deinitialize();
+    listening.To(ProjectileExplodeOnCollisionComponent::OnShouldExplode, this,
+                 &ProjectileExplodeApplyComponent::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
 }
 
 void ProjectileExplodeApplyComponent::ProjectileExplodeOnCollisionComponent_OnShouldExplode(Projectile* projectile,

@@ -18,7 +18,6 @@ public:
                                           CollisionNotifier* notifier);
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     bool ExplodesOn(const CollidableObject& collidableObject) const;
@@ -35,7 +34,6 @@ public:
     static inline Engine::Event<LevelTarget*> OnLevelTargetExploded;
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void ProjectileExplodeOnCollisionComponent_OnShouldExplode(Projectile* projectile, CollidableObject*);

@@ -18,96 +18,91 @@ static const Engine::ComponentClass<BoltwingSniperBulletProjectile> sniperBullet
 static const Engine::ComponentClass<BoltwingShotgunProjectile> shotgunProjectile("BoltwingShotgunProjectile");
 static const Engine::ComponentClass<BoltwingGravitygunProjectile> gravitygun("BoltwingGravitygunProjectile");
 
-namespace {
-
-template <class T, class... Args>
-std::shared_ptr<ProjectileComponent> Make(Args&&... args) {
-    return std::make_shared<T>(std::forward<Args>(args)...);
+// For developers: shots that hurt shooters, too.
+static Projectile::Components ShooterDanger(CollisionNotifier* notifier) {
+    if (!PlayerData::IsUaKillingShootersEnabled()) return {};
+    return {std::make_shared<ProjectileShooterApplyRagdollComponent>(notifier)};
 }
-
-}  // namespace
 
 Projectile::Components SniperProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
     CollisionNotifier* physics = physicsCollisionNotifier.Get();
-    Components components{
-        Make<ProjectileSkinComponent>(mainRenderer.Get()),
-        Make<SniperTriggerImpuls>(notifier),
-        Make<ProjectileRigidbodySettingsComponent>(),
-        Make<ProjectileTrajectoryConstShotComponent>(),
-        Make<ProjectileColoredEnemyApplyRagdollComponent>(notifier),
-        Make<ProjectileShooterTrail>(),
-        Make<ProjectileSmashApplyComponent>(),
-        Make<ProjectileSmashComponent>(physics),
-        Make<ProjectileEnemiesSmashComponent>(notifier),
-        Make<ProjectileObjectsSmashComponent>(notifier),
-        Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
-        Make<ProjectileSfxCollisionComponent>(physics, typesToRebound),
-        Make<ProjectileStayApplyComponent>(),
-        Make<ProjectileMonolithStayComponent>(notifier),
-        Make<ProjectileLevelTargetStuckComponent>(notifier),
-        Make<ProjectileSmashShakeComponent>(),
-        Make<ProjectileLaserHitComponent>(mainRenderer.Get()),
-        Make<ProjectileDestroyBossLevelComponent>(),
-        Make<ProjectileDestroyBonusLevelComponent>()};
-    if (PlayerData::IsUaKillingShootersEnabled())
-        components.push_back(Make<ProjectileShooterApplyRagdollComponent>(notifier));
-    return components;
+    return {std::make_shared<ProjectileSkinComponent>(mainRenderer.Get()),
+            std::make_shared<SniperTriggerImpuls>(notifier),
+            std::make_shared<ProjectileRigidbodySettingsComponent>(),
+            std::make_shared<ProjectileTrajectoryConstShotComponent>(),
+            std::make_shared<ProjectileColoredEnemyApplyRagdollComponent>(notifier),
+            std::make_shared<ProjectileShooterTrail>(),
+            std::make_shared<ProjectileSmashApplyComponent>(),
+            std::make_shared<ProjectileSmashComponent>(physics),
+            std::make_shared<ProjectileEnemiesSmashComponent>(notifier),
+            std::make_shared<ProjectileObjectsSmashComponent>(notifier),
+            std::make_shared<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile,
+                                                                    physicalLevelObjectTypes, notifier),
+            std::make_shared<ProjectileSfxCollisionComponent>(physics, typesToRebound),
+            std::make_shared<ProjectileStayApplyComponent>(),
+            std::make_shared<ProjectileMonolithStayComponent>(notifier),
+            std::make_shared<ProjectileLevelTargetStuckComponent>(notifier),
+            std::make_shared<ProjectileSmashShakeComponent>(),
+            std::make_shared<ProjectileLaserHitComponent>(mainRenderer.Get()),
+            std::make_shared<ProjectileDestroyBossLevelComponent>(),
+            std::make_shared<ProjectileDestroyBonusLevelComponent>(),
+            ShooterDanger(notifier)};
 }
 
 Projectile::Components RocketProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
-    Components components{Make<ProjectileBossSkinComponent>(mainRenderer.Get()),
-                          Make<SniperTriggerImpuls>(notifier),
-                          Make<ProjectileRigidbodySettingsComponent>(),
-                          Make<ProjectileTrajectoryConstShotComponent>(),
-                          Make<ProjectileRocketTrail>(),
-                          Make<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
-                          Make<ProjectileSmashShakeComponent>(),
-                          Make<ProjectileExplodeApplyComponent>(),
-                          Make<ProjectileExplodeOnCollisionComponent>(typesToExplodeOnCollision, notifier),
-                          Make<ProjectileReturnToInitialFxRocketComponent>()};
-    if (PlayerData::IsUaKillingShootersEnabled())
-        components.push_back(Make<ProjectileShooterApplyRagdollComponent>(notifier));
-    return components;
+    return {std::make_shared<ProjectileBossSkinComponent>(mainRenderer.Get()),
+            std::make_shared<SniperTriggerImpuls>(notifier),
+            std::make_shared<ProjectileRigidbodySettingsComponent>(),
+            std::make_shared<ProjectileTrajectoryConstShotComponent>(),
+            std::make_shared<ProjectileRocketTrail>(),
+            std::make_shared<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
+            std::make_shared<ProjectileSmashShakeComponent>(),
+            std::make_shared<ProjectileExplodeApplyComponent>(),
+            std::make_shared<ProjectileExplodeOnCollisionComponent>(typesToExplodeOnCollision, notifier),
+            std::make_shared<ProjectileReturnToInitialFxRocketComponent>(),
+            ShooterDanger(notifier)};
 }
 
 // Without a limit of time it could bounce between two walls for ever, and a level with its last shot would not end.
 Projectile::Components BoltwingSniperBulletProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
     CollisionNotifier* physics = physicsCollisionNotifier.Get();
-    return {Make<SniperTriggerImpuls>(physics),
-            Make<ProjectileRigidbodySettingsComponent>(),
-            Make<ProjectileEnemyApplyRagdollComponent>(notifier),
-            Make<ProjectileShooterTrail>(),
-            Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
-            Make<ProjectileSfxCollisionComponent>(physics, typesToRebound),
-            Make<ProjectileLaserHitComponent>(mainRenderer.Get()),
-            Make<ProjectileDestroyBossLevelComponent>(),
-            Make<ProjectileConstShotComponent>(),
-            Make<ProjectileReboundComponent>(physics, typesToRebound),
-            Make<ProjectileCollisionVelocitySaveComponent>(physics, mainRigidbody2D.Get()),
-            Make<ProjectilePhysicsMaterialComponent>(),
-            Make<ProjectileRotation>(),
-            Make<ProjectileCircleColliderComponent>(triggerCollider.Get()),
-            Make<ProjectileCircleColliderComponent>(physicsCollider.Get()),
-            Make<ProjectileDestroyAfterShotComponent>()};
+    return {std::make_shared<SniperTriggerImpuls>(physics),
+            std::make_shared<ProjectileRigidbodySettingsComponent>(),
+            std::make_shared<ProjectileEnemyApplyRagdollComponent>(notifier),
+            std::make_shared<ProjectileShooterTrail>(),
+            std::make_shared<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile,
+                                                                    physicalLevelObjectTypes, notifier),
+            std::make_shared<ProjectileSfxCollisionComponent>(physics, typesToRebound),
+            std::make_shared<ProjectileLaserHitComponent>(mainRenderer.Get()),
+            std::make_shared<ProjectileDestroyBossLevelComponent>(),
+            std::make_shared<ProjectileConstShotComponent>(),
+            std::make_shared<ProjectileReboundComponent>(physics, typesToRebound),
+            std::make_shared<ProjectileCollisionVelocitySaveComponent>(physics, mainRigidbody2D.Get()),
+            std::make_shared<ProjectilePhysicsMaterialComponent>(),
+            std::make_shared<ProjectileRotation>(),
+            std::make_shared<ProjectileCircleColliderComponent>(triggerCollider.Get()),
+            std::make_shared<ProjectileCircleColliderComponent>(physicsCollider.Get()),
+            std::make_shared<ProjectileDestroyAfterShotComponent>()};
 }
 
 Projectile::Components BoltwingShotgunProjectile::CoreComponents() const {
     CollisionNotifier* notifier = projectileCollisionNotifier.Get();
-    return {Make<ShotgunTriggerImpuls>(notifier),
-            Make<ProjectileConstShotComponent>(),
-            Make<ProjectileRigidbodySettingsComponent>(),
-            Make<ProjectileEnemyApplyRagdollComponent>(notifier),
-            Make<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile, physicalLevelObjectTypes, notifier),
-            Make<ProjectileShooterTrail>(),
-            Make<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
-            Make<ProjectileCircleColliderComponent>(triggerCollider.Get())};
+    return {std::make_shared<ShotgunTriggerImpuls>(notifier),
+            std::make_shared<ProjectileConstShotComponent>(),
+            std::make_shared<ProjectileRigidbodySettingsComponent>(),
+            std::make_shared<ProjectileEnemyApplyRagdollComponent>(notifier),
+            std::make_shared<ProjectileDestroyOnCollisionComponent>(typesThatDestroyProjectile,
+                                                                    physicalLevelObjectTypes, notifier),
+            std::make_shared<ProjectileShooterTrail>(),
+            std::make_shared<ProjectileSfxCollisionComponent>(notifier, typesToRebound),
+            std::make_shared<ProjectileCircleColliderComponent>(triggerCollider.Get())};
 }
 
 Projectile::Components BoltwingGravitygunProjectile::CoreComponents() const {
-    return {Make<ProjectilePullThrowComponent>(), Make<ProjectileRotation>()};
+    return {std::make_shared<ProjectilePullThrowComponent>(), std::make_shared<ProjectileRotation>()};
 }
 
 void SniperProjectile::Fields(Engine::FieldVisitor& visit) {

@@ -14,12 +14,11 @@ namespace Trazzle {
 
 void ProjectileTrail::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldShot.Add(this, &ProjectileTrail::Projectile_OnShouldShot);
+    listening.To(projectile.OnShouldShot, this, &ProjectileTrail::Projectile_OnShouldShot);
     trailName = GetTrailFxKey();
 }
 
 void ProjectileTrail::Deinitialize() {
-    mainProjectile->OnShouldShot.Remove(this, &ProjectileTrail::Projectile_OnShouldShot);
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(effectHandler, {}));
     ProjectileComponent::Deinitialize();
 }
@@ -47,12 +46,7 @@ std::string ProjectileRocketTrail::GetTrailFxKey() const {
 
 void ProjectileReturnToInitialFxComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    Level::OnLevelStateChanged.Add(this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
-}
-
-void ProjectileReturnToInitialFxComponent::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
-    ProjectileComponent::Deinitialize();
+    listening.To(Level::OnLevelStateChanged, this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
 }
 
 void ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged(LevelState state) {

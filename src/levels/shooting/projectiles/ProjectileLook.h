@@ -36,7 +36,6 @@ class ProjectileRocketTrail final : public ProjectileTrail {
 class ProjectileReturnToInitialFxComponent : public ProjectileComponent {
 public:
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 protected:
     virtual std::string FxKey() const = 0;

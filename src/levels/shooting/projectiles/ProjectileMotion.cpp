@@ -21,17 +21,14 @@ void TurnTo(Engine::Node& node, float angle) {
 void ProjectileTrajectoryConstShotComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileShotComponent::Initialize(projectile, weaponType);
     rotateGuid = Engine::Key::Fresh();
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &ProjectileTrajectoryConstShotComponent::StopProjectile);
-    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &ProjectileTrajectoryConstShotComponent::StopProjectile);
-    projectile.OnShouldDestroy.Add(this, &ProjectileTrajectoryConstShotComponent::StopProjectile);
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this,
+                 &ProjectileTrajectoryConstShotComponent::StopProjectile);
+    listening.To(ProjectileStayApplyComponent::OnStopProjectile, this,
+                 &ProjectileTrajectoryConstShotComponent::StopProjectile);
+    listening.To(projectile.OnShouldDestroy, this, &ProjectileTrajectoryConstShotComponent::StopProjectile);
 }
 
 void ProjectileTrajectoryConstShotComponent::Deinitialize() {
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this,
-                                                            &ProjectileTrajectoryConstShotComponent::StopProjectile);
-    ProjectileStayApplyComponent::OnStopProjectile.Remove(this,
-                                                          &ProjectileTrajectoryConstShotComponent::StopProjectile);
-    mainProjectile->OnShouldDestroy.Remove(this, &ProjectileTrajectoryConstShotComponent::StopProjectile);
     Tweens::Kill(rotateGuid);
     Tweens::Kill(this);
     ProjectileShotComponent::Deinitialize();
@@ -94,14 +91,9 @@ void ProjectileConstShotComponent::OnTrajectoryShot(const Projectile::Trajectory
 
 void ProjectileRotation::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    SceneActorLifecycle::OnUpdate.Add(this, &ProjectileRotation::SceneActorLifecycle_OnUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &ProjectileRotation::SceneActorLifecycle_OnUpdate);
     previousVelocity = projectile.MainRigidbody2D()->Velocity();
     rotatable = projectile.ProjectileSpriteRoot();
-}
-
-void ProjectileRotation::Deinitialize() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &ProjectileRotation::SceneActorLifecycle_OnUpdate);
-    ProjectileComponent::Deinitialize();
 }
 
 void ProjectileRotation::SceneActorLifecycle_OnUpdate(float) {

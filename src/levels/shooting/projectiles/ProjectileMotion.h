@@ -38,7 +38,6 @@ private:
 class ProjectileRotation final : public ProjectileComponent {
 public:
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void SceneActorLifecycle_OnUpdate(float);

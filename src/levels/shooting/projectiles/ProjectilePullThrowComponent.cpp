@@ -44,20 +44,16 @@ void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
 
 void ProjectilePullThrowComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileShotComponent::Initialize(projectile, weaponType);
-    GravitygunWeapon::OnShouldPullObject.Add(this, &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject);
-    GravitygunWeapon::OnShouldThrowObject.Add(this,
-                                              &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject);
-    Level::OnLevelStateChanged.Add(this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
+    listening.To(GravitygunWeapon::OnShouldPullObject, this,
+                 &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject);
+    listening.To(GravitygunWeapon::OnShouldThrowObject, this,
+                 &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject);
+    listening.To(Level::OnLevelStateChanged, this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
 }
 
 // Taken away in the middle of a grab, as when a boss changes its stage, it drops what it holds, and the weapon must
 // know.
 void ProjectilePullThrowComponent::Deinitialize() {
-    GravitygunWeapon::OnShouldPullObject.Remove(this,
-                                                &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject);
-    GravitygunWeapon::OnShouldThrowObject.Remove(this,
-                                                 &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject);
-    Level::OnLevelStateChanged.Remove(this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
     Engine::Routines::StopAllOf(this);
     if (SoundManager* sounds = SoundManager::InstanceIfExist()) sounds->StopSound(std::exchange(holdSoundGuid, {}));
     if (pulledRigidbody2D) {
@@ -114,7 +110,7 @@ ProjectilePullThrowComponent::Grab ProjectilePullThrowComponent::GrabObject(Phys
     if (!body || body->Type() == Engine::BodyType::Static || body->Constraints() == Engine::BodyConstraints::FreezeAll)
         return Grab::Missed;
     object.StopMoving();
-    object.OnPreDestroy.Add(this, &ProjectilePullThrowComponent::PhysicalLevelObject_OnPreDestroy);
+    listening.To(object.OnPreDestroy, this, &ProjectilePullThrowComponent::PhysicalLevelObject_OnPreDestroy);
     pulledLevelObject = &object;
     pulledRigidbody2D = body;
     pullMultiplier = 1;
@@ -268,7 +264,7 @@ void ProjectilePullThrowComponent::ThrowOutPulledObject(Vector2 direction, bool 
 // It has its weight again, and nobody holds it.
 void ProjectilePullThrowComponent::LetGo() {
     if (auto* object = dynamic_cast<PhysicalLevelObject*>(pulledLevelObject.Get()))
-        object->OnPreDestroy.Remove(this, &ProjectilePullThrowComponent::PhysicalLevelObject_OnPreDestroy);
+        listening.NoMoreTo(object->OnPreDestroy);
     if (pulledRigidbody2D) pulledRigidbody2D->SetGravityScale(previuosPulledRigidbodyGravity);
     pulledRigidbody2D = nullptr;
 }

@@ -12,14 +12,8 @@ using Modules::General::Scheduler;
 
 void ProjectileApplyRagdollComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
-        this, &ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D);
-}
-
-void ProjectileApplyRagdollComponent::Deinitialize() {
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-        this, &ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D);
-    ProjectileComponent::Deinitialize();
+    listening.To(projectileCollisionNotifier->OnCustomTriggerEnter2D, this,
+                 &ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D);
 }
 
 void ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
@@ -41,8 +35,8 @@ bool ProjectileColoredEnemyApplyRagdollComponent::CanHitTarget(const LevelTarget
 
 void ProjectileShooterApplyRagdollComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileApplyRagdollComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerExit2D.Add(
-        this, &ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D);
+    listening.To(projectileCollisionNotifier->OnCustomTriggerExit2D, this,
+                 &ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D);
     Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { isMinTimeForSelfCollisionPassed = true; }},
                                               IngameData::Settings().shooter->collision.delayToSelfKillAllow);
 }
@@ -68,8 +62,7 @@ void ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D(Engi
 }
 
 void ProjectileShooterApplyRagdollComponent::StopCheckShootersLeft() {
-    projectileCollisionNotifier->OnCustomTriggerExit2D.Remove(
-        this, &ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D);
+    listening.NoMoreTo(projectileCollisionNotifier->OnCustomTriggerExit2D);
 }
 
 }  // namespace Trazzle

@@ -12,7 +12,6 @@ public:
     explicit ProjectileApplyRagdollComponent(CollisionNotifier* notifier) : projectileCollisionNotifier(notifier) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 protected:
     virtual bool CanHitTarget(const LevelTarget& target, CollidableObjectType type) const = 0;

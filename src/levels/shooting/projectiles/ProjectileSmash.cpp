@@ -16,11 +16,7 @@
 namespace Trazzle {
 
 void ProjectileSmashHandlerComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
-    ProjectileComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(
-        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomTriggerEnter2D);
-    projectileCollisionNotifier->OnCustomCollisionEnter2D.Add(
-        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomCollisionEnter2D);
+    ProjectileCollisionComponent::Initialize(projectile, weaponType);
     const WeaponSkinType skin = WeaponTypeExtension::ToWeaponSkinType(weaponType);
     const auto& skins = IngameData::Settings().projectileSkinsSettings;
     fxKeyOnSmash = skins->GetEffectOnSmashKey(skin);
@@ -28,34 +24,21 @@ void ProjectileSmashHandlerComponent::Initialize(Projectile& projectile, WeaponT
 }
 
 void ProjectileSmashHandlerComponent::Deinitialize() {
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomTriggerEnter2D);
-    projectileCollisionNotifier->OnCustomCollisionEnter2D.Remove(
-        this, &ProjectileSmashHandlerComponent::Notifier_OnCustomCollisionEnter2D);
     Engine::Tweens::Kill(mainProjectile);
-    ProjectileComponent::Deinitialize();
-}
-
-void ProjectileSmashHandlerComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
-    SmashWithCollidableObject(CollidableObject::Of(other));
-}
-
-void ProjectileSmashHandlerComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node*,
-                                                                        const Engine::Collision& collision) {
-    SmashWithCollidableObject(CollidableObject::Of(collision));
+    ProjectileCollisionComponent::Deinitialize();
 }
 
 // The physics of breaking are applied here, and once more by whoever hears of it: that is how it tumbles as it should.
-void ProjectileSmashHandlerComponent::SmashWithCollidableObject(CollidableObject* collidableObject) {
-    if (!collidableObject || !AllowSmash(*collidableObject)) return;
+void ProjectileSmashHandlerComponent::SmashWithCollidableObject(CollidableObject& collidableObject) {
+    if (!AllowSmash(collidableObject)) return;
     const Engine::Node& place = mainProjectile->Owner();
     EffectManager::Instance()->PlaySystemOnce(fxKeyOnSmash, place.Position(), place.Rotation());
     SoundManager::Instance()->PlayOneShot(sfxKeyOnSmash);
     VibrationManager::Play(IngameVibrationType::AcidProjectileBroke);
-    mainProjectile->Smash(collidableObject);
-    PhysicsSolutions::ApplySmashSettings(*mainProjectile, collidableObject->Owner().Position().XY(),
-                                         collidableObject->Type());
-    Smash(*collidableObject);
+    mainProjectile->Smash(&collidableObject);
+    PhysicsSolutions::ApplySmashSettings(*mainProjectile, collidableObject.Owner().Position().XY(),
+                                         collidableObject.Type());
+    Smash(collidableObject);
 }
 
 bool ProjectileSmashComponent::AllowSmash(const CollidableObject& collidableObject) const {
@@ -82,11 +65,10 @@ bool ProjectileObjectsSmashComponent::AllowSmash(const CollidableObject& collida
 
 void ProjectileSmashApplyComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldSmash.Add(this, &ProjectileSmashApplyComponent::Projectile_OnShouldSmash);
+    listening.To(projectile.OnShouldSmash, this, &ProjectileSmashApplyComponent::Projectile_OnShouldSmash);
 }
 
 void ProjectileSmashApplyComponent::Deinitialize() {
-    mainProjectile->OnShouldSmash.Remove(this, &ProjectileSmashApplyComponent::Projectile_OnShouldSmash);
     Engine::Tweens::Kill(mainProjectile);
     ProjectileComponent::Deinitialize();
 }
@@ -100,19 +82,14 @@ void ProjectileSmashApplyComponent::Projectile_OnShouldSmash(CollidableObject* c
 
 void ProjectileSmashShakeComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldSmash.Add(this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
-}
-
-void ProjectileSmashShakeComponent::Deinitialize() {
-    mainProjectile->OnShouldSmash.Remove(this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
-    ProjectileComponent::Deinitialize();
+    listening.To(projectile.OnShouldSmash, this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
 }
 
 void ProjectileSmashShakeComponent::Projectile_OnShouldSmash(CollidableObject* collidableObject) {
     const auto& shakes = IngameData::Settings().projectileSmashShakeSettings;
     const auto* shake = collidableObject && shakes ? shakes->FindShake(collidableObject->Type()) : nullptr;
     if (!shake) return;
-    mainProjectile->OnShouldSmash.Remove(this, &ProjectileSmashShakeComponent::Projectile_OnShouldSmash);
+    listening.NoMoreTo(mainProjectile->OnShouldSmash);
     IngameCamera::Instance()->Shake(*shake, true);
 }
 

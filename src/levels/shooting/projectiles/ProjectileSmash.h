@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/shooting/projectiles/ProjectileBody.h"
 #include "levels/shooting/projectiles/ProjectileSmashSettings.h"
 
 namespace Trazzle {
@@ -8,9 +8,9 @@ namespace Trazzle {
 class LevelTarget;
 
 // Breaks the projectile on what it may not pass: it tumbles down with a flash and a sound.
-class ProjectileSmashHandlerComponent : public ProjectileComponent {
+class ProjectileSmashHandlerComponent : public ProjectileCollisionComponent {
 public:
-    explicit ProjectileSmashHandlerComponent(CollisionNotifier* notifier) : projectileCollisionNotifier(notifier) {}
+    using ProjectileCollisionComponent::ProjectileCollisionComponent;
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
     void Deinitialize() override;
@@ -20,11 +20,10 @@ protected:
     virtual void Smash(CollidableObject&) {}
 
 private:
-    void Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
-    void Notifier_OnCustomCollisionEnter2D(Engine::Node*, const Engine::Collision& collision);
-    void SmashWithCollidableObject(CollidableObject* collidableObject);
+    void OnTriggerEnter(CollidableObject& collidableObject) override { SmashWithCollidableObject(collidableObject); }
+    void OnCollisionEnter(CollidableObject& collidableObject) override { SmashWithCollidableObject(collidableObject); }
+    void SmashWithCollidableObject(CollidableObject& collidableObject);
 
-    Engine::Ref<CollisionNotifier> projectileCollisionNotifier;
     std::string fxKeyOnSmash;
     std::string sfxKeyOnSmash;
 };
@@ -75,7 +74,6 @@ private:
 class ProjectileSmashShakeComponent final : public ProjectileComponent {
 public:
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void Projectile_OnShouldSmash(CollidableObject* collidableObject);

@@ -24,15 +24,9 @@ using Engine::Vector2;
 
 void ProjectileStayComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileSettingsComponent::Initialize(projectile, weaponType);
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Add(this,
-                                                            &ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D);
+    listening.To(projectileCollisionNotifier->OnCustomTriggerEnter2D, this,
+                 &ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D);
     projectile.MainRigidbody2D()->SetSimulated(true);
-}
-
-void ProjectileStayComponent::Deinitialize() {
-    projectileCollisionNotifier->OnCustomTriggerEnter2D.Remove(
-        this, &ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D);
-    ProjectileSettingsComponent::Deinitialize();
 }
 
 void ProjectileStayComponent::ApplySettings(const WeaponSettings& settings) {
@@ -61,14 +55,8 @@ void ProjectileMonolithStayComponent::Initialize(Projectile& projectile, WeaponT
     const auto& skins = IngameData::Settings().projectileSkinsSettings;
     fxKeyOnSmash = skins->GetEffectOnSmashKey(skin);
     sfxKeyOnSmash = skins->GetProjectilesBetweenCollisionSfx(skin);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(
-        this, &ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile);
-}
-
-void ProjectileMonolithStayComponent::Deinitialize() {
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(
-        this, &ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile);
-    ProjectileStayComponent::Deinitialize();
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this,
+                 &ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile);
 }
 
 void ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProjectile(Projectile* projectile) {
@@ -101,12 +89,7 @@ bool ProjectileMonolithStayComponent::CanStayProjectileOnCollision(CollidableObj
 
 void ProjectileStayApplyComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    projectile.OnShouldStop.Add(this, &ProjectileStayApplyComponent::Projectile_OnShouldStop);
-}
-
-void ProjectileStayApplyComponent::Deinitialize() {
-    mainProjectile->OnShouldStop.Remove(this, &ProjectileStayApplyComponent::Projectile_OnShouldStop);
-    ProjectileComponent::Deinitialize();
+    listening.To(projectile.OnShouldStop, this, &ProjectileStayApplyComponent::Projectile_OnShouldStop);
 }
 
 ProjectileLevelTargetStuckComponent::ProjectileLevelTargetStuckComponent(CollisionNotifier* notifier)
@@ -129,7 +112,8 @@ void ProjectileLevelTargetStuckComponent::OnTriggerEnter(CollidableObject& colli
     fixedJoint2D->SetEnabled(true);
     mainProjectile->StopTrajectoryPath();
     stuckedLimbs = target->GetLimb(*body);
-    if (stuckedLimbs) stuckedLimbs->OnExploded.Add(this, &ProjectileLevelTargetStuckComponent::Limb_OnExploded);
+    if (stuckedLimbs)
+        listening.To(stuckedLimbs->OnExploded, this, &ProjectileLevelTargetStuckComponent::Limb_OnExploded);
     StopCheckCollisions();
 }
 
@@ -139,7 +123,7 @@ void ProjectileLevelTargetStuckComponent::Limb_OnExploded() {
 }
 
 void ProjectileLevelTargetStuckComponent::ForgetLimb() {
-    if (stuckedLimbs) stuckedLimbs->OnExploded.Remove(this, &ProjectileLevelTargetStuckComponent::Limb_OnExploded);
+    if (stuckedLimbs) listening.NoMoreTo(stuckedLimbs->OnExploded);
     stuckedLimbs = nullptr;
 }
 
@@ -151,14 +135,8 @@ void ProjectileLevelTargetStuckComponent::Deinitialize() {
 
 void ProjectileReboundComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    collisionNotifier->OnCustomCollisionEnter2D.Add(this,
-                                                    &ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D);
-}
-
-void ProjectileReboundComponent::Deinitialize() {
-    collisionNotifier->OnCustomCollisionEnter2D.Remove(this,
-                                                       &ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D);
-    ProjectileComponent::Deinitialize();
+    listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                 &ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D);
 }
 
 void ProjectileReboundComponent::Notifier_OnCustomCollisionEnter2D(Engine::Node* own,

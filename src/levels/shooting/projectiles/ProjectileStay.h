@@ -16,7 +16,6 @@ public:
     explicit ProjectileStayComponent(CollisionNotifier* notifier) : projectileCollisionNotifier(notifier) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 protected:
     // And where it then is.
@@ -39,7 +38,6 @@ public:
     using ProjectileStayComponent::ProjectileStayComponent;
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     static constexpr float minAngleToStayInMonolith = 60;
@@ -60,7 +58,6 @@ public:
     static inline Engine::Event<Projectile*> OnStopProjectile;
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void Projectile_OnShouldStop() { OnStopProjectile.Raise(mainProjectile); }
@@ -93,7 +90,6 @@ public:
         : collisionNotifier(notifier), typesToRebound(std::move(typesToRebound)) {}
 
     void Initialize(Projectile& projectile, WeaponType weaponType) override;
-    void Deinitialize() override;
 
 private:
     void Notifier_OnCustomCollisionEnter2D(Engine::Node* own, const Engine::Collision& collision);

@@ -32,17 +32,10 @@ void GravitygunWeapon::Shot(const Trajectory& trajectory) {
 }
 
 void GravitygunWeapon::SubscribeToEvents() {
-    Weapon::SubscribeToEvents();
-    ProjectilePullThrowComponent::OnPullMiss.Add(this, &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
-    Shooter::OnStartAiming.Add(this, &GravitygunWeapon::Shooter_OnStartAiming);
-    TouchManager::OnEnded.Add(this, &GravitygunWeapon::TouchManager_OnEnded);
-}
-
-void GravitygunWeapon::UnsubscribeFromEvents() {
-    ProjectilePullThrowComponent::OnPullMiss.Remove(this, &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
-    Shooter::OnStartAiming.Remove(this, &GravitygunWeapon::Shooter_OnStartAiming);
-    TouchManager::OnEnded.Remove(this, &GravitygunWeapon::TouchManager_OnEnded);
-    Weapon::UnsubscribeFromEvents();
+    listening.To(ProjectilePullThrowComponent::OnPullMiss, this,
+                 &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
+    listening.To(Shooter::OnStartAiming, this, &GravitygunWeapon::Shooter_OnStartAiming);
+    listening.To(TouchManager::OnEnded, this, &GravitygunWeapon::TouchManager_OnEnded);
 }
 
 void GravitygunWeapon::Deinitialize() {

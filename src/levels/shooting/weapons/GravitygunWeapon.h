@@ -20,7 +20,6 @@ public:
     bool CanShoot() const override { return ProjectilesCount() > 0; }
     void Shot(const Trajectory& trajectory) override;
     void SubscribeToEvents() override;
-    void UnsubscribeFromEvents() override;
     void Deinitialize() override;
 
 private:

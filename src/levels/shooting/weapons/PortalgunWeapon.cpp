@@ -22,13 +22,10 @@ void PortalgunWeapon::Shot(const Trajectory& trajectory) {
 }
 
 void PortalgunWeapon::SubscribeToEvents() {
-    ProjectilePortalComponent::OnMonolithCollision.Add(this, &PortalgunWeapon::Projectile_OnMonolithCollision);
-    ProjectilePortalComponent::OnProjectileDestroyed.Add(this, &PortalgunWeapon::Projectile_OnProjectileDestroyed);
-}
-
-void PortalgunWeapon::UnsubscribeFromEvents() {
-    ProjectilePortalComponent::OnMonolithCollision.Remove(this, &PortalgunWeapon::Projectile_OnMonolithCollision);
-    ProjectilePortalComponent::OnProjectileDestroyed.Remove(this, &PortalgunWeapon::Projectile_OnProjectileDestroyed);
+    listening.To(ProjectilePortalComponent::OnMonolithCollision, this,
+                 &PortalgunWeapon::Projectile_OnMonolithCollision);
+    listening.To(ProjectilePortalComponent::OnProjectileDestroyed, this,
+                 &PortalgunWeapon::Projectile_OnProjectileDestroyed);
 }
 
 void PortalgunWeapon::Deinitialize() {
@@ -49,13 +46,8 @@ void PortalgunWeapon::Projectile_OnProjectileDestroyed() {
 void PortalShotVfx::Initialize(Shooter& value) {
     ShotVfx::Initialize(value);
     ChangeShotVfx(PortalObject::Type::First);
-    PortalController::OnTypeChanged.Add(this, &PortalShotVfx::ChangeShotVfx);
+    listening.To(PortalController::OnTypeChanged, this, &PortalShotVfx::ChangeShotVfx);
     allowPlayFx = true;
-}
-
-void PortalShotVfx::Deinitialize() {
-    PortalController::OnTypeChanged.Remove(this, &PortalShotVfx::ChangeShotVfx);
-    ShotVfx::Deinitialize();
 }
 
 void PortalShotVfx::ChangeShotVfx(PortalObject::Type type) {

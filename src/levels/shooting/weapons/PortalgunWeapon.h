@@ -16,7 +16,6 @@ public:
     bool CanShoot() const override { return ProjectilesCount() > 0; }
     void Shot(const Trajectory& trajectory) override;
     void SubscribeToEvents() override;
-    void UnsubscribeFromEvents() override;
     void Deinitialize() override;
 
 private:
@@ -31,7 +30,6 @@ private:
 class PortalShotVfx final : public ShotVfx {
 public:
     void Initialize(Shooter& value) override;
-    void Deinitialize() override;
     void ChangeShotVfx(PortalObject::Type type);
 
 private:

@@ -10,7 +10,7 @@
 namespace Trazzle {
 
 // What a shooter shoots with: turns a way into projectiles. How it looks is the figure's.
-class Weapon : public Engine::Tracked {
+class Weapon : public Engine::Listener {
 public:
     using Trajectory = std::vector<Engine::Vector2>;
 
@@ -36,7 +36,7 @@ public:
     virtual bool CanShoot() const { return true; }
     virtual void Shot(const Trajectory& trajectory) = 0;
     virtual void SubscribeToEvents() {}
-    virtual void UnsubscribeFromEvents() {}
+    void UnsubscribeFromEvents() { StopListening(); }
     virtual void Deinitialize() { OnShot.Clear(); }
 
 protected:

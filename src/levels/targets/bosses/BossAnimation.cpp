@@ -17,22 +17,15 @@ BossAnimationBase::BossAnimationBase(Engine::SkeletonAnimation* skeletonAnimatio
 void BossAnimationBase::Enable() {
     LevelTargetAnimation::Enable();
     ClearAnimationState();
-    if (skeletonAnimation) skeletonAnimation->OnRebuilt.Add(this, &BossAnimationBase::SkeletonAnimation_OnRebuilt);
-    levelTarget->OnHitted.Add(this, &BossAnimationBase::LevelTarget_OnHitted);
-    levelTarget->OnDefeated.Add(this, &BossAnimationBase::LevelTarget_OnDefeated);
-    levelTarget->OnShouldStartLaserDestroy.Add(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
+    if (skeletonAnimation)
+        listening.To(skeletonAnimation->OnRebuilt, this, &BossAnimationBase::SkeletonAnimation_OnRebuilt);
+    listening.To(levelTarget->OnHitted, this, &BossAnimationBase::LevelTarget_OnHitted);
+    listening.To(levelTarget->OnDefeated, this, &BossAnimationBase::LevelTarget_OnDefeated);
+    listening.To(levelTarget->OnShouldStartLaserDestroy, this,
+                 &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
     enemyBoss = dynamic_cast<EnemyBossBase*>(levelTarget);
     if (!enemyBoss) return CustomDebug::Log(" Wrong component. Supposed levelTarget as EnemyBoss");
-    enemyBoss->OnAppeared.Add(this, &BossAnimationBase::EnemyBoss_OnAppeared);
-}
-
-void BossAnimationBase::Disable() {
-    if (skeletonAnimation) skeletonAnimation->OnRebuilt.Remove(this, &BossAnimationBase::SkeletonAnimation_OnRebuilt);
-    levelTarget->OnHitted.Remove(this, &BossAnimationBase::LevelTarget_OnHitted);
-    levelTarget->OnDefeated.Remove(this, &BossAnimationBase::LevelTarget_OnDefeated);
-    levelTarget->OnShouldStartLaserDestroy.Remove(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
-    if (enemyBoss) enemyBoss->OnAppeared.Remove(this, &BossAnimationBase::EnemyBoss_OnAppeared);
-    LevelTargetAnimation::Disable();
+    listening.To(enemyBoss->OnAppeared, this, &BossAnimationBase::EnemyBoss_OnAppeared);
 }
 
 void BossAnimationBase::SkeletonAnimation_OnRebuilt() {
@@ -74,7 +67,7 @@ void BossAnimationBase::LevelTarget_OnHitted(LevelTarget* target) {
 }
 
 void BossAnimationBase::LevelTarget_OnDefeated(LevelTarget*) {
-    levelTarget->OnHitted.Remove(this, &BossAnimationBase::LevelTarget_OnHitted);
+    listening.NoMoreTo(levelTarget->OnHitted);
     DisableOnAimAnimations();
     if (!skeletonAnimation) return;
     skeletonAnimation->State()->ClearTracks();
@@ -86,36 +79,22 @@ void BossAnimationBase::LevelTarget_OnDefeated(LevelTarget*) {
 // A boss that still fights does not burn.
 void BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy() {
     if (!levelTarget->AllowVisualizeDamage()) return;
-    levelTarget->OnShouldStartLaserDestroy.Remove(this, &BossAnimationBase::LevelTarget_OnShouldStartLaserDestroy);
+    listening.NoMoreTo(levelTarget->OnShouldStartLaserDestroy);
     PlayBurnAnimation();
 }
 
 void BossAnimation::Enable() {
     BossAnimationBase::Enable();
-    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
-        this, &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
-    ProjectileExplodeOnCollisionComponent::OnShouldExplode.Add(
-        this, &BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
-    ProjectileExplodeApplyComponent::OnLevelTargetExploded.Add(
-        this, &BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded);
+    listening.To(LevelTargetRocketLaunchComponent::OnRocketsLaunched, this,
+                 &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+    listening.To(ProjectileExplodeOnCollisionComponent::OnShouldExplode, this,
+                 &BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
+    listening.To(ProjectileExplodeApplyComponent::OnLevelTargetExploded, this,
+                 &BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded);
     attackedBoss = dynamic_cast<EnemyBoss*>(levelTarget);
     if (!attackedBoss) return CustomDebug::Log(" Wrong component. Supposed levelTarget as EnemyBoss");
-    attackedBoss->OnStartCome.Add(this, &BossAnimation::EnemyBoss_OnStartCome);
-    attackedBoss->OnStartLeave.Add(this, &BossAnimation::EnemyBoss_OnStartLeave);
-}
-
-void BossAnimation::Disable() {
-    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
-        this, &BossAnimation::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
-    ProjectileExplodeOnCollisionComponent::OnShouldExplode.Remove(
-        this, &BossAnimation::ProjectileExplodeOnCollisionComponent_OnShouldExplode);
-    ProjectileExplodeApplyComponent::OnLevelTargetExploded.Remove(
-        this, &BossAnimation::ProjectileExplodeApplyComponent_OnLevelTargetExploded);
-    if (attackedBoss) {
-        attackedBoss->OnStartCome.Remove(this, &BossAnimation::EnemyBoss_OnStartCome);
-        attackedBoss->OnStartLeave.Remove(this, &BossAnimation::EnemyBoss_OnStartLeave);
-    }
-    BossAnimationBase::Disable();
+    listening.To(attackedBoss->OnStartCome, this, &BossAnimation::EnemyBoss_OnStartCome);
+    listening.To(attackedBoss->OnStartLeave, this, &BossAnimation::EnemyBoss_OnStartLeave);
 }
 
 // The last part ends as the boss arrives.

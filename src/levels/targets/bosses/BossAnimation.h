@@ -14,7 +14,6 @@ public:
     BossAnimationBase(Engine::SkeletonAnimation* skeletonAnimation, const BossEnemyAnimationNames* names);
 
     void Enable() override;
-    void Disable() override;
 
 protected:
     static constexpr int MoveAnimationIndex = 4;  // the track of the whole boss
@@ -43,7 +42,6 @@ public:
     using BossAnimationBase::BossAnimationBase;
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void Level_OnLevelStateChanged(LevelState state) override;

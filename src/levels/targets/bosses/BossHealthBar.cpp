@@ -12,24 +12,20 @@ void BossHealthBar::Initialize(EnemyBossBase* boss) {
     if (barFillMask) barFillMask->SetLocalScale({1, 1, 1});
     SetRenderersAlpha(0);
     enemyBoss = boss;
-    StageLevelTargetComponent::OnShouldChangeStage.Add(this,
-                                                       &BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage);
-    boss->OnAppeared.Add(this, &BossHealthBar::EnemyBoss_OnAppeared);
-    boss->OnDefeated.Add(this, &BossHealthBar::EnemyBoss_OnDefeated);
+    listening.To(StageLevelTargetComponent::OnShouldChangeStage, this,
+                 &BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage);
+    listening.To(boss->OnAppeared, this, &BossHealthBar::EnemyBoss_OnAppeared);
+    listening.To(boss->OnDefeated, this, &BossHealthBar::EnemyBoss_OnDefeated);
 }
 
 void BossHealthBar::Deinitialize() {
     Engine::Tweens::Complete(this);
     Engine::Tweens::Kill(this);  // what the completed ones have started
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(
-        this, &BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage);
-    if (!enemyBoss) return;
-    enemyBoss->OnAppeared.Remove(this, &BossHealthBar::EnemyBoss_OnAppeared);
-    enemyBoss->OnDefeated.Remove(this, &BossHealthBar::EnemyBoss_OnDefeated);
+    listening.End();
 }
 
 void BossHealthBar::EnemyBoss_OnAppeared() {
-    enemyBoss->OnAppeared.Remove(this, &BossHealthBar::EnemyBoss_OnAppeared);
+    listening.NoMoreTo(enemyBoss->OnAppeared);
     healthBarAppearAnimation.Play({this, &BossHealthBar::SetRenderersAlpha}, this);
 }
 

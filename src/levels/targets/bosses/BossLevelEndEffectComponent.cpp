@@ -9,11 +9,7 @@ namespace Trazzle {
 
 void BossLevelEndEffectComponent::Enable() {
     if (sourceLevelObject->CurrentData()->shouldPlayEffectsOnPush)
-        SceneActorLifecycle::OnUpdate.Add(this, &BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate);
-}
-
-void BossLevelEndEffectComponent::Disable() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate);
+        listening.To(SceneActorLifecycle::OnUpdate, this, &BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate);
 }
 
 void BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate(float) {
@@ -24,7 +20,7 @@ void BossLevelEndEffectComponent::SceneActorLifecycle_OnUpdate(float) {
 
 // Once in a play.
 void BossLevelEndEffectComponent::PlayEffect() {
-    Disable();
+    StopListening();
     OnShouldPlayEffects.Raise();
 }
 

@@ -10,7 +10,6 @@ public:
     static inline Engine::Event<> OnShouldPlayEffects;
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void SceneActorLifecycle_OnUpdate(float);

@@ -18,20 +18,13 @@ using Modules::General::Scheduler;
 void BossSounds::Enable() {
     EnemySounds::Enable();
     if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget)) {
-        boss->OnAppeared.Add(this, &BossSounds::EnemyBoss_OnAppeared);
-        boss->OnDefeated.Add(this, &BossSounds::EnemyBoss_OnDefeated);
+        listening.To(boss->OnAppeared, this, &BossSounds::EnemyBoss_OnAppeared);
+        listening.To(boss->OnDefeated, this, &BossSounds::EnemyBoss_OnDefeated);
     }
     PlaySound(AudioKeys::Ingame::BOSSLEVELSTART, IngameData::Settings().bossLevelSettings->soundGreetingDelay);
 }
 
-void BossSounds::Disable() {
-    if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget)) {
-        boss->OnAppeared.Remove(this, &BossSounds::EnemyBoss_OnAppeared);
-        boss->OnDefeated.Remove(this, &BossSounds::EnemyBoss_OnDefeated);
-    }
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    EnemySounds::Disable();
-}
+void BossSounds::Disable() { Scheduler::Instance().UnscheduleAllMethodForTarget(this); }
 
 void BossSounds::PlaySound(const std::string& sound, float delay) {
     const auto play = [sound] { SoundManager::Instance()->PlayOneShot(sound); };

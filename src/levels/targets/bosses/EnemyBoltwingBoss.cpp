@@ -4,8 +4,13 @@
 #include "engine/physics/Physics.h"
 #include "game/IngameData.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/targets/bosses/BossAnimation.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
 #include "levels/targets/components/TargetComponents.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
@@ -26,7 +31,15 @@ std::string EnemyBoltwingBoss::SkinWithBoundingBoxesName() const {
     return BossSettings().boltwingBossSkinWithoutBoundingBoxes;
 }
 std::vector<std::string> EnemyBoltwingBoss::AvailableSkins() const { return BossSettings().boltwingBossSkins; }
-LevelTarget::Components EnemyBoltwingBoss::CreateComponents() { return TargetComponents::OfBoltwingBoss(*this); }
+
+LevelTarget::Components EnemyBoltwingBoss::CreateComponents() const {
+    return {Body(std::make_shared<LimbsVisualDamageBoltwingLevelsLevelTarget>(Limbs())),
+            std::make_shared<RagdollLevelTargetComponent>(), std::make_shared<LimbsLaserLevelTargetComponent>(),
+            std::make_shared<BossAnimationBase>(
+                SkeletonAnimation(),
+                TargetComponents::AnimationNames(&LevelTargetAnimationNamesSettings::boltwingBossAnimationNames)),
+            std::make_shared<BossHitStageLevelTargetComponent>()};
+}
 
 void EnemyBoltwingBoss::ApplyRagdoll() {
     if (IsDefeated()) EnemyBossGeneric::ApplyRagdoll();

@@ -20,7 +20,7 @@ public:
     void FinishGame() override;
 
 protected:
-    Components CreateComponents() override;
+    Components CreateComponents() const override;
 
 private:
     void FadeOut();

@@ -8,7 +8,16 @@
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/shooting/input/Shooter.h"
+#include "levels/targets/bosses/BossAnimation.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/targets/bosses/BossSounds.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "levels/targets/components/EnemySounds.h"
+#include "levels/targets/components/LevelTargetLooks.h"
+#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
 #include "levels/targets/components/TargetComponents.h"
 #include "presentation/tweens/TweenkitUtility.h"
 #include "presentation/utility/CommonUtility.h"
@@ -33,7 +42,24 @@ const std::vector<RocketLaunchData>& EnemyBoss::RocketLaunchData() const {
 
 std::string EnemyBoss::SkinWithBoundingBoxesName() const { return BossSettings().skinWithBoundingBoxes; }
 std::vector<std::string> EnemyBoss::AvailableSkins() const { return BossSettings().skins; }
-LevelTarget::Components EnemyBoss::CreateComponents() { return TargetComponents::OfBoss(*this); }
+
+LevelTarget::Components EnemyBoss::CreateComponents() const {
+    return {Body(std::make_shared<LimbsVisualDamageLevelTargetComponent>(Limbs())),
+            std::make_shared<BossAttackStageLevelTargetComponent>(),
+            std::make_shared<RagdollLevelTargetComponent>(),
+            std::make_shared<MotionEffectLevelTargetComponent>(),
+            std::make_shared<LimbsLaserLevelTargetComponent>(),
+            std::make_shared<LevelTargetRocketLaunchComponent>(),
+            std::make_shared<LevelTargetRocketLaunchSfxComponent>(),
+            std::make_shared<LevelTargetRocketTrajectoryComponent>(),
+            std::make_shared<BossIdleFxComponent>(idleEffects),
+            std::make_shared<BossShotFxComponent>(),
+            std::make_shared<StageLevelTargetFxComponent>(hitFxInfo, destroyFxKey),
+            std::make_shared<LevelTargetConstHighlightComponent>(),
+            std::make_shared<BossAnimation>(
+                SkeletonAnimation(),
+                TargetComponents::AnimationNames(&LevelTargetAnimationNamesSettings::bossAnimationNames))};
+}
 
 void EnemyBoss::StartStageChange(const StageLevelObjectData& data, int stage) {
     EnemyBossGeneric::StartStageChange(data, stage);

@@ -59,7 +59,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    Components CreateComponents() override;
+    Components CreateComponents() const override;
 
 private:
     using Way = std::vector<Engine::Vector2>;

@@ -4,6 +4,15 @@
 #include "game/IngameData.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
+#include "levels/targets/bosses/BossSounds.h"
+#include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "levels/targets/components/FixedJointLevelTargetComponent.h"
+#include "levels/targets/components/HittedLevelTargetComponent.h"
+#include "levels/targets/components/LimbsLiquidLevelTargetComponent.h"
+#include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/components/RagdollAppliers.h"
+#include "levels/targets/components/RagdollLevelTargetComponent.h"
+#include "levels/targets/components/StandLevelTargetComponent.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {
@@ -17,6 +26,20 @@ float EnemyBossBase::ObjectsFreeFallDelay() const {
 
 Engine::Vector3 EnemyBossBase::CenterPosition() const {
     return centerRoot ? centerRoot->Position() : Owner().Position();
+}
+
+LevelTarget::Components EnemyBossBase::Body(const Components& visualDamage) const {
+    return {std::make_shared<StandLevelTargetComponent>(StandColliders()),
+            std::make_shared<HittedLevelTargetComponent>(),
+            std::make_shared<LimbPartsImpulsLevelTargetComponent>(LimbsParts()),
+            std::make_shared<LimbsLiquidLevelTargetComponent>(Limbs()),
+            visualDamage,
+            std::make_shared<FixedJointLevelTargetComponent>(),
+            std::make_shared<ImpulsRagdollApplyLevelTargetComponent>(Limbs()),
+            std::make_shared<RagdollEffectsComponent>(),
+            std::make_shared<BossSounds>(),
+            std::make_shared<LevelTargetImmortalityComponent>(),
+            std::make_shared<StageHealthBarLevelTargetComponent>(HealthBar())};
 }
 
 void EnemyBossBase::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
@@ -34,6 +57,7 @@ void EnemyBossBase::FinishGame() {
 void EnemyBossBase::MarkDefeated() {
     isDefeated = true;
     SetHitted(true);
+    Engine::SkeletonAnimation* skeletonAnimation = SkeletonAnimation();
     Engine::Skeleton* pose = skeletonAnimation ? skeletonAnimation->Pose() : nullptr;
     const auto worn = pose ? pose->Skin() : nullptr;
     if (pose) pose->SetSkin(SkinWithBoundingBoxesName());
@@ -50,6 +74,7 @@ void EnemyBossBase::SetLimbsEnabled(bool enabled) {
 }
 
 void EnemyBossBase::SetSlotsColor(Engine::Color color) {
+    Engine::SkeletonAnimation* skeletonAnimation = SkeletonAnimation();
     if (!skeletonAnimation || !skeletonAnimation->Pose()) return;
     for (Engine::Slot& slot : skeletonAnimation->Pose()->Slots()) slot.SetTint(color);
 }
@@ -58,6 +83,7 @@ void EnemyBossBase::ApplySkin(int skinIndex) {
     const std::vector<std::string> skins = AvailableSkins();
     if (skinIndex < 0 || skinIndex >= static_cast<int>(skins.size()))
         return CustomDebug::LogFormat("There is no boss skin {0}", skinIndex);
+    Engine::SkeletonAnimation* skeletonAnimation = SkeletonAnimation();
     if (!skeletonAnimation || !skeletonAnimation->Data()) return;
     skeletonAnimation->Initialize(true);
     const std::string& name = skins[static_cast<size_t>(skinIndex)];
@@ -94,8 +120,8 @@ void EnemyBossBase::ReturnToStage(const StageLevelObjectData& data, int stage) {
 }
 
 void EnemyBossBase::Fields(Engine::FieldVisitor& visit) {
-    LevelTarget::Fields(visit);
-    FIELDS(skeletonAnimation, currentRenderer, ragdoll2D, healthBar, centerRoot, stageChangeRoot, limbsRoot);
+    FigureLevelTarget::Fields(visit);
+    FIELDS(healthBar, centerRoot, stageChangeRoot, limbsRoot);
 }
 
 }  // namespace Trazzle

@@ -3,23 +3,20 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/storage/JsonReader.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/targets/FigureLevelTarget.h"
 
 namespace Trazzle {
 
 class BossHealthBar;
 
 // A target that takes one hit in each stage of its level, and is defeated by the last.
-class EnemyBossBase : public LevelTarget {
+class EnemyBossBase : public FigureLevelTarget {
 public:
     Engine::Event<> OnAppeared;  // it has arrived at its place for the stage
 
     LevelTargetType Type() const final { return LevelTargetType::Boss; }
     bool AllowPerfects() const final { return true; }
     bool AllowVisualizeDamage() const final { return isDefeated; }
-    Engine::Renderer* Renderer() const final { return currentRenderer.Get(); }
-    Engine::SkeletonAnimation* SkeletonAnimation() const final { return skeletonAnimation.Get(); }
-    Engine::Ragdoll* Ragdoll2D() const final { return ragdoll2D.Get(); }
 
     // How long after the start of a stage change OnStateChanged comes.
     float ObjectsFreeFallDelay() const;
@@ -50,10 +47,11 @@ public:
     // Overrides call this first.
     void Fields(Engine::FieldVisitor& visit) override;
 
+protected:
+    // What bosses have in common, with the one that shows what hurts them.
+    Components Body(const Components& visualDamage) const;
+
 private:
-    Engine::Ref<Engine::SkeletonAnimation> skeletonAnimation;
-    Engine::Ref<Engine::Renderer> currentRenderer;
-    Engine::Ref<Engine::Ragdoll> ragdoll2D;
     Engine::Ref<BossHealthBar> healthBar;
     Engine::Ref<Engine::Node> centerRoot;
     Engine::Ref<Engine::Node> stageChangeRoot;

@@ -1,7 +1,6 @@
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
@@ -60,15 +59,13 @@ LevelTargetRocketLaunchComponent::~LevelTargetRocketLaunchComponent() = default;
 void LevelTargetRocketLaunchComponent::Enable() {
     enemyBoss = AsEnemyBoss(levelTarget, "LevelTargetRocketLaunchComponent");
     if (!enemyBoss) return;
-    Level::OnLevelStateChanged.Add(this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
     Engine::Node& place = enemyBoss->Owner();
     weapon = Content::Management().CreateShooterWeapon(WeaponType::BossLauncher, &place, &place,
                                                        std::numeric_limits<int>::max());
 }
 
 void LevelTargetRocketLaunchComponent::Disable() {
-    StopWaiting();
-    Level::OnLevelStateChanged.Remove(this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
     Engine::Retire(std::move(weapon));
     TouchManager::Instance()->SetEnabled(true);
 }
@@ -87,7 +84,8 @@ void LevelTargetRocketLaunchComponent::LaunchRockets() {
     }
     OnRocketsLaunched.Raise(rockets);
     StopWaiting();
-    projectileController.OnProjectileLeftGameZone.Add(this, &LevelTargetRocketLaunchComponent::CheckRocketsLeft);
+    listening.To(projectileController.OnProjectileLeftGameZone, this,
+                 &LevelTargetRocketLaunchComponent::CheckRocketsLeft);
     CheckRocketsLeft();
 }
 
@@ -96,7 +94,7 @@ void LevelTargetRocketLaunchComponent::CheckRocketsLeft() {
 }
 
 void LevelTargetRocketLaunchComponent::StopWaiting() {
-    projectileController.OnProjectileLeftGameZone.Remove(this, &LevelTargetRocketLaunchComponent::CheckRocketsLeft);
+    listening.NoMoreTo(projectileController.OnProjectileLeftGameZone);
 }
 
 LevelTargetRocketTrajectoryComponent::LevelTargetRocketTrajectoryComponent() = default;
@@ -105,18 +103,14 @@ LevelTargetRocketTrajectoryComponent::~LevelTargetRocketTrajectoryComponent() = 
 void LevelTargetRocketTrajectoryComponent::Enable() {
     enemyBoss = AsEnemyBoss(levelTarget, "LevelTargetRocketTrajectoryComponent");
     if (!enemyBoss) return;
-    StageLevelTargetComponent::OnShouldChangeStage.Add(
-        this, &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
-    enemyBoss->OnAppeared.Add(this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
-    Level::OnLevelStateChanged.Add(this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
+    listening.To(StageLevelTargetComponent::OnShouldChangeStage, this,
+                 &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
+    listening.To(enemyBoss->OnAppeared, this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
+    listening.To(Level::OnLevelStateChanged, this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
 }
 
 void LevelTargetRocketTrajectoryComponent::Disable() {
     ClearTrajectories();
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(
-        this, &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
-    if (enemyBoss) enemyBoss->OnAppeared.Remove(this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
-    Level::OnLevelStateChanged.Remove(this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
     TouchManager::Instance()->SetEnabled(true);
 }
 
@@ -166,13 +160,8 @@ void LevelTargetRocketTrajectoryComponent::ClearTrajectories() {
 }
 
 void LevelTargetRocketLaunchSfxComponent::Enable() {
-    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
-        this, &LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
-}
-
-void LevelTargetRocketLaunchSfxComponent::Disable() {
-    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
-        this, &LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+    listening.To(LevelTargetRocketLaunchComponent::OnRocketsLaunched, this,
+                 &LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
 }
 
 void LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched(const Rockets&) {
@@ -182,13 +171,8 @@ void LevelTargetRocketLaunchSfxComponent::LevelTargetRocketLaunchComponent_OnRoc
 void BossShotFxComponent::Enable() {
     enemyBoss = AsEnemyBoss(levelTarget, "BossShotFxComponent");
     if (enemyBoss)
-        LevelTargetRocketLaunchComponent::OnRocketsLaunched.Add(
-            this, &BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
-}
-
-void BossShotFxComponent::Disable() {
-    LevelTargetRocketLaunchComponent::OnRocketsLaunched.Remove(
-        this, &BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
+        listening.To(LevelTargetRocketLaunchComponent::OnRocketsLaunched, this,
+                     &BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched);
 }
 
 void BossShotFxComponent::LevelTargetRocketLaunchComponent_OnRocketsLaunched(const Rockets& rockets) {
@@ -204,8 +188,7 @@ void BossShotFxComponent::Shoot(const RocketLaunchData::Data& rocket) const {
     if (!bone) return;
     const Vector3 place = Utils::SkelanimUtility::BoneToWorldPosition(info->boneName, *skeleton);
     const float angle = Engine::AngleOf((rocket.trajectory.front() - place).XY());
-    const bool isMirrored = std::abs(std::abs(enemyBoss->Owner().Euler().y) - 180) < 0.01f;
-    bone->SetRotation(isMirrored ? angle + 180 : angle);
+    bone->SetRotation(enemyBoss->IsMirrored() ? angle + 180 : angle);
     EffectManager::Instance()->PlaySystemOnce("FxBossRocketLauncherShot", place,
                                               Engine::Quaternion::Euler({0, 0, angle + 180}));
 }

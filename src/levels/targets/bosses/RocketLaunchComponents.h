@@ -64,7 +64,6 @@ private:
 class LevelTargetRocketLaunchSfxComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void LevelTargetRocketLaunchComponent_OnRocketsLaunched(const LevelTargetRocketLaunchComponent::Rockets&);
@@ -74,7 +73,6 @@ private:
 class BossShotFxComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void LevelTargetRocketLaunchComponent_OnRocketsLaunched(const LevelTargetRocketLaunchComponent::Rockets& rockets);

@@ -28,7 +28,6 @@ void StageLevelTargetComponent::Enable() {
 void StageLevelTargetComponent::Disable() {
     TouchManager::Instance()->SetEnabled(true);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    IgnoreHits();
 }
 
 void StageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget*) {
@@ -63,34 +62,21 @@ void StageLevelTargetComponent::Defeat() {
 
 void BossAttackStageLevelTargetComponent::Enable() {
     StageLevelTargetComponent::Enable();
-    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Add(
-        this, &BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed);
-    Level::OnLevelStateChanged.Add(this, &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
-}
-
-void BossAttackStageLevelTargetComponent::Disable() {
-    StageLevelTargetComponent::Disable();
-    Level::OnLevelStateChanged.Remove(this, &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
-    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Remove(
-        this, &BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed);
-    StopWaitingForRockets();
-}
-
-void BossAttackStageLevelTargetComponent::StopWaitingForRockets() {
-    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Remove(this,
-                                                                   &BossAttackStageLevelTargetComponent::ChangeStage);
+    isWaitingForRockets = false;
+    listening.To(LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed, this,
+                 &BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed);
+    listening.To(Level::OnLevelStateChanged, this, &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
 }
 
 void BossAttackStageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget* target) {
     StageLevelTargetComponent::LevelTarget_OnHitted(target);
-    if (isRocketsForStageDestroyed) return ChangeStage();
-    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Add(this,
-                                                                &BossAttackStageLevelTargetComponent::ChangeStage);
+    isWaitingForRockets = !isRocketsForStageDestroyed;
+    if (isRocketsForStageDestroyed) EnterNextStage();
 }
 
-void BossAttackStageLevelTargetComponent::ChangeStage() {
-    StopWaitingForRockets();
-    EnterNextStage();
+void BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed() {
+    isRocketsForStageDestroyed = true;
+    if (std::exchange(isWaitingForRockets, false)) EnterNextStage();
 }
 
 void BossAttackStageLevelTargetComponent::HandleStageReady() {
@@ -103,7 +89,7 @@ void BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged(LevelState s
     if (state != FriendlyDeath && state != FinishDrawing && state != ReturnToInitial) return;
     isRocketsForStageDestroyed = false;
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-    StopWaitingForRockets();
+    isWaitingForRockets = false;
     if (state != FinishDrawing) IgnoreHits();
     if (state == ReturnToInitial) ListenToHits();
 }

@@ -19,8 +19,8 @@ public:
 protected:
     // Overrides call this first: there is one hit in a stage.
     virtual void LevelTarget_OnHitted(LevelTarget* target);
-    void ListenToHits() { levelTarget->OnHitted.Add(this, &StageLevelTargetComponent::LevelTarget_OnHitted); }
-    void IgnoreHits() { levelTarget->OnHitted.Remove(this, &StageLevelTargetComponent::LevelTarget_OnHitted); }
+    void ListenToHits() { listening.To(levelTarget->OnHitted, this, &StageLevelTargetComponent::LevelTarget_OnHitted); }
+    void IgnoreHits() { listening.NoMoreTo(levelTarget->OnHitted); }
     // Or the end, after the last one.
     void EnterNextStage();
     // The boss can be hit again.
@@ -38,17 +38,15 @@ private:
 class BossAttackStageLevelTargetComponent final : public StageLevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void LevelTarget_OnHitted(LevelTarget* target) override;
     void HandleStageReady() override;
-    void ChangeStage();
-    void StopWaitingForRockets();
-    void LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed() { isRocketsForStageDestroyed = true; }
+    void LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed();
     void Level_OnLevelStateChanged(LevelState state);
 
     bool isRocketsForStageDestroyed = false;  // of the present drawing
+    bool isWaitingForRockets = false;         // the boss is hit
 };
 
 // In the aiming modes every hit ends a stage.

@@ -34,10 +34,10 @@ StageLevelTargetFxComponent::StageLevelTargetFxComponent(std::vector<BossHitFxIn
 void StageLevelTargetFxComponent::Enable() {
     enemyBoss = dynamic_cast<EnemyBossBase*>(levelTarget);
     if (!enemyBoss) return Modules::General::CustomDebug::Log("wrong level target type.");
-    Stage().OnStartChangeStage.Add(this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
-    Stage().OnFinishChangeStage.Add(this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
-    Level::OnLevelStateChanged.Add(this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
-    enemyBoss->OnDefeated.Add(this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
+    listening.To(Stage().OnStartChangeStage, this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
+    listening.To(Stage().OnFinishChangeStage, this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
+    listening.To(Level::OnLevelStateChanged, this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
+    listening.To(enemyBoss->OnDefeated, this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
     enemyBoss->SetLimbsEnabled(true);
 }
 
@@ -46,11 +46,6 @@ void StageLevelTargetFxComponent::Disable() {
     TouchManager::Instance()->SetEnabled(true);
     StopDefeat();
     DestroyDamageFxs();
-    Stage().OnStartChangeStage.Remove(this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
-    Stage().OnFinishChangeStage.Remove(this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
-    Level::OnLevelStateChanged.Remove(this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
-    enemyBoss->OnDefeated.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
-    enemyBoss->OnHitted.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
 }
 
 void StageLevelTargetFxComponent::Stage_OnStartChangeStage() {
@@ -65,12 +60,11 @@ void StageLevelTargetFxComponent::Stage_OnFinishChangeStage() {
 }
 
 void StageLevelTargetFxComponent::ListenToHits() {
-    enemyBoss->OnHitted.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
-    enemyBoss->OnHitted.Add(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
+    listening.To(enemyBoss->OnHitted, this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
 }
 
 void StageLevelTargetFxComponent::EnemyBoss_OnHitted(LevelTarget* target) {
-    target->OnHitted.Remove(this, &StageLevelTargetFxComponent::EnemyBoss_OnHitted);
+    listening.NoMoreTo(target->OnHitted);
     if (fxHitsIterator < fxHitData.size()) {
         const BossHitFxInfo& damage = fxHitData[fxHitsIterator];
         currentHandler = EffectManager::Instance()->CreateSystem(damage.effectKey, true, {}, {}, damage.root.Get(),

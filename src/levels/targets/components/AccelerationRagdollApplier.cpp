@@ -14,31 +14,21 @@ void AccelerationRagdollApplier::Initialize(LevelTarget& target) {
 }
 
 void AccelerationRagdollApplier::Enable() {
-    SceneActorLifecycle::OnFixedUpdate.Add(this, &AccelerationRagdollApplier::SceneActorLifecycle_OnFixedUpdate);
-    StandLevelTargetComponent::OnStandRigidbodyRemoved.Add(
-        this, &AccelerationRagdollApplier::StandLevelTargetComponent_OnStandRigidbodyRemoved);
-    levelTarget->OnShouldApplyRagdoll.Add(this, &AccelerationRagdollApplier::StopCheckVelocity);
+    listening.To(SceneActorLifecycle::OnFixedUpdate, this,
+                 &AccelerationRagdollApplier::SceneActorLifecycle_OnFixedUpdate);
+    listening.To(StandLevelTargetComponent::OnStandRigidbodyRemoved, this,
+                 &AccelerationRagdollApplier::StandLevelTargetComponent_OnStandRigidbodyRemoved);
+    listening.To(levelTarget->OnShouldApplyRagdoll, this, &AccelerationRagdollApplier::StopListening);
     previousVelocity = 0;
     accelerationFrames = 0;
 }
 
-void AccelerationRagdollApplier::Disable() {
-    StopCheckVelocity();
-    StandLevelTargetComponent::OnStandRigidbodyRemoved.Remove(
-        this, &AccelerationRagdollApplier::StandLevelTargetComponent_OnStandRigidbodyRemoved);
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &AccelerationRagdollApplier::StopCheckVelocity);
-}
-
-void AccelerationRagdollApplier::StopCheckVelocity() {
-    SceneActorLifecycle::OnFixedUpdate.Remove(this, &AccelerationRagdollApplier::SceneActorLifecycle_OnFixedUpdate);
-}
-
 void AccelerationRagdollApplier::StandLevelTargetComponent_OnStandRigidbodyRemoved(LevelTarget* target) {
-    if (target == levelTarget) StopCheckVelocity();
+    if (target == levelTarget) StopListening();
 }
 
 void AccelerationRagdollApplier::SceneActorLifecycle_OnFixedUpdate(float) {
-    if (!checkRigidbody) return StopCheckVelocity();
+    if (!checkRigidbody) return StopListening();
     const float velocity = checkRigidbody->Velocity().Length();
     const bool isAccelerating = velocity - previousVelocity > acceleration;
     accelerationFrames = isAccelerating ? accelerationFrames + 1 : 0;

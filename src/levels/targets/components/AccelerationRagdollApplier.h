@@ -12,8 +12,6 @@ public:
 
     void Initialize(LevelTarget& target) override;
     void Enable() override;
-    void Disable() override;
-    void StopCheckVelocity();
 
 private:
     void SceneActorLifecycle_OnFixedUpdate(float);

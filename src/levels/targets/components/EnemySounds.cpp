@@ -30,16 +30,10 @@ const std::vector<std::string>& LimbsCollisionKeys() {
 }  // namespace
 
 void EnemySounds::Enable() {
-    LimbsVisualDamageLevelTargetComponent::OnMonolithCollision.Add(
-        this, &EnemySounds::LimbsVisualDamageLevelTargetComponent_OnMonolithCollision);
-    ShooterEnemyAiming::OnAimAtEnemy.Add(this, &EnemySounds::ShooterEnemyAiming_OnAimAtEnemy);
-    levelTarget->OnHitted.Add(this, &EnemySounds::LevelTarget_OnHitted);
-}
-
-void EnemySounds::Disable() {
-    LimbsVisualDamageLevelTargetComponent::OnMonolithCollision.Remove(
-        this, &EnemySounds::LimbsVisualDamageLevelTargetComponent_OnMonolithCollision);
-    StopFear();
+    listening.To(LimbsVisualDamageLevelTargetComponent::OnMonolithCollision, this,
+                 &EnemySounds::LimbsVisualDamageLevelTargetComponent_OnMonolithCollision);
+    listening.To(ShooterEnemyAiming::OnAimAtEnemy, this, &EnemySounds::ShooterEnemyAiming_OnAimAtEnemy);
+    listening.To(levelTarget->OnHitted, this, &EnemySounds::LevelTarget_OnHitted);
 }
 
 void EnemySounds::LimbsVisualDamageLevelTargetComponent_OnMonolithCollision(LevelTargetLimb* limb, float damage) {
@@ -57,34 +51,24 @@ void EnemySounds::ShooterEnemyAiming_OnAimAtEnemy(LevelTarget* target) {
 }
 
 void EnemySounds::StopFear() {
-    levelTarget->OnHitted.Remove(this, &EnemySounds::LevelTarget_OnHitted);
-    ShooterEnemyAiming::OnAimAtEnemy.Remove(this, &EnemySounds::ShooterEnemyAiming_OnAimAtEnemy);
+    listening.NoMoreTo(levelTarget->OnHitted);
+    listening.NoMoreTo(ShooterEnemyAiming::OnAimAtEnemy);
 }
 
 void MotionEffectLevelTargetComponent::Enable() {
-    levelTarget->OnDefeated.Add(this, &MotionEffectLevelTargetComponent::LevelTarget_OnDefeated);
-    BossLevelEndEffectComponent::OnShouldPlayEffects.Add(
-        this, &MotionEffectLevelTargetComponent::BossLevelEndEffectComponent_OnShouldPlayEffects);
-}
-
-void MotionEffectLevelTargetComponent::StopCheckingConditions() {
-    levelTarget->OnDefeated.Remove(this, &MotionEffectLevelTargetComponent::LevelTarget_OnDefeated);
-    BossLevelEndEffectComponent::OnShouldPlayEffects.Remove(
-        this, &MotionEffectLevelTargetComponent::BossLevelEndEffectComponent_OnShouldPlayEffects);
+    listening.To(levelTarget->OnDefeated, this, &MotionEffectLevelTargetComponent::LevelTarget_OnDefeated);
+    listening.To(BossLevelEndEffectComponent::OnShouldPlayEffects, this,
+                 &MotionEffectLevelTargetComponent::BossLevelEndEffectComponent_OnShouldPlayEffects);
 }
 
 void MotionEffectLevelTargetComponent::PlayEffect() {
-    StopCheckingConditions();
+    StopListening();
     OnShouldPlayEffect.Raise(levelTarget);
 }
 
 void EnemyBonusDropComponent::Enable() {
     isDropped = false;
-    levelTarget->OnHitted.Add(this, &EnemyBonusDropComponent::LevelTarget_OnHitted);
-}
-
-void EnemyBonusDropComponent::Disable() {
-    levelTarget->OnHitted.Remove(this, &EnemyBonusDropComponent::LevelTarget_OnHitted);
+    listening.To(levelTarget->OnHitted, this, &EnemyBonusDropComponent::LevelTarget_OnHitted);
 }
 
 // Every hit draws, also one that cannot win any more.

@@ -10,7 +10,6 @@ namespace Trazzle {
 class EnemySounds : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void LimbsVisualDamageLevelTargetComponent_OnMonolithCollision(LevelTargetLimb* limb, float damage);
@@ -28,10 +27,8 @@ public:
     static inline Engine::Event<LevelTarget*> OnShouldPlayEffect;
 
     void Enable() override;
-    void Disable() override { StopCheckingConditions(); }
 
 private:
-    void StopCheckingConditions();
     void PlayEffect();
     void LevelTarget_OnDefeated(LevelTarget*) { PlayEffect(); }
     void BossLevelEndEffectComponent_OnShouldPlayEffects() { PlayEffect(); }
@@ -47,7 +44,6 @@ public:
     static inline Engine::Event<const DropInfo&> OnBonusDrop;
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void LevelTarget_OnHitted(LevelTarget* hitTarget);

@@ -4,21 +4,9 @@ namespace Trazzle {
 
 // It listens from here on, so that the joint breaks before the other components let the target fall.
 void FixedJointLevelTargetComponent::Initialize(LevelTarget& target) {
-    if (levelTarget) StopListening();
     LevelTargetComponent::Initialize(target);
-    target.OnLinksSet.Add(this, &FixedJointLevelTargetComponent::LevelTarget_OnLinksSet);
-    target.OnShouldApplyRagdoll.Add(this, &FixedJointLevelTargetComponent::LevelTarget_OnShouldApplyRagdoll);
-}
-
-void FixedJointLevelTargetComponent::Disable() {
-    StopListening();
-    levelTarget->OnShouldSetImmortal.Remove(this, &FixedJointLevelTargetComponent::LevelTarget_OnShouldSetImmortal);
-    BreakJoint();
-}
-
-void FixedJointLevelTargetComponent::StopListening() {
-    levelTarget->OnLinksSet.Remove(this, &FixedJointLevelTargetComponent::LevelTarget_OnLinksSet);
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &FixedJointLevelTargetComponent::LevelTarget_OnShouldApplyRagdoll);
+    listening.To(target.OnLinksSet, this, &FixedJointLevelTargetComponent::LevelTarget_OnLinksSet);
+    listening.To(target.OnShouldApplyRagdoll, this, &FixedJointLevelTargetComponent::BreakJoint);
 }
 
 void FixedJointLevelTargetComponent::BreakJoint() {
@@ -33,13 +21,8 @@ void FixedJointLevelTargetComponent::LevelTarget_OnLinksSet(const LevelObject::L
     linkedObject = linkedObjects.front();
     if (!fixedJoint2D) fixedJoint2D = &levelTarget->Owner().Add<Engine::FixedJoint>();
     fixedJoint2D->SetConnectedBody(linkedObject->Rigidbody2D());
-    levelTarget->OnShouldSetImmortal.Remove(this, &FixedJointLevelTargetComponent::LevelTarget_OnShouldSetImmortal);
-    levelTarget->OnShouldSetImmortal.Add(this, &FixedJointLevelTargetComponent::LevelTarget_OnShouldSetImmortal);
-}
-
-void FixedJointLevelTargetComponent::LevelTarget_OnShouldApplyRagdoll() {
-    BreakJoint();
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &FixedJointLevelTargetComponent::LevelTarget_OnShouldApplyRagdoll);
+    listening.To(levelTarget->OnShouldSetImmortal, this,
+                 &FixedJointLevelTargetComponent::LevelTarget_OnShouldSetImmortal);
 }
 
 // Whoever may not be hurt any more does not move on, either.

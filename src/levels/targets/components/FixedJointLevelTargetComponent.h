@@ -9,14 +9,11 @@ namespace Trazzle {
 class FixedJointLevelTargetComponent final : public LevelTargetComponent {
 public:
     void Initialize(LevelTarget& target) override;
-    void Enable() override {}
-    void Disable() override;
+    void Disable() override { BreakJoint(); }
 
 private:
     void BreakJoint();
-    void StopListening();
     void LevelTarget_OnLinksSet(const LevelObject::LevelObjects& linkedObjects);
-    void LevelTarget_OnShouldApplyRagdoll();
     void LevelTarget_OnShouldSetImmortal(bool isImmortal);
 
     Engine::Ref<Engine::FixedJoint> fixedJoint2D;

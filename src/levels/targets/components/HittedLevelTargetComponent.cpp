@@ -12,11 +12,10 @@ namespace Trazzle {
 using Modules::General::Scheduler;
 
 void HittedLevelTargetComponent::Enable() {
-    levelTarget->OnHitted.Add(this, &HittedLevelTargetComponent::LevelTarget_OnHitted);
+    listening.To(levelTarget->OnHitted, this, &HittedLevelTargetComponent::LevelTarget_OnHitted);
 }
 
 void HittedLevelTargetComponent::Disable() {
-    levelTarget->OnHitted.Remove(this, &HittedLevelTargetComponent::LevelTarget_OnHitted);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     ForgetDeath();
 }
@@ -42,11 +41,11 @@ void HittedLevelTargetComponent::ForgetDeath() {
 }
 
 void LevelTargetImmortalityComponent::Enable() {
-    levelTarget->OnShouldSetImmortal.Add(this, &LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal);
+    listening.To(levelTarget->OnShouldSetImmortal, this,
+                 &LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal);
 }
 
 void LevelTargetImmortalityComponent::Disable() {
-    levelTarget->OnShouldSetImmortal.Remove(this, &LevelTargetImmortalityComponent::LevelTarget_OnShouldSetImmortal);
     LevelTarget_OnShouldSetImmortal(false);  // the body may serve in another level
 }
 

@@ -31,24 +31,16 @@ void LevelTargetAnimation::Initialize(LevelTarget& target) {
 }
 
 void LevelTargetAnimation::Enable() {
-    levelTarget->OnShouldApplyRagdoll.Add(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
+    listening.To(levelTarget->OnShouldApplyRagdoll, this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
     ListenToState();
     ClearAnimationState();
     PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
-    Level::OnLevelStateChanged.Add(this, &LevelTargetAnimation::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &LevelTargetAnimation::Level_OnLevelStateChanged);
 }
 
 void LevelTargetAnimation::ListenToState() {
     if (Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr)
-        state->OnComplete.Add(this, &LevelTargetAnimation::AnimationState_Complete);
-}
-
-void LevelTargetAnimation::Disable() {
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
-    DisableOnAimAnimations();
-    if (Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr)
-        state->OnComplete.Remove(this, &LevelTargetAnimation::AnimationState_Complete);
-    Level::OnLevelStateChanged.Remove(this, &LevelTargetAnimation::Level_OnLevelStateChanged);
+        listening.To(state->OnComplete, this, &LevelTargetAnimation::AnimationState_Complete);
 }
 
 void LevelTargetAnimation::PlayAnimation(const std::string& name, bool isLoop, int track) {
@@ -81,12 +73,10 @@ void LevelTargetAnimation::ClearAnimationState() {
 }
 
 void LevelTargetAnimation::EnablePanicOnAim() {
-    ShooterEnemyAiming::OnAimAtEnemy.Add(this, &LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy);
+    listening.To(ShooterEnemyAiming::OnAimAtEnemy, this, &LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy);
 }
 
-void LevelTargetAnimation::DisableOnAimAnimations() {
-    ShooterEnemyAiming::OnAimAtEnemy.Remove(this, &LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy);
-}
+void LevelTargetAnimation::DisableOnAimAnimations() { listening.NoMoreTo(ShooterEnemyAiming::OnAimAtEnemy); }
 
 void LevelTargetAnimation::AnimationState_Complete(Engine::TrackEntry& entry) {
     const std::string& name = entry.Name();
@@ -124,7 +114,7 @@ void LevelTargetAnimation::ShooterEnemyAiming_OnAimAtEnemy(LevelTarget* target) 
 void LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll() {
     if (skeletonAnimation && skeletonAnimation->State()) skeletonAnimation->State()->ClearTracks();
     PlayAnimation(animationNames->RandomFacePainAnimation(), FaceIndex);
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
+    listening.NoMoreTo(levelTarget->OnShouldApplyRagdoll);
     DisableOnAimAnimations();
 }
 
@@ -144,23 +134,16 @@ void LevelTargetAnimation::Level_OnLevelStateChanged(LevelState state) {
 
 void EnemyAnimation::Enable() {
     LevelTargetAnimation::Enable();
-    levelTarget->OnHitted.Add(this, &EnemyAnimation::LevelTarget_OnHitted);
-    levelTarget->OnShouldStartLaserDestroy.Add(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &EnemyAnimation::PlayLaughtAnimation);
-    ProjectileStayComponent::OnProjectileStay.Add(this, &EnemyAnimation::PlayLaughtAnimation);
+    listening.To(levelTarget->OnHitted, this, &EnemyAnimation::LevelTarget_OnHitted);
+    listening.To(levelTarget->OnShouldStartLaserDestroy, this, &EnemyAnimation::OnShouldPlayBurnAnimation);
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &EnemyAnimation::PlayLaughtAnimation);
+    listening.To(ProjectileStayComponent::OnProjectileStay, this, &EnemyAnimation::PlayLaughtAnimation);
     EnablePanicOnAim();
-}
-
-void EnemyAnimation::Disable() {
-    levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
-    levelTarget->OnShouldStartLaserDestroy.Remove(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
-    StopLaughing();
-    LevelTargetAnimation::Disable();
 }
 
 // The face freezes in its first moment.
 void EnemyAnimation::LevelTarget_OnHitted(LevelTarget*) {
-    levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
+    listening.NoMoreTo(levelTarget->OnHitted);
     DisableOnAimAnimations();
     Engine::AnimationState* state = skeletonAnimation ? skeletonAnimation->State() : nullptr;
     if (!state) return;
@@ -174,14 +157,14 @@ void EnemyAnimation::LevelTarget_OnHitted(LevelTarget*) {
 }
 
 void EnemyAnimation::OnShouldPlayBurnAnimation() {
-    levelTarget->OnHitted.Remove(this, &EnemyAnimation::LevelTarget_OnHitted);
-    levelTarget->OnShouldStartLaserDestroy.Remove(this, &EnemyAnimation::OnShouldPlayBurnAnimation);
+    listening.NoMoreTo(levelTarget->OnHitted);
+    listening.NoMoreTo(levelTarget->OnShouldStartLaserDestroy);
     PlayBurnAnimation();
 }
 
 void EnemyAnimation::StopLaughing() {
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
-    ProjectileStayComponent::OnProjectileStay.Remove(this, &EnemyAnimation::PlayLaughtAnimation);
+    listening.NoMoreTo(ProjectileSmashApplyComponent::OnSmashProjectile);
+    listening.NoMoreTo(ProjectileStayComponent::OnProjectileStay);
 }
 
 // Once in a play.

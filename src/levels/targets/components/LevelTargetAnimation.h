@@ -15,7 +15,6 @@ public:
 
     void Initialize(LevelTarget& target) override;
     void Enable() override;
-    void Disable() override;
 
 protected:
     enum Track { MainIndex = 0, FaceIndex = 1, ColorIndex = 3 };
@@ -61,7 +60,6 @@ public:
     using LevelTargetAnimation::LevelTargetAnimation;
 
     void Enable() override;
-    void Disable() override;
 
 protected:
     // For the rest of the play.

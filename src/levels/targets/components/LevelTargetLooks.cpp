@@ -92,17 +92,14 @@ void LevelTargetHighlightComponent::Enable() {
     } else {
         RemoveOutline();
     }
-    Level::OnLevelStateChanged.Add(this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
-    ShootersInputLevelController::OnStartDraw.Add(
-        this, &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
+    listening.To(Level::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
+    listening.To(ShootersInputLevelController::OnStartDraw, this,
+                 &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
     lastShooterColorType = ShooterColorType::None;
 }
 
 void LevelTargetHighlightComponent::Disable() {
     if (IsAimingMode()) return;
-    Level::OnLevelStateChanged.Remove(this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
-    ShootersInputLevelController::OnStartDraw.Remove(
-        this, &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
     Engine::Routines::Stop(resetOutlineColorRoutine);
     RemoveOutline();
 }
@@ -137,18 +134,12 @@ void LevelTargetConstHighlightComponent::Enable() {
     SetOutlineMaterial();
     PlayOutlineAnimation();
     if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget))
-        boss->OnStartCome.Add(this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
-    GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage.Add(
-        this, &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
+        listening.To(boss->OnStartCome, this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
+    listening.To(GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage, this,
+                 &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
 }
 
-void LevelTargetConstHighlightComponent::Disable() {
-    if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget))
-        boss->OnStartCome.Remove(this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
-    GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage.Remove(
-        this, &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
-    RemoveOutline();
-}
+void LevelTargetConstHighlightComponent::Disable() { RemoveOutline(); }
 
 void LevelTargetConstHighlightComponent::Stage_OnStartChangeStage() {
     if (LevelStageController::CurrentStageIndex() == 0) PlayOutlineAnimation();

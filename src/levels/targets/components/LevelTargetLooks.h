@@ -11,7 +11,6 @@ class Shooter;
 class LevelTargetColorSkinComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override {}
 };
 
 // Draws a moving outline around a target.

@@ -35,33 +35,22 @@ float RestAfterPull() {
 
 void LimbsCollisionHandler::Enable() {
     ListenToLimbs();
-    ProjectilePullThrowComponent::OnObjectPull.Add(this,
-                                                   &LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull);
+    listening.To(ProjectilePullThrowComponent::OnObjectPull, this,
+                 &LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull);
 }
 
-void LimbsCollisionHandler::Disable() {
-    StopListeningToLimbs();
-    ProjectilePullThrowComponent::OnObjectPull.Remove(
-        this, &LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull);
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-}
+void LimbsCollisionHandler::Disable() { Scheduler::Instance().UnscheduleAllMethodForTarget(this); }
 
 void LimbsCollisionHandler::ListenToLimbs() {
-    if (std::exchange(isListening, true)) return;
     for (const auto& limb : enemyLimbs)
-        limb->OnCollidableObjectHitted.Add(this, &LimbsCollisionHandler::HandleCollidableObjectCollision);
-}
-
-void LimbsCollisionHandler::StopListeningToLimbs() {
-    if (!std::exchange(isListening, false)) return;
-    for (const auto& limb : enemyLimbs) {
-        if (limb) limb->OnCollidableObjectHitted.Remove(this, &LimbsCollisionHandler::HandleCollidableObjectCollision);
-    }
+        listening.To(limb->OnCollidableObjectHitted, this, &LimbsCollisionHandler::HandleCollidableObjectCollision);
 }
 
 void LimbsCollisionHandler::ProjectilePullThrowComponent_OnObjectPull(LevelObject* levelObject, Engine::Rigidbody*) {
     if (levelObject != levelTarget) return;
-    StopListeningToLimbs();
+    for (const auto& limb : enemyLimbs) {
+        if (limb) listening.NoMoreTo(limb->OnCollidableObjectHitted);
+    }
     const Engine::Action<> listen(this, &LimbsCollisionHandler::ListenToLimbs);
     Scheduler::Instance().UnscheduleMethod(this, listen);
     Scheduler::Instance().CallMethodWithDelay(this, listen, RestAfterPull());
@@ -81,15 +70,13 @@ void ProjectileHitHandler::Initialize(LevelTarget& target) {
 
 void ProjectileHitHandler::Enable() {
     LimbsCollisionHandler::Enable();
-    ProjectileReboundComponent::OnRebound.Add(this, &ProjectileHitHandler::ForgetProjectile);
+    listening.To(ProjectileReboundComponent::OnRebound, this, &ProjectileHitHandler::ForgetProjectile);
     // Nobody says so when a stage of a boss takes projectiles away.
-    ProjectileShotComponent::OnShotProduced.Add(this, &ProjectileHitHandler::ForgetProjectile);
+    listening.To(ProjectileShotComponent::OnShotProduced, this, &ProjectileHitHandler::ForgetProjectile);
 }
 
 void ProjectileHitHandler::Disable() {
-    ProjectileReboundComponent::OnRebound.Remove(this, &ProjectileHitHandler::ForgetProjectile);
-    ProjectileShotComponent::OnShotProduced.Remove(this, &ProjectileHitHandler::ForgetProjectile);
-    ForgetAllProjectiles();
+    hittedProjectiles.clear();
     LimbsCollisionHandler::Disable();
 }
 
@@ -138,7 +125,7 @@ bool ProjectileHitHandler::HandleProjectileCollision(Projectile& projectile, Lev
     if (!IsColorMatch(projectile, *levelTarget) || std::ranges::find(hittedProjectiles, hit) != hittedProjectiles.end())
         return false;
     hittedProjectiles.push_back(hit);
-    projectile.OnShouldDestroy.Add(this, &ProjectileHitHandler::ForgetProjectile);
+    listening.To(projectile.OnShouldDestroy, this, &ProjectileHitHandler::ForgetProjectile);
     return true;
 }
 
@@ -148,12 +135,12 @@ bool ProjectileHitHandler::IsColorMatch(const Projectile& projectile, const Leve
 
 void ProjectileHitHandler::ForgetProjectile(Projectile* projectile) {
     if (std::erase(hittedProjectiles, Engine::Ref<Projectile>(projectile)) > 0)
-        projectile->OnShouldDestroy.Remove(this, &ProjectileHitHandler::ForgetProjectile);
+        listening.NoMoreTo(projectile->OnShouldDestroy);
 }
 
 void ProjectileHitHandler::ForgetAllProjectiles() {
     for (const auto& projectile : std::exchange(hittedProjectiles, {})) {
-        if (projectile) projectile->OnShouldDestroy.Remove(this, &ProjectileHitHandler::ForgetProjectile);
+        if (projectile) listening.NoMoreTo(projectile->OnShouldDestroy);
     }
 }
 

@@ -26,11 +26,9 @@ protected:
 
 private:
     void ListenToLimbs();
-    void StopListeningToLimbs();
     void ProjectilePullThrowComponent_OnObjectPull(LevelObject* levelObject, Engine::Rigidbody*);
 
     Limbs enemyLimbs;
-    bool isListening = false;
 };
 
 // Tells contacts apart by what was hit. A projectile counts once, until it ends or bounces off.

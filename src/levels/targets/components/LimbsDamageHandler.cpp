@@ -4,10 +4,7 @@
 #include <limits>
 
 #include "core/init/Scheduler.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
-#include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/hazards/LiquidSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
@@ -27,11 +24,9 @@ namespace {
 
 constexpr float mostDamage = std::numeric_limits<float>::max();
 
-bool IsBloodEnabled() { return GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled(); }
-
 // Out of the side on which the projectile came in.
 void PlayBloodBurst(const Engine::Node* place) {
-    if (!place || !IsBloodEnabled()) return;
+    if (!place || !LevelTargetLimb::IsBloodEnabled()) return;
     EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSmallBurst, place->Position(),
                                               Engine::Quaternion::Euler({0, 0, place->Euler().z + 180}));
 }
@@ -40,13 +35,9 @@ void PlayBloodBurst(const Engine::Node* place) {
 
 void LimbsDamageHandler::Enable() {
     ProjectileHitHandler::Enable();
-    DynamiteExplosion::OnLimbPartExploded.Add(this, &LimbsDamageHandler::DynamiteExplosion_OnLimbPartExploded);
+    listening.To(DynamiteExplosion::OnLimbPartExploded, this,
+                 &LimbsDamageHandler::DynamiteExplosion_OnLimbPartExploded);
     wasLiquidPerfectSent = false;
-}
-
-void LimbsDamageHandler::Disable() {
-    DynamiteExplosion::OnLimbPartExploded.Remove(this, &LimbsDamageHandler::DynamiteExplosion_OnLimbPartExploded);
-    ProjectileHitHandler::Disable();
 }
 
 bool LimbsDamageHandler::IsDeadly(float damage) const { return damage >= levelTarget->Settings()->minDamageToDie; }
@@ -159,7 +150,7 @@ float LimbsDamageHandler::HandleSpikesCollision(Spikes& spikes, LevelTargetLimb&
         return mostDamage;
     const Engine::Vector3 position = limb.Owner().Position();
     PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, position, levelTarget);
-    if (IsBloodEnabled()) {
+    if (LevelTargetLimb::IsBloodEnabled()) {
         const Engine::Vector3 place = spikes.Owner().ToLocal(position);
         EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSpikes, {place.x, 0, place.z}, {}, &spikes.Owner(),
                                                   TransformMode::Local);

@@ -12,7 +12,6 @@ public:
     using ProjectileHitHandler::ProjectileHitHandler;
 
     void Enable() override;
-    void Disable() override;
 
 protected:
     float HandleSpikesCollision(Spikes& spikes, LevelTargetLimb& limb) override;

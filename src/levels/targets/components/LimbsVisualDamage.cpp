@@ -3,8 +3,6 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
-#include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
@@ -58,8 +56,7 @@ float LimbsVisualDamageLevelTargetComponent::Visualize(float damage, const std::
     if (!data || damage < IngameData::Settings().levelTarget->physicalsObjectsImpulsToApplyRagdoll) return damage;
     ShowWounds(*levelTarget, limbRootBone);
     if (!isDismemberEnabled || damage < data->damageToChopOff || damage < data->damageToExplode) return damage;
-    const bool isBloodEnabled = GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled();
-    Engine::Routines::Start(ExplodeLimb(levelTarget, limbRootBone, isBloodEnabled), levelTarget);
+    Engine::Routines::Start(ExplodeLimb(levelTarget, limbRootBone, LevelTargetLimb::IsBloodEnabled()), levelTarget);
     return damage;
 }
 
@@ -136,16 +133,8 @@ void LimbsVisualDamageBirdHuntLevelTargetComponent::Visualize(const LevelTargetL
 
 void LimbPartsImpulsLevelTargetComponent::Enable() {
     for (const auto& part : limbsParts)
-        part->OnCollidableObjectHitted.Add(this,
-                                           &LimbPartsImpulsLevelTargetComponent::LimbPart_OnCollidableObjectHitted);
-}
-
-void LimbPartsImpulsLevelTargetComponent::Disable() {
-    for (const auto& part : limbsParts) {
-        if (part)
-            part->OnCollidableObjectHitted.Remove(
-                this, &LimbPartsImpulsLevelTargetComponent::LimbPart_OnCollidableObjectHitted);
-    }
+        listening.To(part->OnCollidableObjectHitted, this,
+                     &LimbPartsImpulsLevelTargetComponent::LimbPart_OnCollidableObjectHitted);
 }
 
 void LimbPartsImpulsLevelTargetComponent::LimbPart_OnCollidableObjectHitted(CollidableObject& collidableObject,

@@ -73,7 +73,6 @@ public:
     explicit LimbPartsImpulsLevelTargetComponent(Parts limbsParts) : limbsParts(std::move(limbsParts)) {}
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void LimbPart_OnCollidableObjectHitted(CollidableObject& collidableObject, LevelTargetLimbPart& limbPart);

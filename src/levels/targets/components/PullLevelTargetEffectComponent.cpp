@@ -7,19 +7,13 @@
 namespace Trazzle {
 
 void PullLevelTargetEffectComponent::Enable() {
-    ProjectilePullThrowComponent::OnObjectPull.Add(
-        this, &PullLevelTargetEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
-    ProjectilePullThrowComponent::OnObjectReleased.Add(
-        this, &PullLevelTargetEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
+    listening.To(ProjectilePullThrowComponent::OnObjectPull, this,
+                 &PullLevelTargetEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
+    listening.To(ProjectilePullThrowComponent::OnObjectReleased, this,
+                 &PullLevelTargetEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
 }
 
-void PullLevelTargetEffectComponent::Disable() {
-    ProjectilePullThrowComponent::OnObjectPull.Remove(
-        this, &PullLevelTargetEffectComponent::ProjectilePullThrowComponent_OnObjectPull);
-    ProjectilePullThrowComponent::OnObjectReleased.Remove(
-        this, &PullLevelTargetEffectComponent::ProjectilePullThrowComponent_OnObjectReleased);
-    StopPulledEffect();
-}
+void PullLevelTargetEffectComponent::Disable() { StopPulledEffect(); }
 
 void PullLevelTargetEffectComponent::StopPulledEffect() {
     if (pulledEffectHandler) EffectManager::Instance()->ReturnHandlerToPool(pulledEffectHandler);

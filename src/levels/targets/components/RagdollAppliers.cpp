@@ -17,24 +17,14 @@ namespace Trazzle {
 
 void ImpulsRagdollApplyLevelTargetComponent::Enable() {
     for (const auto& limb : levelTargetLimbs)
-        limb->OnCollidableObjectHitted.Add(this,
-                                           &ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted);
-    RagdollLevelTargetComponent::OnRagdollApplied.Add(
-        this, &ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
-}
-
-void ImpulsRagdollApplyLevelTargetComponent::UnsubscribeFromLimbsEvent() {
-    for (const auto& limb : levelTargetLimbs) {
-        if (limb)
-            limb->OnCollidableObjectHitted.Remove(
-                this, &ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted);
-    }
-    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
-        this, &ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+        listening.To(limb->OnCollidableObjectHitted, this,
+                     &ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted);
+    listening.To(RagdollLevelTargetComponent::OnRagdollApplied, this,
+                 &ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
 }
 
 void ImpulsRagdollApplyLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
-    if (target == levelTarget) UnsubscribeFromLimbsEvent();
+    if (target == levelTarget) StopListening();
 }
 
 void ImpulsRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted(CollidableObject& collidableObject,
@@ -79,48 +69,30 @@ void RotationRagdollApplyLevelTargetComponent::Initialize(LevelTarget& target) {
 
 void RotationRagdollApplyLevelTargetComponent::Enable() {
     workRigidbody = levelTarget->StandRigidbody();
-    SceneActorLifecycle::OnUpdate.Add(this, &RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate);
-    StandLevelTargetComponent::OnStandRigidbodyRemoved.Add(
-        this, &RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved);
-}
-
-void RotationRagdollApplyLevelTargetComponent::Disable() {
-    StopChecking();
-    StandLevelTargetComponent::OnStandRigidbodyRemoved.Remove(
-        this, &RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved);
-}
-
-void RotationRagdollApplyLevelTargetComponent::StopChecking() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this,
+                 &RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate);
+    listening.To(StandLevelTargetComponent::OnStandRigidbodyRemoved, this,
+                 &RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved);
 }
 
 void RotationRagdollApplyLevelTargetComponent::SceneActorLifecycle_OnUpdate(float) {
     if (!workRigidbody || std::abs(workRigidbody->Rotation()) <= maxRotationForRagdoll) return;
     levelTarget->ApplyRagdoll();
-    StopChecking();
+    StopListening();
 }
 
 void RotationRagdollApplyLevelTargetComponent::StandLevelTargetComponent_OnStandRigidbodyRemoved(LevelTarget* target) {
-    if (target == levelTarget) StopChecking();
+    if (target == levelTarget) StopListening();
 }
 
 void PullObjectRagdollApplyLevelTargetComponent::Enable() {
     using Self = PullObjectRagdollApplyLevelTargetComponent;
-    ProjectilePullThrowComponent::OnObjectPull.Add(this, &Self::ProjectilePullThrowComponent_OnObjectPull);
-    ProjectilePullThrowComponent::OnObjectReleased.Add(this, &Self::ProjectilePullThrowComponent_OnObjectReleased);
+    listening.To(ProjectilePullThrowComponent::OnObjectPull, this, &Self::ProjectilePullThrowComponent_OnObjectPull);
+    listening.To(ProjectilePullThrowComponent::OnObjectReleased, this,
+                 &Self::ProjectilePullThrowComponent_OnObjectReleased);
     for (const auto& limb : levelTarget->Limbs())
-        limb->OnCollidableObjectHitted.Add(this, &Self::Limb_OnCollidableObjectHitted);
-    levelTarget->OnShouldApplyRagdoll.Add(this, &Self::UnsubscribeFromEvents);
-}
-
-void PullObjectRagdollApplyLevelTargetComponent::UnsubscribeFromEvents() {
-    using Self = PullObjectRagdollApplyLevelTargetComponent;
-    ProjectilePullThrowComponent::OnObjectPull.Remove(this, &Self::ProjectilePullThrowComponent_OnObjectPull);
-    ProjectilePullThrowComponent::OnObjectReleased.Remove(this, &Self::ProjectilePullThrowComponent_OnObjectReleased);
-    for (const auto& limb : levelTarget->Limbs()) {
-        if (limb) limb->OnCollidableObjectHitted.Remove(this, &Self::Limb_OnCollidableObjectHitted);
-    }
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &Self::UnsubscribeFromEvents);
+        listening.To(limb->OnCollidableObjectHitted, this, &Self::Limb_OnCollidableObjectHitted);
+    listening.To(levelTarget->OnShouldApplyRagdoll, this, &Self::StopListening);
 }
 
 void PullObjectRagdollApplyLevelTargetComponent::ProjectilePullThrowComponent_OnObjectPull(LevelObject* levelObject,
@@ -142,21 +114,15 @@ void PullObjectRagdollApplyLevelTargetComponent::Limb_OnCollidableObjectHitted(C
 
 void LevelTargetPhysicalObjectRagdollComponent::Enable() {
     if (collisionNotifier)
-        collisionNotifier->OnCustomCollisionEnter2D.Add(
-            this, &LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D);
-}
-
-void LevelTargetPhysicalObjectRagdollComponent::Disable() {
-    if (collisionNotifier)
-        collisionNotifier->OnCustomCollisionEnter2D.Remove(
-            this, &LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D);
+        listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
+                     &LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D);
 }
 
 void LevelTargetPhysicalObjectRagdollComponent::CollisionNotifier_OnCustomCollisionEnter2D(
     Engine::Node*, const Engine::Collision& collision) {
     const CollidableObject* other = CollidableObject::Of(collision);
     if (!other || !other->PhysicalLevelObject()) return;
-    Disable();
+    StopListening();
     levelTarget->ApplyRagdoll();
 }
 

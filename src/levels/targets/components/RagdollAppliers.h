@@ -12,10 +12,8 @@ public:
         : levelTargetLimbs(std::move(levelTargetLimbs)) {}
 
     void Enable() override;
-    void Disable() override { UnsubscribeFromLimbsEvent(); }
 
 private:
-    void UnsubscribeFromLimbsEvent();
     void RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target);
     void Limb_OnCollidableObjectHitted(CollidableObject& collidableObject, LevelTargetLimb& limb);
     // 0 when it cannot be measured.
@@ -30,11 +28,9 @@ class RotationRagdollApplyLevelTargetComponent final : public LevelTargetCompone
 public:
     void Initialize(LevelTarget& target) override;
     void Enable() override;
-    void Disable() override;
 
 private:
     void SceneActorLifecycle_OnUpdate(float);
-    void StopChecking();
     void StandLevelTargetComponent_OnStandRigidbodyRemoved(LevelTarget* target);
 
     Engine::Ref<Engine::Rigidbody> workRigidbody;
@@ -45,10 +41,8 @@ private:
 class PullObjectRagdollApplyLevelTargetComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override { UnsubscribeFromEvents(); }
 
 private:
-    void UnsubscribeFromEvents();
     void ProjectilePullThrowComponent_OnObjectPull(LevelObject* levelObject, Engine::Rigidbody*);
     void ProjectilePullThrowComponent_OnObjectReleased(LevelObject* levelObject);
     void Limb_OnCollidableObjectHitted(CollidableObject& collidableObject, LevelTargetLimb&);
@@ -63,7 +57,6 @@ public:
         : collisionNotifier(collisionNotifier) {}
 
     void Enable() override;
-    void Disable() override;
 
 private:
     void CollisionNotifier_OnCustomCollisionEnter2D(Engine::Node*, const Engine::Collision& collision);

@@ -1,7 +1,5 @@
 #include "levels/targets/components/RagdollLevelTargetComponent.h"
 
-#include <cmath>
-
 #include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
@@ -20,11 +18,7 @@ void RagdollLevelTargetComponent::Initialize(LevelTarget& target) {
 }
 
 void RagdollLevelTargetComponent::Enable() {
-    levelTarget->OnShouldApplyRagdoll.Add(this, &RagdollLevelTargetComponent::ApplyRagdoll);
-}
-
-void RagdollLevelTargetComponent::Disable() {
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &RagdollLevelTargetComponent::ApplyRagdoll);
+    listening.To(levelTarget->OnShouldApplyRagdoll, this, &RagdollLevelTargetComponent::ApplyRagdoll);
 }
 
 // It keeps its looks, but is as solid as another skin says.
@@ -50,21 +44,15 @@ void RagdollLevelTargetComponent::ApplyRagdoll() {
 }
 
 void RagdollEffectsComponent::Enable() {
-    RagdollLevelTargetComponent::OnRagdollApplied.Add(
-        this, &RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied);
-}
-
-void RagdollEffectsComponent::Disable() {
-    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
-        this, &RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    listening.To(RagdollLevelTargetComponent::OnRagdollApplied, this,
+                 &RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied);
 }
 
 void RagdollEffectsComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
     if (target != levelTarget || !target->Ragdoll2D()->IsActive()) return;
-    const bool isMirrored = std::abs(std::abs(target->Owner().Euler().y) - 180) < 0.01f;
     for (const BoneTorque& torque : target->Settings()->bonesTorque) {
         if (Engine::Rigidbody* body = target->Ragdoll2D()->BodyOf(torque.boneName))
-            body->AddTorqueImpulse(isMirrored ? -torque.force : torque.force);
+            body->AddTorqueImpulse(target->IsMirrored() ? -torque.force : torque.force);
     }
 }
 

@@ -12,7 +12,6 @@ public:
 
     void Initialize(LevelTarget& target) override;
     void Enable() override;
-    void Disable() override;
 
 private:
     void ApplyRagdoll();
@@ -22,7 +21,6 @@ private:
 class RagdollEffectsComponent final : public LevelTargetComponent {
 public:
     void Enable() override;
-    void Disable() override;
 
 private:
     void RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target);

@@ -44,22 +44,19 @@ void SpeechBubbleComponent::HideAndDestroyBubble(bool isImmediately) {
 void LoserBubbleComponent::Enable() {
     const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
     if (context && GameModeExtension::IsBoltwingLiveOps(context->Mode())) return;
-    ProjectileEnemiesSmashComponent::OnSmash.Add(this, &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
-    levelTarget->OnShouldApplyRagdoll.Add(this, &LoserBubbleComponent::LevelTarget_OnShouldApplyRagdoll);
+    listening.To(ProjectileEnemiesSmashComponent::OnSmash, this,
+                 &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
+    listening.To(levelTarget->OnShouldApplyRagdoll, this, &LoserBubbleComponent::LevelTarget_OnShouldApplyRagdoll);
 }
 
 void LoserBubbleComponent::Disable() {
-    ProjectileEnemiesSmashComponent::OnSmash.Remove(this,
-                                                    &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
-    levelTarget->OnShouldApplyRagdoll.Remove(this, &LoserBubbleComponent::LevelTarget_OnShouldApplyRagdoll);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     HideAndDestroyBubble(true);
 }
 
 void LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash(LevelTarget* target) {
     if (target != levelTarget) return;
-    ProjectileEnemiesSmashComponent::OnSmash.Remove(this,
-                                                    &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);
+    listening.NoMoreTo(ProjectileEnemiesSmashComponent::OnSmash);
     if (!CreateBubble()) return;
     auto* look = bubble->SetRuntimeHandler<SpeechBubbleLoserHandler>();
     MoveToHead();
@@ -78,18 +75,14 @@ void LoserBubbleComponent::MoveToHead() {
 }
 
 void HelpBubbleComponent::Enable() {
-    RagdollLevelTargetComponent::OnRagdollApplied.Add(
-        this, &HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    listening.To(RagdollLevelTargetComponent::OnRagdollApplied, this,
+                 &HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied);
     if (!CreateBubble()) return;
     bubble->SetRuntimeHandler<SpeechBubbleHelpHandler>();
     ShowBubble();
 }
 
-void HelpBubbleComponent::Disable() {
-    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
-        this, &HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied);
-    HideAndDestroyBubble(true);
-}
+void HelpBubbleComponent::Disable() { HideAndDestroyBubble(true); }
 
 void HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
     if (target == levelTarget) HideAndDestroyBubble(false);

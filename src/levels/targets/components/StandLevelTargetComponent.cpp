@@ -24,8 +24,8 @@ void StandLevelTargetComponent::Initialize(LevelTarget& target) {
 }
 
 void StandLevelTargetComponent::Enable() {
-    RagdollLevelTargetComponent::OnRagdollApplied.Add(
-        this, &StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    listening.To(RagdollLevelTargetComponent::OnRagdollApplied, this,
+                 &StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
     Engine::Rigidbody& body = *levelTarget->StandRigidbody();
     if (IsFixed(*levelTarget)) {
         body.SetType(Engine::BodyType::Static);
@@ -39,11 +39,7 @@ void StandLevelTargetComponent::Enable() {
     SetCollidersEnabled(true);
 }
 
-void StandLevelTargetComponent::Disable() {
-    RagdollLevelTargetComponent::OnRagdollApplied.Remove(
-        this, &StandLevelTargetComponent::RagdollLevelTargetComponent_OnRagdollApplied);
-    SetCollidersEnabled(false);
-}
+void StandLevelTargetComponent::Disable() { SetCollidersEnabled(false); }
 
 void StandLevelTargetComponent::SetCollidersEnabled(bool value) {
     for (const auto& collider : standColliders) {

@@ -1,21 +1,22 @@
 #pragma once
 
+#include "game/IngameData.h"
 #include "levels/targets/LevelTarget.h"
+#include "levels/targets/LevelTargetAnimationNamesSettings.h"
 
-namespace Trazzle {
+// What the lists of several kinds of target have in common.
+namespace Trazzle::TargetComponents {
 
-class EnemyBoltwingBoss;
-class EnemyBoss;
-class Shooter;
+// Of everybody who stands, can be hit, and then falls.
+LevelTarget::Components StandingBody(const LevelTarget& target);
 
-// Which components each kind of target has, in the order in which they react.
-struct TargetComponents {
-    static LevelTarget::Components OfEnemy(const LevelTarget& enemy);
-    static LevelTarget::Components OfBirdHuntEnemy(const LevelTarget& enemy);
-    static LevelTarget::Components OfHostage(const LevelTarget& hostage);
-    static LevelTarget::Components OfShooter(const Shooter& shooter);
-    static LevelTarget::Components OfBoss(const EnemyBoss& boss);
-    static LevelTarget::Components OfBoltwingBoss(const EnemyBoltwingBoss& boss);
-};
+// Where content has none, nothing plays.
+template <class Names>
+const Names* AnimationNames(Engine::Ref<Names> LevelTargetAnimationNamesSettings::*kind) {
+    static const Names none;
+    const auto& settings = IngameData::Settings().levelTargetAnimationNamesSettings;
+    const Names* names = settings ? (*settings.*kind).Get() : nullptr;
+    return names ? names : &none;
+}
 
-}  // namespace Trazzle
+}  // namespace Trazzle::TargetComponents

@@ -25,16 +25,13 @@ void Pet::Initialize(Trazzle::Shooter& value, Engine::Node* root) {
     rootTransform = root;
     SetType(Player().CurrentPetSkin());
     petComponents = CoreComponents();
-    Player().OnPetSkinSetted.Add(this, &Pet::PlayerData_OnPetSkinSetted);
-    for (const auto& component : petComponents) component->Initialize(*this);
+    listening.To(Player().OnPetSkinSetted, this, &Pet::PlayerData_OnPetSkinSetted);
+    petComponents.Call(&PetComponent::Initialize, *this);
 }
 
 void Pet::Deinitialize() {
-    Player().OnPetSkinSetted.Remove(this, &Pet::PlayerData_OnPetSkinSetted);
-    for (const auto& component : petComponents) {
-        component->StopListening();
-        component->Deinitialize();
-    }
+    StopListening();
+    petComponents.End(&PetComponent::Deinitialize);
     DestroySkinLink();
 }
 

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
 #include "engine/scene/Node.h"
 #include "game/ManagerInterfaces.h"
+#include "levels/objects/base/ComponentList.h"
 #include "levels/targets/pets/PetSkinLink.h"
 
 namespace Trazzle {
@@ -13,9 +11,9 @@ class PetComponent;
 class Shooter;
 
 // Who keeps the shooter company. In a level it greets the player and dives into the weapon, in a scene it stays.
-class Pet : public Engine::Tracked, public IDeinitializable {
+class Pet : public Engine::Listener, public IDeinitializable {
 public:
-    using Components = std::vector<std::shared_ptr<PetComponent>>;
+    using Components = ComponentList<PetComponent>;
 
     // The player has chosen another pet, or none: the one that is there takes its leave.
     Engine::Event<> OnPreparePetSkinChange;
@@ -47,6 +45,7 @@ public:
     void RefreshSkinLink(PetSkinType value, const Engine::Action<>& callback);
 
 protected:
+    // In the order in which they work, new ones for each level.
     virtual Components CoreComponents() const;
 
 private:

@@ -25,34 +25,26 @@ void PetAnimationComponent::Initialize(Pet& pet) {
     if (pet.Shooter()->IsInClosedScene() || !settings.animationSettings) return;
     animationSettings = settings.animationSettings;
     skinSettings = settings.skinsSettings;
-    Level::OnLevelStateChanged.Add(this, &PetAnimationComponent::Level_OnLevelStateChanged);
-    pet.OnPreparePetSkinChange.Add(this, &PetAnimationComponent::Pet_OnPrepareSkinChanged);
-    pet.OnPostPetSkinChange.Add(this, &PetAnimationComponent::Pet_OnSkinChanged);
-    ListenToScenes(true);
+    listening.To(Level::OnLevelStateChanged, this, &PetAnimationComponent::Level_OnLevelStateChanged);
+    listening.To(pet.OnPreparePetSkinChange, this, &PetAnimationComponent::Pet_OnPrepareSkinChanged);
+    listening.To(pet.OnPostPetSkinChange, this, &PetAnimationComponent::Pet_OnSkinChanged);
+    scenes.To(ForcemeterAnimationComponent::OnProgressFinishFill, this,
+              &PetAnimationComponent::Forcemeter_OnProgressFinishFill);
+    scenes.To(RouletteScreen::OnShouldRewardReceive, this, &PetAnimationComponent::Roulette_OnShouldRewardReceive);
+    scenes.To(ProposalResultScreen::OnShouldRewardReceive, this,
+              &PetAnimationComponent::ShopResult_OnShouldRewardReceive);
 }
 
 void PetAnimationComponent::Deinitialize() {
     StopFxs();
     SetRenderSeparator("");
-    ListenToScenes(false);
-    Level::OnLevelStateChanged.Remove(this, &PetAnimationComponent::Level_OnLevelStateChanged);
-    mainPet->OnPreparePetSkinChange.Remove(this, &PetAnimationComponent::Pet_OnPrepareSkinChanged);
-    mainPet->OnPostPetSkinChange.Remove(this, &PetAnimationComponent::Pet_OnSkinChanged);
+    scenes.End();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-}
-
-void PetAnimationComponent::ListenToScenes(bool isListening) {
-    const auto listen = [&](auto& event, auto handler) {
-        isListening ? event.Add(this, handler) : event.Remove(this, handler);
-    };
-    listen(ForcemeterAnimationComponent::OnProgressFinishFill, &PetAnimationComponent::Forcemeter_OnProgressFinishFill);
-    listen(RouletteScreen::OnShouldRewardReceive, &PetAnimationComponent::Roulette_OnShouldRewardReceive);
-    listen(ProposalResultScreen::OnShouldRewardReceive, &PetAnimationComponent::ShopResult_OnShouldRewardReceive);
 }
 
 void PetAnimationComponent::Level_OnLevelStateChanged(LevelState state) {
     if (state == LevelState::Initialized) PlayAppearAnimation();
-    if (state == LevelState::Finished) ListenToScenes(false);
+    if (state == LevelState::Finished) scenes.End();
 }
 
 void PetAnimationComponent::Forcemeter_OnProgressFinishFill(int) {

@@ -28,7 +28,6 @@ private:
     void Forcemeter_OnProgressFinishFill(int iterationIndex);
     void Roulette_OnShouldRewardReceive(const RewardRef&);
     void ShopResult_OnShouldRewardReceive(const RewardRef&);
-    void ListenToScenes(bool isListening);
 
     bool CanPlayAnimation() const;
     void PlayAppearAnimation();
@@ -55,7 +54,8 @@ private:
     Engine::Ref<PetSkinsSettings> skinSettings;
     Effects::EffectLoan appearEffectHandler;
     Effects::EffectLoan idleEffectHandler;
-    bool isLeaving = false;  // for another one, which comes when this one is gone
+    Engine::Listening scenes;  // until the level is over
+    bool isLeaving = false;    // for another one, which comes when this one is gone
 };
 
 }  // namespace Trazzle

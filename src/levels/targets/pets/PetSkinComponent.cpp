@@ -10,13 +10,8 @@ namespace Trazzle {
 
 void PetSkinComponent::Initialize(Pet& pet) {
     PetComponent::Initialize(pet);
-    Level::OnLevelStateChanged.Add(this, &PetSkinComponent::Level_OnLevelStateChanged);
-    pet.OnPetSkinChange.Add(this, &PetSkinComponent::RefreshSkin);
-}
-
-void PetSkinComponent::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &PetSkinComponent::Level_OnLevelStateChanged);
-    mainPet->OnPetSkinChange.Remove(this, &PetSkinComponent::RefreshSkin);
+    listening.To(Level::OnLevelStateChanged, this, &PetSkinComponent::Level_OnLevelStateChanged);
+    listening.To(pet.OnPetSkinChange, this, &PetSkinComponent::RefreshSkin);
 }
 
 void PetSkinComponent::Level_OnLevelStateChanged(LevelState state) {

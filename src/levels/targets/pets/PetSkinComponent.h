@@ -9,7 +9,6 @@ namespace Trazzle {
 class PetSkinComponent final : public PetComponent {
 public:
     void Initialize(Pet& pet) override;
-    void Deinitialize() override;
 
 private:
     void Level_OnLevelStateChanged(LevelState state);
