@@ -1,6 +1,5 @@
 #include "levels/controllers/DrawModeLevelController.h"
 
-#include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/content/Content.h"
 #include "game/modes/GameModeExtension.h"
@@ -63,7 +62,7 @@ void DrawModeUsualLevelController::ShootersInputLevelController_OnStartDraw(Shoo
         if (object) Level().StartObject(*object, Level().Owner());
     }
     ReturnObjects();
-    GameServices::Instance()->LevelControllerService().ReturnToInitialState();
+    Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }
 
@@ -90,7 +89,7 @@ bool DrawModeBossLevelController::IsFor(const LevelContext& context) const {
 void DrawModeBossLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     ReturnObjects();
-    GameServices::Instance()->LevelControllerService().ReturnToInitialState();
+    Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }
 
@@ -99,7 +98,7 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
 }
 
 void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
-    const ILevelControllerService& controllers = GameServices::Instance()->LevelControllerService();
+    const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);

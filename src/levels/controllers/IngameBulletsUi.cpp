@@ -1,7 +1,6 @@
 #include "levels/controllers/IngameBulletsUi.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/progress/LevelContext.h"
@@ -45,7 +44,7 @@ void BulletUi::InitializeAnimation(const VectorAnimation& scaleIn, const VectorA
 // All of them
 
 IngameBulletsUi::Counter::Counter(std::vector<BulletUi> bullets)
-    : bullets(std::move(bullets)), stageController(GameServices::Instance()->LevelControllerService().Stage()) {}
+    : bullets(std::move(bullets)), stageController(Controllers().Stage()) {}
 
 void IngameBulletsUi::Counter::InitializeAnimation(const VectorAnimation& scaleIn, const VectorAnimation& scaleOut) {
     for (BulletUi& bullet : bullets) bullet.InitializeAnimation(scaleIn, scaleOut);
@@ -69,7 +68,7 @@ void IngameBulletsUi::Counter::Deinitialize() {
 
 void IngameBulletsUi::Counter::Refill() {
     for (BulletUi& bullet : bullets) bullet.Initialize();
-    const int count = GameServices::Instance()->LevelEnvironment().Context()->ProjectilesCount();
+    const int count = Context()->ProjectilesCount();
     Weapon_OnProjectilesCountChange(count, count);
 }
 

@@ -5,7 +5,6 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -20,9 +19,7 @@ using Modules::General::CustomDebug;
 
 namespace {
 
-const LevelPhysicalObjectsController::Objects& ActiveObjects() {
-    return GameServices::Instance()->LevelControllerService().PhysicalObjects().AllObjects();
-}
+const LevelPhysicalObjectsController::Objects& ActiveObjects() { return Controllers().PhysicalObjects().AllObjects(); }
 
 float FindTop(const LevelObjectMonolith* monolith) {
     if (!monolith) return IngameData::Settings().bonusLevelSettings->spawnYPosition;

@@ -1,5 +1,6 @@
 #include "levels/controllers/LevelControllerService.h"
 
+#include "game/GameServices.h"
 #include "levels/controllers/DrawModeLevelController.h"
 #include "levels/controllers/LevelBonusController.h"
 #include "levels/controllers/LevelEffectsController.h"
@@ -37,6 +38,9 @@ std::vector<T*> OfKind(const std::vector<ILevelController*>& controllers) {
 }
 
 }  // namespace
+
+ILevelControllerService& Controllers() { return GameServices::Instance()->LevelControllerService(); }
+BonusLevelController& BonusLevel() { return Controllers().BonusLevelController(); }
 
 LevelControllerService::LevelControllerService(ILevelEnvironment& levelEnvironment,
                                                IPlayerStatisticService& playerStatisticService)

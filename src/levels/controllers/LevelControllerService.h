@@ -121,4 +121,8 @@ private:
     std::vector<ILevelStateChangeReporter*> levelStateReporters;
 };
 
+// The one among the game's services.
+ILevelControllerService& Controllers();
+Trazzle::BonusLevelController& BonusLevel();
+
 }  // namespace Trazzle

@@ -44,7 +44,7 @@ Level::~Level() = default;
 
 void Level::Initialize() {
     levelEnvironment = &GameServices::Instance()->LevelEnvironment();
-    levelControllerService = &GameServices::Instance()->LevelControllerService();
+    levelControllerService = &Controllers();
 }
 
 bool Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {

@@ -1,9 +1,8 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 
 #include "core/init/Scheduler.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
@@ -24,14 +23,12 @@ using Modules::General::Scheduler;
 namespace {
 
 const CommonLevelSettings& Settings() { return *IngameData::Settings().level; }
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 
 // Lost, too, when the last shot is spent.
 class LiveOpsCommonEndHandler final : public CommonLevelEndHandler {
 public:
     LiveOpsCommonEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
-        : CommonLevelEndHandler(level, std::move(onStateChange)),
-          projectileController(GameServices::Instance()->LevelControllerService().Projectile()) {
+        : CommonLevelEndHandler(level, std::move(onStateChange)), projectileController(Controllers().Projectile()) {
         if (!targetController.GetShooters().empty()) shooter = targetController.GetShooters().front();
     }
 
@@ -53,7 +50,7 @@ private:
         changeState(LevelState::OutOfAmmo);
         Schedule(Settings().loseEndDelay, LevelResult::Lose);
         loseSound = SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
-        if (Context().IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
+        if (Context()->IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
     }
 
     // Something that the last shot has set in motion can still win.
@@ -108,9 +105,7 @@ private:
 }  // namespace
 
 CommonLevelEndHandler::CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
-    : level(level),
-      changeState(std::move(onStateChange)),
-      targetController(GameServices::Instance()->LevelControllerService().Target()) {}
+    : level(level), changeState(std::move(onStateChange)), targetController(Controllers().Target()) {}
 
 void CommonLevelEndHandler::Initialize() {
     targetController.OnTargetHitted.Add(this, &CommonLevelEndHandler::HandleTargetHitted);
@@ -135,7 +130,7 @@ void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
     if (isLost) return Lose();
     changeState(LevelState::AllTargetsHitted);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::Win},
-                                              Settings().GetGameplayDelay(Context().Mode()));
+                                              Settings().GetGameplayDelay(Context()->Mode()));
 }
 
 void CommonLevelEndHandler::CancelReport() { Scheduler::Instance().UnscheduleAllMethodForTarget(this); }
@@ -158,12 +153,10 @@ void CommonLevelEndHandler::Schedule(float delay, LevelResult result) {
 
 std::unique_ptr<ILevelEndHandler> LevelEndHandlerExtension::DefineEnder(Level& level,
                                                                         Engine::Action<LevelState> onStateChange) {
-    if (GameModeExtension::IsBoltwingLiveOps(Context().Mode()))
+    if (GameModeExtension::IsBoltwingLiveOps(Context()->Mode()))
         return std::make_unique<LiveOpsCommonEndHandler>(level, std::move(onStateChange));
-    if (Context().IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
-    if (Context().IsBonusLevel())
-        return std::make_unique<BonusLevelEndHandler>(
-            GameServices::Instance()->LevelControllerService().BonusLevelController());
+    if (Context()->IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
+    if (Context()->IsBonusLevel()) return std::make_unique<BonusLevelEndHandler>(BonusLevel());
     return std::make_unique<CommonLevelEndHandler>(level, std::move(onStateChange));
 }
 

@@ -1,10 +1,9 @@
 #include "levels/flow/LevelsManager.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "levels/flow/LevelFinisherExtension.h"
@@ -28,7 +27,7 @@ void LevelsManager::Initialize() {
 void LevelsManager::HandleQuit() {
     SceneActorLifecycle::OnQuit.Remove(this, &LevelsManager::HandleQuit);
     if (level->CurrentState() != LevelState::EndPlaying) return;
-    const LevelProgress* progress = GameServices::Instance()->LevelEnvironment().Progress();
+    const LevelProgress* progress = Progress();
     if (progress && LevelResultExtension::IsLevelAccomplished(progress->LevelResultState())) level->FinishPlayLevel();
 }
 

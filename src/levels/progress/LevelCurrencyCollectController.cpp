@@ -5,6 +5,7 @@
 #include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -26,8 +27,7 @@ using Self = LevelCurrencyCollectController;
 
 void Self::Initialize() {
     earnedCurrencyValues.clear();
-    GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Add(
-        this, &Self::TargetController_OnTargetHitted);
+    Controllers().Target().OnTargetHitted.Add(this, &Self::TargetController_OnTargetHitted);
     CoinCollectComponent::OnShouldCollectCoin.Add(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
     RewardCollectComponent::OnRewardDropped.Add(this, &Self::RewardCollectComponent_OnRewardDropped);
     Level::OnLevelStateChanged.Add(this, &Self::Level_OnLevelStateChanged);
@@ -35,8 +35,7 @@ void Self::Initialize() {
 }
 
 void Self::Deinitialize() {
-    GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Remove(
-        this, &Self::TargetController_OnTargetHitted);
+    Controllers().Target().OnTargetHitted.Remove(this, &Self::TargetController_OnTargetHitted);
     CoinCollectComponent::OnShouldCollectCoin.Remove(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
     RewardCollectComponent::OnRewardDropped.Remove(this, &Self::RewardCollectComponent_OnRewardDropped);
     Level::OnLevelStateChanged.Remove(this, &Self::Level_OnLevelStateChanged);
@@ -70,7 +69,7 @@ void Self::Collect(CurrencyType type, float amount) {
 
 void Self::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::EndPlaying) return;
-    const LevelResult result = GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+    const LevelResult result = Progress()->LevelResultState();
     if (LevelResultExtension::IsCompleted(result)) PayForCompletion();
     if (LevelResultExtension::IsSkipped(result)) RemoveLeveCollectedCurrency();
 }

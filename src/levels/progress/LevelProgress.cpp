@@ -2,9 +2,9 @@
 
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
@@ -24,9 +24,6 @@ namespace {
 
 constexpr const char* SaveDataKey = "level_progress_data";
 
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
-const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
-
 // What a watched video makes of the amount.
 float Multiplied(float value) {
     return value * static_cast<float>(Proposals().IngameCurrencyMultiplier().CurrencyMultiplier());
@@ -36,9 +33,9 @@ float Multiplied(float value) {
 float WithHappyHours(CurrencyType type, float value) {
     const auto& league = Proposals().HappyHoursLeagueProposeController();
     const auto& season = Proposals().HappyHoursSeasonEventProposeController();
-    if (type == CurrencyType::Skulls && Context().WasLiveOpsEventActivedBeforeLevel(league))
+    if (type == CurrencyType::Skulls && Context()->WasLiveOpsEventActivedBeforeLevel(league))
         return league.GetPlayerMultipliedSkulls(value);
-    if (type == CurrencyType::SeasonEventPoints && Context().WasLiveOpsEventActivedBeforeLevel(season))
+    if (type == CurrencyType::SeasonEventPoints && Context()->WasLiveOpsEventActivedBeforeLevel(season))
         return season.GetPlayerMultipliedPoints(value);
     return value;
 }
@@ -88,7 +85,7 @@ float LevelProgressData::CurrencyPerLevelEnd(LevelResult result, CurrencyType ty
     const float collected = GetCollectedCurrency(type);
     const float value = CanMultiply(type) ? Multiplied(collected) : collected;
     // What was collected there has been paid before.
-    if (result == LevelResult::ProposalEnd || Context().IsBonusLevel()) return value - collected;
+    if (result == LevelResult::ProposalEnd || Context()->IsBonusLevel()) return value - collected;
     return type == CurrencyType::SeasonEventPoints ? WithHappyHours(type, value) : value;
 }
 
@@ -98,9 +95,9 @@ float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool with
     if (type == CurrencyType::Skulls) return GetCollectedCurrency(type);
     if (type == CurrencyType::SeasonEventPoints) {
         value = WithHappyHours(type, GetCollectedCurrency(type));
-    } else if (type == CurrencyType::Premium && Context().IsBossLevel()) {
+    } else if (type == CurrencyType::Premium && Context()->IsBossLevel()) {
         value = GameServices::Instance()->AbTestService().CommonData().premiumCurrencyPerBossLevelComplete;
-    } else if (type == CurrencyType::Simple && !Context().IsBossLevel()) {
+    } else if (type == CurrencyType::Simple && !Context()->IsBossLevel()) {
         value =
             IngameData::Settings().boltwing.settings->currencyForKilledEnemy * static_cast<float>(killedEnemiesCount);
     }
@@ -168,8 +165,8 @@ void LevelProgress::OnClaimCurrencyBonus(CurrencyType type) {
 }
 
 float LevelProgress::CurrencyPerLevelEnd(CurrencyType type) const {
-    return GameModeExtension::IsBoltwingLiveOps(Context().Mode()) ? data.LiveOpsCurrencyPerLevelEnd(type, true, false)
-                                                                  : data.CurrencyPerLevelEnd(levelResultState, type);
+    return GameModeExtension::IsBoltwingLiveOps(Context()->Mode()) ? data.LiveOpsCurrencyPerLevelEnd(type, true, false)
+                                                                   : data.CurrencyPerLevelEnd(levelResultState, type);
 }
 
 std::string LevelProgress::ToUiView(float value) { return "+" + FloatExtension::ToShortFormat(value); }

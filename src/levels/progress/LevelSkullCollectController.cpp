@@ -1,8 +1,7 @@
 #include "levels/progress/LevelSkullCollectController.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
@@ -24,14 +23,14 @@ void LevelSkullCollectController::Deinitialize() {
 }
 
 void LevelSkullCollectController::HandleKillEnemy(LevelTarget*) {
-    if (!GameServices::Instance()->ProposalService().LeagueProposeController().IsSkullsCollectAvailable()) return;
+    if (!Proposals().LeagueProposeController().IsSkullsCollectAvailable()) return;
     ++earned;
     LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Skulls, 1);
 }
 
 void LevelSkullCollectController::HandleLevelState(LevelState state) {
     if (state != LevelState::EndPlaying) return;
-    const LevelProgress& progress = *GameServices::Instance()->LevelEnvironment().Progress();
+    const LevelProgress& progress = *Progress();
     if (LevelResultExtension::IsSkipped(progress.LevelResultState())) RemoveLeveCollectedCurrency();
 }
 

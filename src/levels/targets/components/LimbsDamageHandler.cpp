@@ -4,10 +4,9 @@
 #include <limits>
 
 #include "core/init/Scheduler.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/hazards/LiquidSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
@@ -27,11 +26,9 @@ namespace {
 
 constexpr float mostDamage = std::numeric_limits<float>::max();
 
-bool IsBloodEnabled() { return GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled(); }
-
 // Out of the side on which the projectile came in.
 void PlayBloodBurst(const Engine::Node* place) {
-    if (!place || !IsBloodEnabled()) return;
+    if (!place || !Player().IsBloodEnabled()) return;
     EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSmallBurst, place->Position(),
                                               Engine::Quaternion::Euler({0, 0, place->Euler().z + 180}));
 }
@@ -159,7 +156,7 @@ float LimbsDamageHandler::HandleSpikesCollision(Spikes& spikes, LevelTargetLimb&
         return mostDamage;
     const Engine::Vector3 position = limb.Owner().Position();
     PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, position, levelTarget);
-    if (IsBloodEnabled()) {
+    if (Player().IsBloodEnabled()) {
         const Engine::Vector3 place = spikes.Owner().ToLocal(position);
         EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSpikes, {place.x, 0, place.z}, {}, &spikes.Owner(),
                                                   TransformMode::Local);
