@@ -21,15 +21,9 @@ bool DrawModeLevelController::IsControllerEnabled() const {
 }
 
 void DrawModeLevelController::CustomInitialize() {
-    ShootersInputLevelController::OnDrawFinish.Add(this, &DrawModeLevelController::HandleDrawFinish);
-    ShootersInputLevelController::OnStartDraw.Add(this,
-                                                  &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
-}
-
-void DrawModeLevelController::CustomDeinitialize() {
-    ShootersInputLevelController::OnDrawFinish.Remove(this, &DrawModeLevelController::HandleDrawFinish);
-    ShootersInputLevelController::OnStartDraw.Remove(
-        this, &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
+    listening.To(ShootersInputLevelController::OnDrawFinish, this, &DrawModeLevelController::HandleDrawFinish);
+    listening.To(ShootersInputLevelController::OnStartDraw, this,
+                 &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
 }
 
 void DrawModeLevelController::HandleDrawFinish(Shooter*, bool success, Engine::Vector2) {

@@ -56,14 +56,13 @@ void IngameBulletsUi::Counter::InitializeVisual(const Data& data) {
 
 void IngameBulletsUi::Counter::Initialize() {
     Refill();
-    Weapon::OnProjectilesCountChange.Add(this, &Counter::Weapon_OnProjectilesCountChange);
-    stageController.OnFinishChangeStage.Add(this, &Counter::StageController_OnFinishChangeStage);
+    listening.To(Weapon::OnProjectilesCountChange, this, &Counter::Weapon_OnProjectilesCountChange);
+    listening.To(stageController.OnFinishChangeStage, this, &Counter::StageController_OnFinishChangeStage);
 }
 
 void IngameBulletsUi::Counter::Deinitialize() {
+    StopListening();
     for (BulletUi& bullet : bullets) bullet.Deinitialize();
-    Weapon::OnProjectilesCountChange.Remove(this, &Counter::Weapon_OnProjectilesCountChange);
-    stageController.OnFinishChangeStage.Remove(this, &Counter::StageController_OnFinishChangeStage);
 }
 
 void IngameBulletsUi::Counter::Refill() {

@@ -35,8 +35,8 @@ LeaveObjectsHelpers::LeaveObjectsHelpers(const LevelObjectMonolith* monolith,
     : upperMonolithCoordinate(FindTop(monolith)), bonusLevelController(bonusLevelController) {}
 
 void LeaveObjectsHelpers::Initialize() {
-    SceneActorLifecycle::OnUpdate.Add(this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
-    bonusLevelController.OnStageBegun.Add(this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
+    listening.To(bonusLevelController.OnStageBegun, this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
     for (const auto& object : ActiveObjects()) {
         if (object) allObjects[object->CurrentData()->bonusData.stageIndex].push_back(object);
     }
@@ -44,9 +44,8 @@ void LeaveObjectsHelpers::Initialize() {
 }
 
 void LeaveObjectsHelpers::Deinitialize() {
+    StopListening();
     trackedStageIndex = -1;
-    SceneActorLifecycle::OnUpdate.Remove(this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
-    bonusLevelController.OnStageBegun.Remove(this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
     allObjects.Clear();
     enteredZoneObjects.clear();
 }

@@ -29,11 +29,7 @@ void LevelPathController::Initialize() {
     if (!IsControllerEnabled()) return;
     // At least so much that the share can be told.
     maxPathDistance = std::max(Context()->PathDistance(), std::numeric_limits<float>::min());
-    ShootersInputLevelController::OnDraw.Add(this, &LevelPathController::HandleDraw);
-}
-
-void LevelPathController::Deinitialize() {
-    ShootersInputLevelController::OnDraw.Remove(this, &LevelPathController::HandleDraw);
+    listening.To(ShootersInputLevelController::OnDraw, this, &LevelPathController::HandleDraw);
 }
 
 bool LevelPathController::CanShooterDraw(const Shooter* shooter) const {

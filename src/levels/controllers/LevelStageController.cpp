@@ -32,15 +32,12 @@ void LevelStageController::Initialize() {
     const LevelContext& context = *Context();
     isBossLevel = context.IsBossLevel();
     gameMode = context.Mode();
-    // A screen that reloads a level initializes this once more.
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(this, &LevelStageController::HandleShouldChangeStage);
     if (!isBossLevel) return;
     currentStageIndex = 0;
-    StageLevelTargetComponent::OnShouldChangeStage.Add(this, &LevelStageController::HandleShouldChangeStage);
+    listening.To(StageLevelTargetComponent::OnShouldChangeStage, this, &LevelStageController::HandleShouldChangeStage);
 }
 
 void LevelStageController::Deinitialize() {
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(this, &LevelStageController::HandleShouldChangeStage);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     levelData = nullptr;
 }

@@ -70,7 +70,6 @@ private:
     bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
     void Register(LevelObject& object);
     void SubscribeToControllers();
-    void UnsubscribeFromControllers();
 
     void HandleNeedCreate(const Record& data);
     void HandleGameFinished(LevelObject* object);
@@ -84,6 +83,7 @@ private:
     std::unique_ptr<ILevelEndHandler> levelEndHandler;
     ILevelEnvironment* levelEnvironment = nullptr;
     ILevelControllerService* levelControllerService = nullptr;
+    Engine::Listening toControllers;  // while a level is loaded
     LevelState currentState = LevelState::None;
 };
 

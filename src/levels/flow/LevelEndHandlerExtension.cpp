@@ -34,11 +34,8 @@ public:
 
     void Initialize() override {
         CommonLevelEndHandler::Initialize();
-        projectileController.OnProjectileLeftGameZone.Add(this, &LiveOpsCommonEndHandler::HandleProjectileLeft);
-    }
-    void Deinitialize() override {
-        projectileController.OnProjectileLeftGameZone.Remove(this, &LiveOpsCommonEndHandler::HandleProjectileLeft);
-        CommonLevelEndHandler::Deinitialize();
+        listening.To(projectileController.OnProjectileLeftGameZone, this,
+                     &LiveOpsCommonEndHandler::HandleProjectileLeft);
     }
 
 private:
@@ -86,11 +83,7 @@ public:
     explicit BonusLevelEndHandler(BonusLevelController& controller) : controller(controller) {}
 
     void Initialize() override {
-        controller.OnBonusLevelFinished.Add(this, &BonusLevelEndHandler::HandleBonusLevelFinished);
-    }
-    void Deinitialize() override {
-        controller.OnBonusLevelFinished.Remove(this, &BonusLevelEndHandler::HandleBonusLevelFinished);
-        Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+        listening.To(controller.OnBonusLevelFinished, this, &BonusLevelEndHandler::HandleBonusLevelFinished);
     }
 
 private:
@@ -104,16 +97,16 @@ private:
 
 }  // namespace
 
+void ILevelEndHandler::Deinitialize() {
+    StopListening();
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
 CommonLevelEndHandler::CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
     : level(level), changeState(std::move(onStateChange)), targetController(Controllers().Target()) {}
 
 void CommonLevelEndHandler::Initialize() {
-    targetController.OnTargetHitted.Add(this, &CommonLevelEndHandler::HandleTargetHitted);
-}
-
-void CommonLevelEndHandler::Deinitialize() {
-    targetController.OnTargetHitted.Remove(this, &CommonLevelEndHandler::HandleTargetHitted);
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    listening.To(targetController.OnTargetHitted, this, &CommonLevelEndHandler::HandleTargetHitted);
 }
 
 bool CommonLevelEndHandler::IsDecided(LevelState state) const {

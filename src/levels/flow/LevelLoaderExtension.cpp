@@ -1,5 +1,6 @@
 #include "levels/flow/LevelLoaderExtension.h"
 
+#include "engine/base/Listening.h"
 #include "game/GameServices.h"
 #include "game/IRateUsService.h"
 #include "game/Shortcuts.h"
@@ -78,12 +79,9 @@ private:
 class TutorialLevelLoader final : public ILevelLoader {
 public:
     TutorialLevelLoader(TutorialType tutorType, const Engine::Action<>& runTutorial) : tutorType(tutorType) {
-        TutorialManager::OnTutorEnded.Add(this, &TutorialLevelLoader::HandleTutorEnded);
+        listening.To(TutorialManager::OnTutorEnded, this, &TutorialLevelLoader::HandleTutorEnded);
         runTutorial();
         TutorialManager::StartTurorial(tutorType, ScreenType::Tutorial);
-    }
-    ~TutorialLevelLoader() override {
-        TutorialManager::OnTutorEnded.Remove(this, &TutorialLevelLoader::HandleTutorEnded);
     }
 
     void LoadLevel(Engine::Action<> onLoadedCallback) override { onLoaded = std::move(onLoadedCallback); }
@@ -91,13 +89,14 @@ public:
 private:
     void HandleTutorEnded(TutorialType type) {
         if (type != tutorType) return;
-        TutorialManager::OnTutorEnded.Remove(this, &TutorialLevelLoader::HandleTutorEnded);
+        listening.End();
         Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Ingame);
         onLoaded();
     }
 
     TutorialType tutorType;
     Engine::Action<> onLoaded;
+    Engine::Listening listening;
 };
 
 // Asks first what the player thinks of the game.

@@ -20,12 +20,12 @@ LevelsManager::~LevelsManager() = default;
 
 void LevelsManager::Initialize() {
     level->Initialize();
-    SceneActorLifecycle::OnQuit.Add(this, &LevelsManager::HandleQuit);
+    listening.To(SceneActorLifecycle::OnQuit, this, &LevelsManager::HandleQuit);
 }
 
 // Behind its result a won level isn't finished yet. It counts all the same when the player closes the game there.
 void LevelsManager::HandleQuit() {
-    SceneActorLifecycle::OnQuit.Remove(this, &LevelsManager::HandleQuit);
+    listening.NoMoreTo(SceneActorLifecycle::OnQuit);
     if (level->CurrentState() != LevelState::EndPlaying) return;
     const LevelProgress* progress = Progress();
     if (progress && LevelResultExtension::IsLevelAccomplished(progress->LevelResultState())) level->FinishPlayLevel();
@@ -45,7 +45,7 @@ bool LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode) 
     WeaponType weapon;
     GameModesInfo::TryConvertModeToWeapon(gameMode, weapon);
     if (!level->LoadLevel(gameMode, levelIndex, false, weapon, sceneMode)) return false;
-    level->OnLevelEnd.Add(this, &LevelsManager::FinishLevel);
+    listening.To(level->OnLevelEnd, this, &LevelsManager::FinishLevel);
     return true;
 }
 
@@ -55,7 +55,7 @@ void LevelsManager::ReloadLevel() { level->PlayLevel(true); }
 void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
-    level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
+    listening.NoMoreTo(level->OnLevelEnd);
     // The finisher is chosen by what the progress remembers of this.
     LevelProgressObserver::TriggerLevelStateChanged(resultState);
     level->ChangeState(LevelState::EndPlaying);
@@ -65,12 +65,12 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
 }
 
 void LevelsManager::ClearLevel() {
-    level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
+    listening.NoMoreTo(level->OnLevelEnd);
     level->FinishPlayLevel();
 }
 
 void LevelsManager::UnloadLevel() {
-    level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
+    listening.NoMoreTo(level->OnLevelEnd);
     level->UnloadLevel();
 }
 

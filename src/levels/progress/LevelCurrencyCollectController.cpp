@@ -27,19 +27,11 @@ using Self = LevelCurrencyCollectController;
 
 void Self::Initialize() {
     earnedCurrencyValues.clear();
-    Controllers().Target().OnTargetHitted.Add(this, &Self::TargetController_OnTargetHitted);
-    CoinCollectComponent::OnShouldCollectCoin.Add(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
-    RewardCollectComponent::OnRewardDropped.Add(this, &Self::RewardCollectComponent_OnRewardDropped);
-    Level::OnLevelStateChanged.Add(this, &Self::Level_OnLevelStateChanged);
-    LevelProgressObserver::OnLevelStateChanged.Add(this, &Self::LevelStateObserver_OnLevelStateChanged);
-}
-
-void Self::Deinitialize() {
-    Controllers().Target().OnTargetHitted.Remove(this, &Self::TargetController_OnTargetHitted);
-    CoinCollectComponent::OnShouldCollectCoin.Remove(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
-    RewardCollectComponent::OnRewardDropped.Remove(this, &Self::RewardCollectComponent_OnRewardDropped);
-    Level::OnLevelStateChanged.Remove(this, &Self::Level_OnLevelStateChanged);
-    LevelProgressObserver::OnLevelStateChanged.Remove(this, &Self::LevelStateObserver_OnLevelStateChanged);
+    listening.To(Controllers().Target().OnTargetHitted, this, &Self::TargetController_OnTargetHitted);
+    listening.To(CoinCollectComponent::OnShouldCollectCoin, this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    listening.To(RewardCollectComponent::OnRewardDropped, this, &Self::RewardCollectComponent_OnRewardDropped);
+    listening.To(Level::OnLevelStateChanged, this, &Self::Level_OnLevelStateChanged);
+    listening.To(LevelProgressObserver::OnLevelStateChanged, this, &Self::LevelStateObserver_OnLevelStateChanged);
 }
 
 void Self::TargetController_OnTargetHitted(LevelTargetType type) {

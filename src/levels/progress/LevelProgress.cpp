@@ -119,33 +119,25 @@ void LevelProgress::LoadProgress() {
 
 void LevelProgress::SaveData() const { CustomPlayerPrefs::SetObjectValue(SaveDataKey, data); }
 
-template <class Change>
-void LevelProgress::ForEachSubscription(Change change) {
-    using Observer = LevelProgressObserver;
-    change(Observer::OnRemoveCollectedCurrency, &LevelProgress::OnRemoveCollectedCurrency);
-    change(Observer::OnCollectCurrency, &LevelProgress::OnCollectCurrency);
-    change(Observer::OnLevelSkip, &LevelProgress::OnLevelSkip);
-    change(Observer::OnLevelReload, &LevelProgress::OnLevelReload);
-    change(Observer::OnKillEnemy, &LevelProgress::OnKillEnemy);
-    change(Observer::OnLevelStateChanged, &LevelProgress::OnLevelStateChanged);
-    change(Observer::OnBarFillingShown, &LevelProgress::OnBarFillingShown);
-    change(Observer::OnClaimSkin, &LevelProgress::OnClaimSkin);
-    change(Observer::OnSkipSkin, &LevelProgress::OnSkipSkin);
-    change(Observer::OnClaimCurrencyBonus, &LevelProgress::OnClaimCurrencyBonus);
-    change(Observer::OnAnotherModeTransition, &LevelProgress::OnAnotherModeTransition);
-    change(Observer::OnClaimProgressBonus, &LevelProgress::OnClaimProgressBonus);
-    change(Observer::OnShopShown, &LevelProgress::OnShopShown);
-    change(Observer::OnRouletteShown, &LevelProgress::OnRouletteShown);
-    change(Observer::OnPremiumShopShown, &LevelProgress::OnPremiumShopShown);
-    change(Observer::OnForcemeterShown, &LevelProgress::OnForcemeterShown);
-    change(Observer::OnSetAdditionalEarnedCurrency, &LevelProgress::OnSetAdditionalEarnedCurrency);
-}
-
 void LevelProgress::Subscribe() {
-    ForEachSubscription([this](auto& event, auto method) { event.Add(this, method); });
-}
-void LevelProgress::Unsubscribe() {
-    ForEachSubscription([this](auto& event, auto method) { event.Remove(this, method); });
+    using Observer = LevelProgressObserver;
+    listening.To(Observer::OnRemoveCollectedCurrency, this, &LevelProgress::OnRemoveCollectedCurrency);
+    listening.To(Observer::OnCollectCurrency, this, &LevelProgress::OnCollectCurrency);
+    listening.To(Observer::OnLevelSkip, this, &LevelProgress::OnLevelSkip);
+    listening.To(Observer::OnLevelReload, this, &LevelProgress::OnLevelReload);
+    listening.To(Observer::OnKillEnemy, this, &LevelProgress::OnKillEnemy);
+    listening.To(Observer::OnLevelStateChanged, this, &LevelProgress::OnLevelStateChanged);
+    listening.To(Observer::OnBarFillingShown, this, &LevelProgress::OnBarFillingShown);
+    listening.To(Observer::OnClaimSkin, this, &LevelProgress::OnClaimSkin);
+    listening.To(Observer::OnSkipSkin, this, &LevelProgress::OnSkipSkin);
+    listening.To(Observer::OnClaimCurrencyBonus, this, &LevelProgress::OnClaimCurrencyBonus);
+    listening.To(Observer::OnAnotherModeTransition, this, &LevelProgress::OnAnotherModeTransition);
+    listening.To(Observer::OnClaimProgressBonus, this, &LevelProgress::OnClaimProgressBonus);
+    listening.To(Observer::OnShopShown, this, &LevelProgress::OnShopShown);
+    listening.To(Observer::OnRouletteShown, this, &LevelProgress::OnRouletteShown);
+    listening.To(Observer::OnPremiumShopShown, this, &LevelProgress::OnPremiumShopShown);
+    listening.To(Observer::OnForcemeterShown, this, &LevelProgress::OnForcemeterShown);
+    listening.To(Observer::OnSetAdditionalEarnedCurrency, this, &LevelProgress::OnSetAdditionalEarnedCurrency);
 }
 
 void LevelProgress::OnRemoveCollectedCurrency(CurrencyType type, float value) { OnCollectCurrency(type, -value); }

@@ -13,12 +13,8 @@ static constexpr const char* headLimbName = "head";
 
 void LevelSkullAnnouncersController::Initialize() {
     if (StartPlaying(IngameData::Settings().skullAnnouncerSettings))
-        LevelProgressObserver::OnKillEnemy.Add(this, &LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy);
-}
-
-void LevelSkullAnnouncersController::Deinitialize() {
-    StopPlaying();
-    LevelProgressObserver::OnKillEnemy.Remove(this, &LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy);
+        listening.To(LevelProgressObserver::OnKillEnemy, this,
+                     &LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy);
 }
 
 void LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy(LevelTarget* target) {

@@ -11,15 +11,9 @@ namespace Trazzle {
 
 void LevelSkullCollectController::Initialize() {
     earned = 0;
-    Level::OnLevelStateChanged.Add(this, &LevelSkullCollectController::HandleLevelState);
-    LevelProgressObserver::OnLevelStateChanged.Add(this, &LevelSkullCollectController::HandleLevelResult);
-    LevelProgressObserver::OnKillEnemy.Add(this, &LevelSkullCollectController::HandleKillEnemy);
-}
-
-void LevelSkullCollectController::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &LevelSkullCollectController::HandleLevelState);
-    LevelProgressObserver::OnLevelStateChanged.Remove(this, &LevelSkullCollectController::HandleLevelResult);
-    LevelProgressObserver::OnKillEnemy.Remove(this, &LevelSkullCollectController::HandleKillEnemy);
+    listening.To(Level::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelState);
+    listening.To(LevelProgressObserver::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelResult);
+    listening.To(LevelProgressObserver::OnKillEnemy, this, &LevelSkullCollectController::HandleKillEnemy);
 }
 
 void LevelSkullCollectController::HandleKillEnemy(LevelTarget*) {
