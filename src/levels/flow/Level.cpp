@@ -18,7 +18,7 @@
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
-#include "levels/flow/LevelLoaderExtension.h"
+#include "levels/flow/LevelScreens.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -149,7 +149,7 @@ void Level::PlayLevel(bool) {
     // A level that is not there has the menu in its place.
     if (!context || context->SceneMode() == GameMode::MenuScene) return;
     Engine::Retire(std::move(levelLoader));
-    levelLoader = LevelLoaderExtension::DefineLoader({this, [this] { ChangeState(LevelState::Tutorial); }});
+    levelLoader = LevelScreens::DefineLoader({this, [this] { ChangeState(LevelState::Tutorial); }});
     // Nothing when the level has been left before.
     levelLoader->LoadLevel({levelLoader.get(), [this] { ForcePlay(); }});
 }

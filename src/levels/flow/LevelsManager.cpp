@@ -6,7 +6,7 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
-#include "levels/flow/LevelFinisherExtension.h"
+#include "levels/flow/LevelScreens.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -56,11 +56,10 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
     listening.NoMoreTo(level->OnLevelEnd);
-    // The finisher is chosen by what the progress remembers of this.
     LevelProgressObserver::TriggerLevelStateChanged(resultState);
     level->ChangeState(LevelState::EndPlaying);
     Engine::Retire(std::move(finisher));
-    finisher = LevelFinisherExtension::DefineFinisher();
+    finisher = LevelScreens::DefineFinisher(resultState);
     finisher->FinishLevel({level.Get(), &Trazzle::Level::FinishPlayLevel});
 }
 

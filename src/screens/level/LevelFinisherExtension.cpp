@@ -1,4 +1,4 @@
-#include "levels/flow/LevelFinisherExtension.h"
+#include "screens/level/LevelFinisherExtension.h"
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
@@ -110,7 +110,7 @@ private:
 
     void GoOn(LevelResult result) {
         LevelProgressObserver::TriggerLevelStateChanged(result);
-        next = LevelFinisherExtension::DefineFinisher();
+        next = LevelFinisherExtension::DefineFinisher(result);
         next->FinishLevel(callback);
     }
 
@@ -205,8 +205,7 @@ void SkipLevelFinisher::FinishLevel(Engine::Action<> onFinished) {
     LevelsManager::Instance()->PlayLevel();
 }
 
-std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher() {
-    const LevelResult result = Progress()->LevelResultState();
+std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher(LevelResult result) {
     const bool isLiveOps = GameModeExtension::IsBoltwingLiveOps(Context()->Mode());
     if (result == LevelResult::Lose) return std::make_unique<LoseLevelFinisher>();
     if (result == LevelResult::Reload) return std::make_unique<ReloadLevelFinisher>();

@@ -1,4 +1,4 @@
-#include "levels/flow/LevelLoaderExtension.h"
+#include "screens/level/LevelLoaderExtension.h"
 
 #include "engine/base/Listening.h"
 #include "game/GameServices.h"
