@@ -23,6 +23,8 @@
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/skins/ShopService.h"
 #include "presentation/time/TimeValidation.h"
+#include "screens/level/LevelFinisherExtension.h"
+#include "screens/level/LevelLoaderExtension.h"
 #include "services/abtest/GameAbTestService.h"
 #include "services/advertising/AdsHelperService.h"
 
@@ -71,6 +73,8 @@ GameServices::GameServices() {
 }
 
 void GameServices::InitializeServices() {
+    LevelScreens::DefineLoader = &LevelLoaderExtension::DefineLoader;
+    LevelScreens::DefineFinisher = &LevelFinisherExtension::DefineFinisher;
     timeValidator->Initialize();
     proposalService->MonopolyProposeController().Initialize();
     proposalService->BoltwingProposeController().Initialize();

@@ -8,7 +8,7 @@
 #include "game/IngameData.h"
 #include "game/content/AbTestData.h"
 #include "game/content/Content.h"
-#include "game/content/ContentStorage.h"
+#include "levels/content/ContentManagement.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/progress/PerfectsManager.h"
 #include "presentation/device/VibrationManager.h"
@@ -106,7 +106,7 @@ void InitializationUtil::Initialize(Engine::Action<> onInitialized, const Engine
 }
 
 void InitializationUtil::InitializeIngame() {
-    Content::Storage().InitializePools();
+    Content::Management().InitializePools();
     VibrationManager::Initialize();
     PerfectsManager::Initialize();
     IngameData::Initialize();

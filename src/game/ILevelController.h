@@ -12,6 +12,7 @@ class ILevelController : public IInitializable, public IDeinitializable {
 public:
     // Whoever deinitializes it calls this first.
     void StopListening() { listening.End(); }
+    void Deinitialize() override {}
 
 protected:
     Engine::Listening listening;

@@ -10,13 +10,13 @@
 #include "levels/controllers/LeftObjectRules.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTimerController.h"
-#include "levels/flow/LevelLoaderExtension.h"
 #include "levels/flow/TimeoutLevelEndHandler.h"
 #include "levels/modes/BirdHuntEnemy.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "levels/repository/LevelObjectCreator.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/components/EnemySounds.h"
+#include "screens/level/LevelLoaderExtension.h"
 
 using namespace Trazzle;
 using Engine::Vector2;

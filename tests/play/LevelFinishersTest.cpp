@@ -2,10 +2,10 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/content/AbTestData.h"
-#include "levels/flow/LevelFinisherExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "screens/level/LevelFinisherExtension.h"
 #include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;

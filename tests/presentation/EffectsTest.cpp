@@ -2,8 +2,8 @@
 
 #include "EngineTest.h"
 #include "engine/ui/Canvas.h"
+#include "levels/looks/IdleEffect.h"
 #include "presentation/effects/EffectKeys.h"
-#include "presentation/effects/IdleEffect.h"
 #include "presentation/utility/TrailAnimationHelper.h"
 
 using namespace Engine;

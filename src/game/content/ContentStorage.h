@@ -8,7 +8,6 @@
 
 namespace Trazzle {
 
-class LevelObject;
 class UiRewardItem;
 enum class ScreenType;
 
@@ -79,15 +78,11 @@ public:
         return wrapper ? wrapper->link.GetAsset<Engine::Node>() : nullptr;
     }
 
-    const std::vector<LevelObjectItem>& LevelObjects() const { return levelObjects; }
-    // The template, not a copy.
-    LevelObject* GetLevelObject(int index);
+    std::vector<LevelObjectItem>& LevelObjects() { return levelObjects; }
+    Engine::OrderedMap<ProjectileType, AssetLinkWrapper>& Projectiles() { return projectileBlueprints; }
 
     // A copy of the row that shows such a reward, at the middle of the root.
     UiRewardItem* CreateRewardItem(MultipleRewardType type, Engine::Node& root) const;
-
-    // Makes the first projectiles, so that no shot waits for them.
-    void InitializePools();
 
     void Fields(Engine::FieldVisitor& visit) override;
 

@@ -3,6 +3,7 @@
 #include "engine/base/Contains.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -21,13 +22,12 @@ constexpr Set excludedFromLoad{UaLandscapeMode, ForcemeterScene, MenuScene, Casi
 constexpr Set boltwingLiveOps{BoltwingLegacyAcid, BoltwingLegacyGravygun, BoltwingLegacyPortalgun,
                               BoltwingLegacyShotgun, BoltwingLegacySniper};
 
-IPlayerStatisticService& Player() { return GameServices::Instance()->PlayerStatisticService(); }
-ICommonStatisticsService& Statistics() { return GameServices::Instance()->CommonStatisticService(); }
-
 }  // namespace
 
-bool GameModeExtension::IsModeOpen(GameMode mode) { return Player().ModesData().IsModeOpen(mode); }
-int GameModeExtension::GetCurrentLevelIndex(GameMode mode) { return Player().PlayerData().GetModeCurrentIndex(mode); }
+bool GameModeExtension::IsModeOpen(GameMode mode) {
+    return GameServices::Instance()->PlayerStatisticService().ModesData().IsModeOpen(mode);
+}
+int GameModeExtension::GetCurrentLevelIndex(GameMode mode) { return Player().GetModeCurrentIndex(mode); }
 int GameModeExtension::GetFinishedLevels(GameMode mode) { return Statistics().GetLevelsFinishedCount(mode); }
 void GameModeExtension::ResetFinishedLevels(GameMode mode) { Statistics().ResetLevelsFinishedCount(mode); }
 std::string GameModeExtension::UiHeaderText(GameMode mode) {
@@ -41,8 +41,6 @@ bool GameModeExtension::IsBoltwingLiveOps(GameMode mode) { return Engine::Contai
 bool GameModeExtension::IsPlayable(GameMode mode) { return mode == Draw || IsBoltwingLiveOps(mode); }
 bool GameModeExtension::IsDrawingMode(GameMode mode) { return mode == Draw || mode == UaLandscapeMode; }
 
-WeaponSkinType WeaponTypeExtension::ToWeaponSkinType(WeaponType type) {
-    return Player().PlayerData().GetCurrentWeaponSkin(type);
-}
+WeaponSkinType WeaponTypeExtension::ToWeaponSkinType(WeaponType type) { return Player().GetCurrentWeaponSkin(type); }
 
 }  // namespace Trazzle

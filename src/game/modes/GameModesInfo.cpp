@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
-#include "levels/shooting/weapons/WeaponSettings.h"
+#include "game/modes/WeaponSettings.h"
 
 namespace Trazzle {
 

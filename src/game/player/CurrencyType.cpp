@@ -3,8 +3,8 @@
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
 #include "engine/text/Localization.h"
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
@@ -12,12 +12,6 @@
 namespace Trazzle {
 
 using Modules::General::CustomDebug;
-
-namespace {
-
-const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
-
-}  // namespace
 
 bool CurrencyTypeExtensions::IsMansionCurrency(CurrencyType currencyType) {
     return Engine::Contains(PlayerCurrencyData::MansionCurrencyTypes, currencyType);

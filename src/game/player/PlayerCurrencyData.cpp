@@ -3,8 +3,8 @@
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 
@@ -20,7 +20,7 @@ const std::vector<CurrencyType> PlayerCurrencyData::MonopolyCurrencyTypes{Curren
 const std::vector<CurrencyType> PlayerCurrencyData::LeagueCurrencyTypes{CurrencyType::Skulls};
 
 PlayerCurrencyData::PlayerCurrencyData(ILevelEnvironment& environment) : levelEnvironment(environment) {
-    Level::OnLevelStateChanged.Add(this, &PlayerCurrencyData::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &PlayerCurrencyData::Level_OnLevelStateChanged);
 }
 
 float PlayerCurrencyData::GetEarnedCurrency(CurrencyType type) const {

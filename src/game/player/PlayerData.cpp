@@ -6,9 +6,9 @@
 #include "core/store/CustomDebug.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/LegacyHolders.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
@@ -100,7 +100,7 @@ PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
         const WeaponSkinType* byDefault = DefaultWeaponSkins().Find(weapon);
         if (byDefault && weapons && !weapons->FindData(skin)) skin = *byDefault;
     }
-    Level::OnLevelStateChanged.Add(this, &PlayerData::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &PlayerData::Level_OnLevelStateChanged);
 }
 
 void PlayerData::SetCurrentSkin(ShooterSkinType value) {

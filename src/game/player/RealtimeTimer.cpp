@@ -2,8 +2,8 @@
 
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/ITimeValidator.h"
 #include "game/SceneActorLifecycle.h"
-#include "presentation/time/TimeValidation.h"
 
 namespace Trazzle {
 

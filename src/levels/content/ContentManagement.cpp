@@ -7,6 +7,7 @@
 #include "game/IngameData.h"
 #include "game/content/ContentStorage.h"
 #include "game/modes/GameModesInfo.h"
+#include "game/modes/WeaponSettings.h"
 #include "levels/modes/BonusView.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/objects/hazards/PortalObject.h"
@@ -23,7 +24,6 @@
 #include "levels/shooting/weapons/GravitygunWeapon.h"
 #include "levels/shooting/weapons/PortalgunWeapon.h"
 #include "levels/shooting/weapons/Weapon.h"
-#include "levels/shooting/weapons/WeaponSettings.h"
 #include "levels/targets/SpeechBubble.h"
 #include "liveops/league/UiLeagueLeaderBoardElement.h"
 #include "liveops/season/UiSeasonEventElements.h"
@@ -52,7 +52,7 @@ CustomBlueprintType BlueprintOf(SeasonEventRewardType type) {
 
 using LevelObjectPools = Pool::CommonPoolHelper<int, LevelObject>;
 
-LevelObjectPools::Links PooledLevelObjects(const ContentStorage& storage) {
+LevelObjectPools::Links PooledLevelObjects(ContentStorage& storage) {
     LevelObjectPools::Links links;
     for (const ContentStorage::LevelObjectItem& item : storage.LevelObjects()) {
         if (item.shouldUsePool && !links.Add(item.Index, item.Link))
@@ -74,6 +74,21 @@ ContentManagement::ContentManagement(ContentStorage& storage)
                             SeasonEventRewardType::Bonus})
         FindPool<UiSeasonEventRewardElement>(BlueprintOf(type));
     FindPool<UiLeagueLeaderBoardElement>(CustomBlueprintType::UiLeagueLeaderBoardElement);
+}
+
+void ContentManagement::InitializePools() {
+    for (auto& [type, wrapper] : storage.Projectiles()) {
+        if (!wrapper.shouldUsePool || wrapper.preInstantiateCount <= 0) continue;
+        if (!wrapper.link.GetAsset()) {
+            CustomDebug::Log("Cannot load original object.");
+        } else if (!wrapper.link.GetAsset<Node>()) {
+            CustomDebug::Log("Loaded original object is not a sceneNode.");
+        } else if (Projectile* projectile = wrapper.link.GetAsset<Projectile>()) {
+            Pool::PoolManager::Instance().GetComponentPool(projectile, true, wrapper.preInstantiateCount);
+        } else {
+            CustomDebug::Log("Loaded original object doesn't contation component : HComponent.");
+        }
+    }
 }
 
 template <class T, class Key>
@@ -100,9 +115,12 @@ T* ContentManagement::Copy(CustomBlueprintType type, Node* parent) {
 }
 
 LevelObject* ContentManagement::FindLevelObject(int index) {
-    LevelObject* blueprint = storage.GetLevelObject(index);
-    if (!blueprint) CustomDebug::LogFormat("Level object with index {0} don't exists", index);
-    return blueprint;
+    for (ContentStorage::LevelObjectItem& item : storage.LevelObjects()) {
+        LevelObject* blueprint = item.Index == index ? item.Link.GetAsset<LevelObject>() : nullptr;
+        if (blueprint) return blueprint;
+    }
+    CustomDebug::LogFormat("Level object with index {0} don't exists", index);
+    return nullptr;
 }
 
 LevelObject* ContentManagement::CreateLevelObject(int index, Node* parent) {

@@ -49,6 +49,8 @@ public:
     using Trajectory = std::vector<Engine::Vector2>;
 
     explicit ContentManagement(ContentStorage& storage);
+    // Makes the first projectiles, so that no shot waits for them.
+    void InitializePools();
 
     // Level objects go back through this one, pooled or not.
     Pool::IPoolHelper<int, LevelObject>& PoolHelper() { return *poolHelper; }

@@ -1,6 +1,5 @@
 #include "levels/controllers/DrawModeLevelController.h"
 
-#include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/content/Content.h"
 #include "game/modes/GameModeExtension.h"
@@ -22,15 +21,9 @@ bool DrawModeLevelController::IsControllerEnabled() const {
 }
 
 void DrawModeLevelController::CustomInitialize() {
-    ShootersInputLevelController::OnDrawFinish.Add(this, &DrawModeLevelController::HandleDrawFinish);
-    ShootersInputLevelController::OnStartDraw.Add(this,
-                                                  &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
-}
-
-void DrawModeLevelController::CustomDeinitialize() {
-    ShootersInputLevelController::OnDrawFinish.Remove(this, &DrawModeLevelController::HandleDrawFinish);
-    ShootersInputLevelController::OnStartDraw.Remove(
-        this, &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
+    listening.To(ShootersInputLevelController::OnDrawFinish, this, &DrawModeLevelController::HandleDrawFinish);
+    listening.To(ShootersInputLevelController::OnStartDraw, this,
+                 &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
 }
 
 void DrawModeLevelController::HandleDrawFinish(Shooter*, bool success, Engine::Vector2) {
@@ -63,7 +56,7 @@ void DrawModeUsualLevelController::ShootersInputLevelController_OnStartDraw(Shoo
         if (object) Level().StartObject(*object, Level().Owner());
     }
     ReturnObjects();
-    GameServices::Instance()->LevelControllerService().ReturnToInitialState();
+    Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }
 
@@ -90,7 +83,7 @@ bool DrawModeBossLevelController::IsFor(const LevelContext& context) const {
 void DrawModeBossLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     ReturnObjects();
-    GameServices::Instance()->LevelControllerService().ReturnToInitialState();
+    Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }
 
@@ -99,7 +92,7 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
 }
 
 void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
-    const ILevelControllerService& controllers = GameServices::Instance()->LevelControllerService();
+    const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);

@@ -20,7 +20,6 @@ protected:
     bool IsControllerEnabled() const override;
     virtual bool IsFor(const LevelContext& context) const = 0;
     void CustomInitialize() override;
-    void CustomDeinitialize() override;
 
     virtual void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) = 0;
     void InvokeLevelStateChangedEvent(LevelState state) { OnLevelStateChanged.Raise(state); }

@@ -1,7 +1,6 @@
 #include "levels/controllers/IngameBulletsUi.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/progress/LevelContext.h"
@@ -45,7 +44,7 @@ void BulletUi::InitializeAnimation(const VectorAnimation& scaleIn, const VectorA
 // All of them
 
 IngameBulletsUi::Counter::Counter(std::vector<BulletUi> bullets)
-    : bullets(std::move(bullets)), stageController(GameServices::Instance()->LevelControllerService().Stage()) {}
+    : bullets(std::move(bullets)), stageController(Controllers().Stage()) {}
 
 void IngameBulletsUi::Counter::InitializeAnimation(const VectorAnimation& scaleIn, const VectorAnimation& scaleOut) {
     for (BulletUi& bullet : bullets) bullet.InitializeAnimation(scaleIn, scaleOut);
@@ -57,19 +56,18 @@ void IngameBulletsUi::Counter::InitializeVisual(const Data& data) {
 
 void IngameBulletsUi::Counter::Initialize() {
     Refill();
-    Weapon::OnProjectilesCountChange.Add(this, &Counter::Weapon_OnProjectilesCountChange);
-    stageController.OnFinishChangeStage.Add(this, &Counter::StageController_OnFinishChangeStage);
+    listening.To(Weapon::OnProjectilesCountChange, this, &Counter::Weapon_OnProjectilesCountChange);
+    listening.To(stageController.OnFinishChangeStage, this, &Counter::StageController_OnFinishChangeStage);
 }
 
 void IngameBulletsUi::Counter::Deinitialize() {
+    StopListening();
     for (BulletUi& bullet : bullets) bullet.Deinitialize();
-    Weapon::OnProjectilesCountChange.Remove(this, &Counter::Weapon_OnProjectilesCountChange);
-    stageController.OnFinishChangeStage.Remove(this, &Counter::StageController_OnFinishChangeStage);
 }
 
 void IngameBulletsUi::Counter::Refill() {
     for (BulletUi& bullet : bullets) bullet.Initialize();
-    const int count = GameServices::Instance()->LevelEnvironment().Context()->ProjectilesCount();
+    const int count = Context()->ProjectilesCount();
     Weapon_OnProjectilesCountChange(count, count);
 }
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/Listening.h"
 #include "engine/ui/UiImage.h"
 #include "game/ManagerInterfaces.h"
 #include "presentation/tweens/CommonAnimation.h"
@@ -50,7 +51,7 @@ private:
 };
 
 // Follows the weapon.
-class IngameBulletsUi::Counter final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+class IngameBulletsUi::Counter final : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     // From the last shot to the first.
     explicit Counter(std::vector<BulletUi> bullets);

@@ -32,8 +32,7 @@ StateComponent::StateComponent(Engine::Camera& mainCamera)
       defaultSize(mainCamera.Size()),
       levelEnvironment(GameServices::Instance()->LevelEnvironment()) {}
 
-void StateComponent::Initialize() { Level::OnLevelStateChanged.Add(this, &StateComponent::HandleLevelState); }
-void StateComponent::Deinitialize() { Level::OnLevelStateChanged.Remove(this, &StateComponent::HandleLevelState); }
+void StateComponent::Initialize() { listening.To(Level::OnLevelStateChanged, this, &StateComponent::HandleLevelState); }
 
 void StateComponent::HandleLevelState(LevelState state) {
     const LevelContext* context = levelEnvironment.Context();

@@ -5,6 +5,7 @@
 #include "core/init/SingletonSceneActor.h"
 #include "engine/animation/Curve.h"
 #include "engine/base/Guid.h"
+#include "engine/base/Listening.h"
 #include "engine/render/Camera.h"
 #include "game/ManagerInterfaces.h"
 #include "game/types/LevelState.h"
@@ -26,12 +27,12 @@ public:
 namespace CameraUtil {
 
 // Looks at menus from closer by than at levels.
-class StateComponent final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+class StateComponent final : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     explicit StateComponent(Engine::Camera& mainCamera);
 
     void Initialize() override;
-    void Deinitialize() override;
+    void Deinitialize() override { StopListening(); }
 
 private:
     void HandleLevelState(LevelState state);

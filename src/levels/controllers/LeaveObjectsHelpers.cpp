@@ -5,7 +5,6 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -20,9 +19,7 @@ using Modules::General::CustomDebug;
 
 namespace {
 
-const LevelPhysicalObjectsController::Objects& ActiveObjects() {
-    return GameServices::Instance()->LevelControllerService().PhysicalObjects().AllObjects();
-}
+const LevelPhysicalObjectsController::Objects& ActiveObjects() { return Controllers().PhysicalObjects().AllObjects(); }
 
 float FindTop(const LevelObjectMonolith* monolith) {
     if (!monolith) return IngameData::Settings().bonusLevelSettings->spawnYPosition;
@@ -38,8 +35,8 @@ LeaveObjectsHelpers::LeaveObjectsHelpers(const LevelObjectMonolith* monolith,
     : upperMonolithCoordinate(FindTop(monolith)), bonusLevelController(bonusLevelController) {}
 
 void LeaveObjectsHelpers::Initialize() {
-    SceneActorLifecycle::OnUpdate.Add(this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
-    bonusLevelController.OnStageBegun.Add(this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
+    listening.To(bonusLevelController.OnStageBegun, this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
     for (const auto& object : ActiveObjects()) {
         if (object) allObjects[object->CurrentData()->bonusData.stageIndex].push_back(object);
     }
@@ -47,9 +44,8 @@ void LeaveObjectsHelpers::Initialize() {
 }
 
 void LeaveObjectsHelpers::Deinitialize() {
+    StopListening();
     trackedStageIndex = -1;
-    SceneActorLifecycle::OnUpdate.Remove(this, &LeaveObjectsHelpers::SceneActorLifecycle_OnUpdate);
-    bonusLevelController.OnStageBegun.Remove(this, &LeaveObjectsHelpers::BonusLevelController_OnStageBegun);
     allObjects.Clear();
     enteredZoneObjects.clear();
 }

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 #include "engine/base/OrderedMap.h"
 
 namespace Trazzle {
@@ -12,7 +12,7 @@ class LevelObjectMonolith;
 class PhysicalLevelObject;
 
 // Notices when everything that a stage of a bonus level throws has flown up over the wall and fallen behind it again.
-class LeaveObjectsHelpers final : public Engine::Tracked {
+class LeaveObjectsHelpers final : public Engine::Listener {
 public:
     Engine::Event<> OnAllObjectsLeftZone;
 

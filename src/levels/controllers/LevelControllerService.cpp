@@ -1,5 +1,6 @@
 #include "levels/controllers/LevelControllerService.h"
 
+#include "game/GameServices.h"
 #include "levels/controllers/DrawModeLevelController.h"
 #include "levels/controllers/LevelBonusController.h"
 #include "levels/controllers/LevelEffectsController.h"
@@ -24,85 +25,78 @@
 
 namespace Trazzle {
 
-namespace {
+ILevelControllerService& Controllers() { return GameServices::Instance()->LevelControllerService(); }
+BonusLevelController& BonusLevel() { return Controllers().BonusLevelController(); }
 
-// Those controllers that are a T, too, in the same order.
 template <class T>
-std::vector<T*> OfKind(const std::vector<ILevelController*>& controllers) {
+T& LevelControllerService::Add(std::shared_ptr<T> controller) {
+    controllers.push_back(controller);
+    return *controller;
+}
+
+template <class T, class... Args>
+T& LevelControllerService::Add(Args&&... args) {
+    return Add(std::make_shared<T>(std::forward<Args>(args)...));
+}
+
+template <class T>
+std::vector<T*> LevelControllerService::OfKind() const {
     std::vector<T*> found;
-    for (ILevelController* controller : controllers) {
-        if (T* fitting = dynamic_cast<T*>(controller)) found.push_back(fitting);
+    for (const auto& controller : controllers) {
+        if (T* fitting = dynamic_cast<T*>(controller.get())) found.push_back(fitting);
     }
     return found;
 }
 
-}  // namespace
-
 LevelControllerService::LevelControllerService(ILevelEnvironment& levelEnvironment,
-                                               IPlayerStatisticService& playerStatisticService)
-    : projectile(std::make_shared<LevelProjectileController>()),
-      target(std::make_shared<LevelTargetController>()),
-      path(std::make_shared<LevelPathController>(*target)),
-      physicalObjects(std::make_shared<LevelPhysicalObjectsController>()),
-      announcer(std::make_shared<LevelAnnouncersController>()),
-      skullAnnouncer(std::make_shared<LevelSkullAnnouncersController>()),
-      motionWin(std::make_shared<LevelMotionWin>()),
-      stage(std::make_shared<LevelStageController>()),
-      bonus(std::make_shared<LevelBonusController>(playerStatisticService)),
-      timer(std::make_shared<LevelTimerController>(bonus->TimeBonusPickUpListener())),
-      objectCreator(std::make_shared<LevelObjectCreator>()),
-      extraCurrency(std::make_shared<LevelExtraCurrencyController>(playerStatisticService)),
-      effect(std::make_shared<LevelEffectsController>()),
-      currencyCollector(std::make_shared<LevelCurrencyCollectController>()),
-      skullCollector(std::make_shared<LevelSkullCollectController>()),
-      projectilesSound(std::make_shared<LevelSoundProjectileController>()),
-      bonusLevelController(std::make_shared<Trazzle::BonusLevelController>(levelEnvironment)),
-      shootersInput(std::make_shared<ShootersInputLevelController>(*path, *bonusLevelController)),
-      usualDrawController(std::make_shared<DrawModeUsualLevelController>(levelEnvironment)),
-      bossDrawController(std::make_shared<DrawModeBossLevelController>(levelEnvironment)),
-      bonusDrawController(std::make_shared<DrawModeBonusLevelController>(levelEnvironment)),
-      lineInput(std::make_shared<ShootersBoltwingInputLevelController>()),
-      levelCurrencyAnnouncers(std::make_shared<LevelCurrencyAnnouncersController>()),
-      // Not the order in which they are made.
-      controllers{motionWin.get(),
-                  projectile.get(),
-                  target.get(),
-                  announcer.get(),
-                  skullAnnouncer.get(),
-                  timer.get(),
-                  dynamic_cast<ILevelController*>(objectCreator.get()),
-                  bonus.get(),
-                  extraCurrency.get(),
-                  effect.get(),
-                  shootersInput.get(),
-                  currencyCollector.get(),
-                  skullCollector.get(),
-                  projectilesSound.get(),
-                  path.get(),
-                  stage.get(),
-                  bonusLevelController.get(),
-                  physicalObjects.get(),
-                  usualDrawController.get(),
-                  bossDrawController.get(),
-                  bonusDrawController.get(),
-                  lineInput.get(),
-                  levelCurrencyAnnouncers.get()},
-      stateReturnableControllers(OfKind<IInitialStateReturn>(controllers)),
-      levelStateReporters(OfKind<ILevelStateChangeReporter>(controllers)) {}
+                                               IPlayerStatisticService& playerStatisticService) {
+    // Those that others need which come before them.
+    const auto target = std::make_shared<LevelTargetController>();
+    const auto path = std::make_shared<LevelPathController>(*target);
+    const auto bonus = std::make_shared<LevelBonusController>(playerStatisticService);
+    const auto bonusLevel = std::make_shared<Trazzle::BonusLevelController>(levelEnvironment);
+
+    // In the order in which they are initialized.
+    Add<LevelMotionWin>();
+    Projectile = Add<LevelProjectileController>();
+    Target = Add(target);
+    Announcer = Add<LevelAnnouncersController>();
+    Add<LevelSkullAnnouncersController>();
+    Timer = Add<LevelTimerController>(bonus->TimeBonusPickUpListener());
+    ObjectCreator = Add<LevelObjectCreator>();
+    Bonus = Add(bonus);
+    Add<LevelExtraCurrencyController>(playerStatisticService);
+    Add<LevelEffectsController>();
+    ShootersInput = Add<ShootersInputLevelController>(*path, *bonusLevel);
+    Add<LevelCurrencyCollectController>();
+    Add<LevelSkullCollectController>();
+    ProjectilesSound = Add<LevelSoundProjectileController>();
+    Path = Add(path);
+    Stage = Add<LevelStageController>();
+    BonusLevelController = Add(bonusLevel);
+    PhysicalObjects = Add<LevelPhysicalObjectsController>();
+    UsualDrawController = Add<DrawModeUsualLevelController>(levelEnvironment);
+    Add<DrawModeBossLevelController>(levelEnvironment);
+    Add<DrawModeBonusLevelController>(levelEnvironment);
+    LineInput = Add<ShootersBoltwingInputLevelController>();
+    Add<LevelCurrencyAnnouncersController>();
+
+    stateReturnableControllers = OfKind<IInitialStateReturn>();
+    levelStateReporters = OfKind<ILevelStateChangeReporter>();
+}
 
 void LevelControllerService::Initialize() {
-    for (ILevelController* controller : controllers) controller->Initialize();
+    for (const auto& controller : controllers) controller->Initialize();
     for (ILevelStateChangeReporter* reporter : levelStateReporters)
-        reporter->OnLevelStateChanged.Add(this, &LevelControllerService::ChangeLevelState);
+        listening.To(reporter->OnLevelStateChanged, this, &LevelControllerService::ChangeLevelState);
 }
 
 void LevelControllerService::Deinitialize() {
-    for (ILevelController* controller : controllers) {
+    for (const auto& controller : controllers) {
         controller->StopListening();
         controller->Deinitialize();
     }
-    for (ILevelStateChangeReporter* reporter : levelStateReporters)
-        reporter->OnLevelStateChanged.Remove(this, &LevelControllerService::ChangeLevelState);
+    listening.End();
 }
 
 void LevelControllerService::ReturnToInitialState() {

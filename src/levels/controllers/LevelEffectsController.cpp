@@ -7,11 +7,10 @@
 namespace Trazzle {
 
 void LevelEffectsController::Initialize() {
-    LevelEffectManager::OnShouldMonitorEffect.Add(this, &LevelEffectsController::Add);
+    listening.To(LevelEffectManager::OnShouldMonitorEffect, this, &LevelEffectsController::Add);
 }
 
 void LevelEffectsController::Deinitialize() {
-    LevelEffectManager::OnShouldMonitorEffect.Remove(this, &LevelEffectsController::Add);
     for (const EffectLoan& effect : effectHandlers) EffectManager::Instance()->ReturnHandlerToPool(effect);
     effectHandlers.clear();
 }

@@ -10,15 +10,13 @@ namespace Trazzle {
 
 void LevelMotionWin::Initialize() {
     TimeUtility::Clear();
-    MotionEffectLevelTargetComponent::OnShouldPlayEffect.Add(this, &LevelMotionWin::HandleShouldPlayEffect);
-    Level::OnLevelStateChanged.Add(this, &LevelMotionWin::HandleLevelState);
+    listening.To(MotionEffectLevelTargetComponent::OnShouldPlayEffect, this, &LevelMotionWin::HandleShouldPlayEffect);
+    listening.To(Level::OnLevelStateChanged, this, &LevelMotionWin::HandleLevelState);
 }
 
 void LevelMotionWin::Deinitialize() {
     IngameCamera::Instance()->ClearAll();
     TimeUtility::Clear();
-    MotionEffectLevelTargetComponent::OnShouldPlayEffect.Remove(this, &LevelMotionWin::HandleShouldPlayEffect);
-    Level::OnLevelStateChanged.Remove(this, &LevelMotionWin::HandleLevelState);
 }
 
 void LevelMotionWin::HandleLevelState(LevelState state) {

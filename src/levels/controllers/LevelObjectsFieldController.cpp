@@ -9,13 +9,8 @@ namespace Trazzle {
 
 void LevelObjectsFieldController::Initialize() {
     RefreshGameZone();
-    SceneActorLifecycle::OnUpdate.Add(this, &LevelObjectsFieldController::HandleUpdate);
-    ScreenChangesMonitor::OnResolutionChange.Add(this, &LevelObjectsFieldController::HandleResolution);
-}
-
-void LevelObjectsFieldController::Deinitialize() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &LevelObjectsFieldController::HandleUpdate);
-    ScreenChangesMonitor::OnResolutionChange.Remove(this, &LevelObjectsFieldController::HandleResolution);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LevelObjectsFieldController::HandleUpdate);
+    listening.To(ScreenChangesMonitor::OnResolutionChange, this, &LevelObjectsFieldController::HandleResolution);
 }
 
 void LevelObjectsFieldController::RefreshGameZone() {

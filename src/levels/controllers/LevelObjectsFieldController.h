@@ -10,7 +10,6 @@ namespace Trazzle {
 class LevelObjectsFieldController : public Engine::Tracked, public ILevelController {
 public:
     void Initialize() override;
-    void Deinitialize() override;
 
     bool IsOutOfGameZone(Engine::Vector3 position) const;
 

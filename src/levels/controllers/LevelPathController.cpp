@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "levels/controllers/LevelTargetController.h"
@@ -28,13 +28,8 @@ bool LevelPathController::IsControllerEnabled() const {
 void LevelPathController::Initialize() {
     if (!IsControllerEnabled()) return;
     // At least so much that the share can be told.
-    maxPathDistance = std::max(GameServices::Instance()->LevelEnvironment().Context()->PathDistance(),
-                               std::numeric_limits<float>::min());
-    ShootersInputLevelController::OnDraw.Add(this, &LevelPathController::HandleDraw);
-}
-
-void LevelPathController::Deinitialize() {
-    ShootersInputLevelController::OnDraw.Remove(this, &LevelPathController::HandleDraw);
+    maxPathDistance = std::max(Context()->PathDistance(), std::numeric_limits<float>::min());
+    listening.To(ShootersInputLevelController::OnDraw, this, &LevelPathController::HandleDraw);
 }
 
 bool LevelPathController::CanShooterDraw(const Shooter* shooter) const {

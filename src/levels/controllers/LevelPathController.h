@@ -29,7 +29,6 @@ public:
     bool CanShooterDraw(const Shooter* shooter) const;
 
     void Initialize() override;
-    void Deinitialize() override;
 
 private:
     void HandleDraw(Shooter*, Engine::Vector2);

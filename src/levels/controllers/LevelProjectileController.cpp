@@ -14,25 +14,19 @@ namespace Trazzle {
 
 void LevelProjectileController::Initialize() {
     LevelObjectsFieldController::Initialize();
-    ProjectileShotComponent::OnShotProduced.Add(this, &LevelProjectileController::AddProjectile);
-    StageLevelTargetComponent::OnShouldChangeStage.Add(
-        this, &LevelProjectileController::StageLevelTargetComponent_OnShouldChangeStage);
-    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &LevelProjectileController::AddStoppedProjectile);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &LevelProjectileController::AddStoppedProjectile);
+    listening.To(ProjectileShotComponent::OnShotProduced, this, &LevelProjectileController::AddProjectile);
+    listening.To(StageLevelTargetComponent::OnShouldChangeStage, this,
+                 &LevelProjectileController::StageLevelTargetComponent_OnShouldChangeStage);
+    listening.To(ProjectileStayApplyComponent::OnStopProjectile, this,
+                 &LevelProjectileController::AddStoppedProjectile);
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this,
+                 &LevelProjectileController::AddStoppedProjectile);
 }
 
-void LevelProjectileController::Deinitialize() {
-    ProjectileShotComponent::OnShotProduced.Remove(this, &LevelProjectileController::AddProjectile);
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(
-        this, &LevelProjectileController::StageLevelTargetComponent_OnShouldChangeStage);
-    ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &LevelProjectileController::AddStoppedProjectile);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &LevelProjectileController::AddStoppedProjectile);
-    DestroyActiveProjectiles();
-    LevelObjectsFieldController::Deinitialize();
-}
+void LevelProjectileController::Deinitialize() { DestroyActiveProjectiles(); }
 
 void LevelProjectileController::AddProjectile(Projectile* projectile) {
-    projectile->OnShouldDestroy.Add(this, &LevelProjectileController::RemoveProjectile);
+    listening.To(projectile->OnShouldDestroy, this, &LevelProjectileController::RemoveProjectile);
     activeProjectiles.emplace_back(projectile);
 }
 
@@ -59,7 +53,7 @@ void LevelProjectileController::DestroyActiveProjectiles() {
 
 void LevelProjectileController::Release(Projectile& projectile) {
     projectile.Deinitialize();
-    projectile.OnShouldDestroy.Remove(this, &LevelProjectileController::RemoveProjectile);
+    listening.NoMoreTo(projectile.OnShouldDestroy);
     if (Pool::ComponentPool* pool = Pool::PoolManager::Instance().GetComponentPool(&projectile, true, 1))
         pool->Push(&projectile);
 }

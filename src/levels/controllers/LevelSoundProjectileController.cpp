@@ -11,19 +11,13 @@
 namespace Trazzle {
 
 void LevelSoundProjectileController::Initialize() {
-    ProjectileShotComponent::OnShotProduced.Add(this, &LevelSoundProjectileController::Add);
-    ProjectileStayApplyComponent::OnStopProjectile.Add(this, &LevelSoundProjectileController::Remove);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Add(this, &LevelSoundProjectileController::Remove);
-    Level::OnLevelStateChanged.Add(this, &LevelSoundProjectileController::HandleLevelState);
+    listening.To(ProjectileShotComponent::OnShotProduced, this, &LevelSoundProjectileController::Add);
+    listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &LevelSoundProjectileController::Remove);
+    listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &LevelSoundProjectileController::Remove);
+    listening.To(Level::OnLevelStateChanged, this, &LevelSoundProjectileController::HandleLevelState);
 }
 
-void LevelSoundProjectileController::Deinitialize() {
-    ProjectileShotComponent::OnShotProduced.Remove(this, &LevelSoundProjectileController::Add);
-    ProjectileStayApplyComponent::OnStopProjectile.Remove(this, &LevelSoundProjectileController::Remove);
-    ProjectileSmashApplyComponent::OnSmashProjectile.Remove(this, &LevelSoundProjectileController::Remove);
-    Level::OnLevelStateChanged.Remove(this, &LevelSoundProjectileController::HandleLevelState);
-    Clear();
-}
+void LevelSoundProjectileController::Deinitialize() { Clear(); }
 
 // The projectiles of the stage before go without a word.
 void LevelSoundProjectileController::HandleLevelState(LevelState state) {
@@ -31,20 +25,20 @@ void LevelSoundProjectileController::HandleLevelState(LevelState state) {
 }
 
 void LevelSoundProjectileController::Add(Projectile* projectile) {
-    projectile->OnShouldDestroy.Add(this, &LevelSoundProjectileController::Remove);
+    listening.To(projectile->OnShouldDestroy, this, &LevelSoundProjectileController::Remove);
     projectiles.emplace_back(projectile);
     Refresh();
 }
 
 void LevelSoundProjectileController::Remove(Projectile* projectile) {
-    projectile->OnShouldDestroy.Remove(this, &LevelSoundProjectileController::Remove);
+    listening.NoMoreTo(projectile->OnShouldDestroy);
     std::erase(projectiles, Engine::Ref<Projectile>(projectile));
     Refresh();
 }
 
 void LevelSoundProjectileController::Clear() {
     for (const Engine::Ref<Projectile>& projectile : projectiles) {
-        if (projectile) projectile->OnShouldDestroy.Remove(this, &LevelSoundProjectileController::Remove);
+        if (projectile) listening.NoMoreTo(projectile->OnShouldDestroy);
     }
     projectiles.clear();
     Refresh();

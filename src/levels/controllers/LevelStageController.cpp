@@ -5,9 +5,8 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/physics/Physics.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/objects/base/LevelObject.h"
@@ -30,18 +29,15 @@ void LevelStageController::SetupLevelHeader(const LevelHeader& header) {
 }
 
 void LevelStageController::Initialize() {
-    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext& context = *Context();
     isBossLevel = context.IsBossLevel();
     gameMode = context.Mode();
-    // A screen that reloads a level initializes this once more.
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(this, &LevelStageController::HandleShouldChangeStage);
     if (!isBossLevel) return;
     currentStageIndex = 0;
-    StageLevelTargetComponent::OnShouldChangeStage.Add(this, &LevelStageController::HandleShouldChangeStage);
+    listening.To(StageLevelTargetComponent::OnShouldChangeStage, this, &LevelStageController::HandleShouldChangeStage);
 }
 
 void LevelStageController::Deinitialize() {
-    StageLevelTargetComponent::OnShouldChangeStage.Remove(this, &LevelStageController::HandleShouldChangeStage);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     levelData = nullptr;
 }

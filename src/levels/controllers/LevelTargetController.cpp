@@ -41,21 +41,17 @@ void LevelTargetController::Initialize() {
 }
 
 void LevelTargetController::Deinitialize() {
-    for (size_t i = allTargets.size(); i-- > 0;) {
-        if (i < allTargets.size()) Remove(allTargets[i].Get());
-    }
     allTargets.clear();
     shooters.clear();
     hostages.clear();
     enemies.clear();
-    LevelObjectsFieldController::Deinitialize();
 }
 
 void LevelTargetController::Add(LevelTarget* target) {
     if (!Classify(*target)) return;
-    target->OnDefeated.Add(this, &LevelTargetController::HandleDefeated);
-    target->OnHitted.Add(this, &LevelTargetController::HandleHitted);
-    target->OnGameFinished.Add(this, &LevelTargetController::HandleGameFinished);
+    listening.To(target->OnDefeated, this, &LevelTargetController::HandleDefeated);
+    listening.To(target->OnHitted, this, &LevelTargetController::HandleHitted);
+    listening.To(target->OnGameFinished, this, &LevelTargetController::HandleGameFinished);
     allTargets.emplace_back(target);
 }
 
@@ -77,9 +73,9 @@ bool LevelTargetController::Classify(LevelTarget& target) {
 
 void LevelTargetController::Remove(LevelTarget* target) {
     if (!target) return;
-    target->OnDefeated.Remove(this, &LevelTargetController::HandleDefeated);
-    target->OnHitted.Remove(this, &LevelTargetController::HandleHitted);
-    target->OnGameFinished.Remove(this, &LevelTargetController::HandleGameFinished);
+    listening.NoMoreTo(target->OnDefeated);
+    listening.NoMoreTo(target->OnHitted);
+    listening.NoMoreTo(target->OnGameFinished);
     const auto isIt = [target](const auto& other) { return other.Get() == target; };
     std::erase_if(allTargets, isIt);
     std::erase_if(enemies, isIt);

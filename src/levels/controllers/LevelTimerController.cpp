@@ -18,15 +18,13 @@ void LevelTimerController::Initialize() {
     time = settings ? settings->initialTimerSeconds : 0;
     isStarted = false;
     isPaused = false;
-    SceneActorLifecycle::OnUpdate.Add(this, &LevelTimerController::HandleUpdate);
-    GameManager::OnGamePausedChange.Add(this, &LevelTimerController::HandleGamePause);
-    if (bonusPickUpListener) bonusPickUpListener->OnTimeBonusPickedUp.Add(this, &LevelTimerController::AddSeconds);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &LevelTimerController::HandleUpdate);
+    listening.To(GameManager::OnGamePausedChange, this, &LevelTimerController::HandleGamePause);
+    if (bonusPickUpListener)
+        listening.To(bonusPickUpListener->OnTimeBonusPickedUp, this, &LevelTimerController::AddSeconds);
 }
 
 void LevelTimerController::Deinitialize() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &LevelTimerController::HandleUpdate);
-    GameManager::OnGamePausedChange.Remove(this, &LevelTimerController::HandleGamePause);
-    if (bonusPickUpListener) bonusPickUpListener->OnTimeBonusPickedUp.Remove(this, &LevelTimerController::AddSeconds);
     const int enemies = Engine::Layers::Find("Enemy");
     Engine::Physics::IgnoreLayers(enemies, enemies, false);
 }

@@ -9,11 +9,7 @@
 namespace Trazzle {
 
 void TimeBonusPickUpListener::Initialize() {
-    EnemyBonusDropComponent::OnBonusDrop.Add(this, &TimeBonusPickUpListener::HandleBonusDrop);
-}
-
-void TimeBonusPickUpListener::Deinitialize() {
-    EnemyBonusDropComponent::OnBonusDrop.Remove(this, &TimeBonusPickUpListener::HandleBonusDrop);
+    listening.To(EnemyBonusDropComponent::OnBonusDrop, this, &TimeBonusPickUpListener::HandleBonusDrop);
 }
 
 void TimeBonusPickUpListener::HandleBonusDrop(const EnemyBonusDropComponent::DropInfo& info) {

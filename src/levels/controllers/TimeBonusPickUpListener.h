@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Listening.h"
 #include "game/ManagerInterfaces.h"
 #include "levels/targets/components/EnemySounds.h"
 
@@ -14,12 +15,12 @@ public:
 };
 
 // Gives the player what enemies drop: currency at once, time to whoever counts it.
-class TimeBonusPickUpListener final : public Engine::Tracked, public ITimeBonusPickUpListener {
+class TimeBonusPickUpListener final : public Engine::Listener, public ITimeBonusPickUpListener {
 public:
     explicit TimeBonusPickUpListener(IPlayerStatisticService& playerStatistic) : playerStatistic(playerStatistic) {}
 
     void Initialize() override;
-    void Deinitialize() override;
+    void Deinitialize() override { StopListening(); }
 
 private:
     void HandleBonusDrop(const EnemyBonusDropComponent::DropInfo& info);

@@ -18,7 +18,7 @@
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
-#include "levels/flow/LevelLoaderExtension.h"
+#include "levels/flow/LevelScreens.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -44,7 +44,7 @@ Level::~Level() = default;
 
 void Level::Initialize() {
     levelEnvironment = &GameServices::Instance()->LevelEnvironment();
-    levelControllerService = &GameServices::Instance()->LevelControllerService();
+    levelControllerService = &Controllers();
 }
 
 bool Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
@@ -149,7 +149,7 @@ void Level::PlayLevel(bool) {
     // A level that is not there has the menu in its place.
     if (!context || context->SceneMode() == GameMode::MenuScene) return;
     Engine::Retire(std::move(levelLoader));
-    levelLoader = LevelLoaderExtension::DefineLoader({this, [this] { ChangeState(LevelState::Tutorial); }});
+    levelLoader = LevelScreens::DefineLoader({this, [this] { ChangeState(LevelState::Tutorial); }});
     // Nothing when the level has been left before.
     levelLoader->LoadLevel({levelLoader.get(), [this] { ForcePlay(); }});
 }
@@ -163,12 +163,9 @@ void Level::FinishPlayLevel() {
 }
 
 void Level::UnloadLevel() {
-    if (levelEndHandler) {
-        levelEndHandler->Deinitialize();
-        levelEndHandler->OnEnded.Remove(this, &Level::EndLevel);
-    }
+    if (levelEndHandler) levelEndHandler->Deinitialize();
     Engine::Retire(std::move(levelLoader));
-    UnsubscribeFromControllers();
+    toControllers.End();
     levelControllerService->Deinitialize();
     ClearObjects(Objects(levelObjects));
     levelEnvironment->Unload();
@@ -177,17 +174,10 @@ void Level::UnloadLevel() {
 }
 
 void Level::SubscribeToControllers() {
-    levelControllerService->OnLevelStateChanged.Add(this, &Level::ChangeState);
-    levelControllerService->Stage().OnStartChangeStage.Add(this, &Level::HandleStartChangeStage);
-    levelControllerService->Stage().OnFinishChangeStage.Add(this, &Level::ForcePlay);
-    levelControllerService->ObjectCreator().OnNeedCreate.Add(this, &Level::HandleNeedCreate);
-}
-
-void Level::UnsubscribeFromControllers() {
-    levelControllerService->Stage().OnStartChangeStage.Remove(this, &Level::HandleStartChangeStage);
-    levelControllerService->Stage().OnFinishChangeStage.Remove(this, &Level::ForcePlay);
-    levelControllerService->ObjectCreator().OnNeedCreate.Remove(this, &Level::HandleNeedCreate);
-    levelControllerService->OnLevelStateChanged.Remove(this, &Level::ChangeState);
+    toControllers.To(levelControllerService->OnLevelStateChanged, this, &Level::ChangeState);
+    toControllers.To(levelControllerService->Stage().OnStartChangeStage, this, &Level::HandleStartChangeStage);
+    toControllers.To(levelControllerService->Stage().OnFinishChangeStage, this, &Level::ForcePlay);
+    toControllers.To(levelControllerService->ObjectCreator().OnNeedCreate, this, &Level::HandleNeedCreate);
 }
 
 void Level::ChangeState(LevelState state) {
@@ -212,6 +202,7 @@ void Level::HandleStartChangeStage() {
 }
 
 void Level::EndLevel(LevelResult result) {
+    levelControllerService->Announcer().StopListening();
     levelControllerService->Announcer().Deinitialize();
     OnLevelEnd.Raise(result);
 }

@@ -4,9 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/scene/Component.h"
-#include "game/types/LevelState.h"
+#include "game/LevelEvents.h"
 
 namespace Trazzle {
 
@@ -22,15 +21,13 @@ struct LevelData;
 struct LevelObjectData;
 
 // The one running level: builds it from its records, runs its states, and takes it down.
-class Level final : public Engine::Component {
+class Level final : public Engine::Component, public LevelEvents {
 public:
     using Objects = std::vector<Engine::Ref<LevelObject>>;
     using Record = std::shared_ptr<LevelObjectData>;
 
     static constexpr int DoubleSkinProgressLevelIndex = 8;
 
-    // Raised on every real change, after the state has changed.
-    static inline Engine::Event<LevelState> OnLevelStateChanged;
     // Whatever decides on the level's end has reported its result.
     Engine::Event<LevelResult> OnLevelEnd;
 
@@ -70,7 +67,6 @@ private:
     bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
     void Register(LevelObject& object);
     void SubscribeToControllers();
-    void UnsubscribeFromControllers();
 
     void HandleNeedCreate(const Record& data);
     void HandleGameFinished(LevelObject* object);
@@ -84,6 +80,7 @@ private:
     std::unique_ptr<ILevelEndHandler> levelEndHandler;
     ILevelEnvironment* levelEnvironment = nullptr;
     ILevelControllerService* levelControllerService = nullptr;
+    Engine::Listening toControllers;  // while a level is loaded
     LevelState currentState = LevelState::None;
 };
 

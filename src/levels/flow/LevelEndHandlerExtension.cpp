@@ -1,9 +1,8 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 
 #include "core/init/Scheduler.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
@@ -24,24 +23,19 @@ using Modules::General::Scheduler;
 namespace {
 
 const CommonLevelSettings& Settings() { return *IngameData::Settings().level; }
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 
 // Lost, too, when the last shot is spent.
 class LiveOpsCommonEndHandler final : public CommonLevelEndHandler {
 public:
     LiveOpsCommonEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
-        : CommonLevelEndHandler(level, std::move(onStateChange)),
-          projectileController(GameServices::Instance()->LevelControllerService().Projectile()) {
+        : CommonLevelEndHandler(level, std::move(onStateChange)), projectileController(Controllers().Projectile()) {
         if (!targetController.GetShooters().empty()) shooter = targetController.GetShooters().front();
     }
 
     void Initialize() override {
         CommonLevelEndHandler::Initialize();
-        projectileController.OnProjectileLeftGameZone.Add(this, &LiveOpsCommonEndHandler::HandleProjectileLeft);
-    }
-    void Deinitialize() override {
-        projectileController.OnProjectileLeftGameZone.Remove(this, &LiveOpsCommonEndHandler::HandleProjectileLeft);
-        CommonLevelEndHandler::Deinitialize();
+        listening.To(projectileController.OnProjectileLeftGameZone, this,
+                     &LiveOpsCommonEndHandler::HandleProjectileLeft);
     }
 
 private:
@@ -53,7 +47,7 @@ private:
         changeState(LevelState::OutOfAmmo);
         Schedule(Settings().loseEndDelay, LevelResult::Lose);
         loseSound = SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
-        if (Context().IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
+        if (Context()->IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
     }
 
     // Something that the last shot has set in motion can still win.
@@ -89,11 +83,7 @@ public:
     explicit BonusLevelEndHandler(BonusLevelController& controller) : controller(controller) {}
 
     void Initialize() override {
-        controller.OnBonusLevelFinished.Add(this, &BonusLevelEndHandler::HandleBonusLevelFinished);
-    }
-    void Deinitialize() override {
-        controller.OnBonusLevelFinished.Remove(this, &BonusLevelEndHandler::HandleBonusLevelFinished);
-        Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+        listening.To(controller.OnBonusLevelFinished, this, &BonusLevelEndHandler::HandleBonusLevelFinished);
     }
 
 private:
@@ -107,18 +97,16 @@ private:
 
 }  // namespace
 
-CommonLevelEndHandler::CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
-    : level(level),
-      changeState(std::move(onStateChange)),
-      targetController(GameServices::Instance()->LevelControllerService().Target()) {}
-
-void CommonLevelEndHandler::Initialize() {
-    targetController.OnTargetHitted.Add(this, &CommonLevelEndHandler::HandleTargetHitted);
+void ILevelEndHandler::Deinitialize() {
+    StopListening();
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
-void CommonLevelEndHandler::Deinitialize() {
-    targetController.OnTargetHitted.Remove(this, &CommonLevelEndHandler::HandleTargetHitted);
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+CommonLevelEndHandler::CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange)
+    : level(level), changeState(std::move(onStateChange)), targetController(Controllers().Target()) {}
+
+void CommonLevelEndHandler::Initialize() {
+    listening.To(targetController.OnTargetHitted, this, &CommonLevelEndHandler::HandleTargetHitted);
 }
 
 bool CommonLevelEndHandler::IsDecided(LevelState state) const {
@@ -135,7 +123,7 @@ void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
     if (isLost) return Lose();
     changeState(LevelState::AllTargetsHitted);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::Win},
-                                              Settings().GetGameplayDelay(Context().Mode()));
+                                              Settings().GetGameplayDelay(Context()->Mode()));
 }
 
 void CommonLevelEndHandler::CancelReport() { Scheduler::Instance().UnscheduleAllMethodForTarget(this); }
@@ -158,12 +146,10 @@ void CommonLevelEndHandler::Schedule(float delay, LevelResult result) {
 
 std::unique_ptr<ILevelEndHandler> LevelEndHandlerExtension::DefineEnder(Level& level,
                                                                         Engine::Action<LevelState> onStateChange) {
-    if (GameModeExtension::IsBoltwingLiveOps(Context().Mode()))
+    if (GameModeExtension::IsBoltwingLiveOps(Context()->Mode()))
         return std::make_unique<LiveOpsCommonEndHandler>(level, std::move(onStateChange));
-    if (Context().IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
-    if (Context().IsBonusLevel())
-        return std::make_unique<BonusLevelEndHandler>(
-            GameServices::Instance()->LevelControllerService().BonusLevelController());
+    if (Context()->IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
+    if (Context()->IsBonusLevel()) return std::make_unique<BonusLevelEndHandler>(BonusLevel());
     return std::make_unique<CommonLevelEndHandler>(level, std::move(onStateChange));
 }
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 #include "game/types/LevelState.h"
 #include "game/types/LevelTargetType.h"
 
@@ -13,13 +13,13 @@ class LevelContext;
 class LevelTargetController;
 
 // Decides when the running level is won or lost.
-class ILevelEndHandler : public Engine::Tracked {
+class ILevelEndHandler : public Engine::Listener {
 public:
     Engine::Event<LevelResult> OnEnded;
 
     virtual void Initialize() = 0;
     // Nothing is reported afterwards.
-    virtual void Deinitialize() = 0;
+    void Deinitialize();
 };
 
 // Won with the last enemy, lost with the first friend.
@@ -28,7 +28,6 @@ public:
     CommonLevelEndHandler(Level& level, Engine::Action<LevelState> onStateChange);
 
     void Initialize() override;
-    void Deinitialize() override;
 
 protected:
     // Further hits do not count.

@@ -1,13 +1,12 @@
 #include "levels/flow/LevelsManager.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
-#include "levels/flow/LevelFinisherExtension.h"
+#include "levels/flow/LevelScreens.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -21,14 +20,14 @@ LevelsManager::~LevelsManager() = default;
 
 void LevelsManager::Initialize() {
     level->Initialize();
-    SceneActorLifecycle::OnQuit.Add(this, &LevelsManager::HandleQuit);
+    listening.To(SceneActorLifecycle::OnQuit, this, &LevelsManager::HandleQuit);
 }
 
 // Behind its result a won level isn't finished yet. It counts all the same when the player closes the game there.
 void LevelsManager::HandleQuit() {
-    SceneActorLifecycle::OnQuit.Remove(this, &LevelsManager::HandleQuit);
+    listening.NoMoreTo(SceneActorLifecycle::OnQuit);
     if (level->CurrentState() != LevelState::EndPlaying) return;
-    const LevelProgress* progress = GameServices::Instance()->LevelEnvironment().Progress();
+    const LevelProgress* progress = Progress();
     if (progress && LevelResultExtension::IsLevelAccomplished(progress->LevelResultState())) level->FinishPlayLevel();
 }
 
@@ -46,7 +45,7 @@ bool LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode) 
     WeaponType weapon;
     GameModesInfo::TryConvertModeToWeapon(gameMode, weapon);
     if (!level->LoadLevel(gameMode, levelIndex, false, weapon, sceneMode)) return false;
-    level->OnLevelEnd.Add(this, &LevelsManager::FinishLevel);
+    listening.To(level->OnLevelEnd, this, &LevelsManager::FinishLevel);
     return true;
 }
 
@@ -56,22 +55,21 @@ void LevelsManager::ReloadLevel() { level->PlayLevel(true); }
 void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
-    level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
-    // The finisher is chosen by what the progress remembers of this.
+    listening.NoMoreTo(level->OnLevelEnd);
     LevelProgressObserver::TriggerLevelStateChanged(resultState);
     level->ChangeState(LevelState::EndPlaying);
     Engine::Retire(std::move(finisher));
-    finisher = LevelFinisherExtension::DefineFinisher();
+    finisher = LevelScreens::DefineFinisher(resultState);
     finisher->FinishLevel({level.Get(), &Trazzle::Level::FinishPlayLevel});
 }
 
 void LevelsManager::ClearLevel() {
-    level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
+    listening.NoMoreTo(level->OnLevelEnd);
     level->FinishPlayLevel();
 }
 
 void LevelsManager::UnloadLevel() {
-    level->OnLevelEnd.Remove(this, &LevelsManager::FinishLevel);
+    listening.NoMoreTo(level->OnLevelEnd);
     level->UnloadLevel();
 }
 

@@ -10,12 +10,7 @@ namespace Trazzle {
 using Modules::General::Scheduler;
 
 void TimeoutLevelEndHandler::Initialize() {
-    levelTimer.OnTimeLeft.Add(this, &TimeoutLevelEndHandler::LevelTimer_OnTimeLeft);
-}
-
-void TimeoutLevelEndHandler::Deinitialize() {
-    levelTimer.OnTimeLeft.Remove(this, &TimeoutLevelEndHandler::LevelTimer_OnTimeLeft);
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    listening.To(levelTimer.OnTimeLeft, this, &TimeoutLevelEndHandler::LevelTimer_OnTimeLeft);
 }
 
 void TimeoutLevelEndHandler::LevelTimer_OnTimeLeft() {

@@ -13,7 +13,6 @@ public:
         : levelTimer(levelTimer), changeState(std::move(onStateChange)) {}
 
     void Initialize() override;
-    void Deinitialize() override;
 
 private:
     void LevelTimer_OnTimeLeft();

@@ -3,10 +3,9 @@
 #include "core/store/CustomDebug.h"
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/SkeletonGraphic.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 
@@ -107,7 +106,7 @@ void SkelanimUtility::SetShooterSkin(ShooterSkinType skinType, Player& skeleton,
 }
 
 void SkelanimUtility::SetShooterSkins(WeaponType weaponType, Player& skeleton, ShooterColorType colorType) {
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    PlayerData& player = Trazzle::Player();
     const IngameData::SettingsGroup& settings = IngameData::Settings();
     const std::string shooterName = AssetSkin(settings.shooterSkinsSettings, player.CurrentSkin(), colorType);
     const std::string weaponName =

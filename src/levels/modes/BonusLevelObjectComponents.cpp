@@ -27,10 +27,6 @@ static const PhysicalComponentClass<BonusLevelAnimationComponent> animation("Bon
 static const PhysicalComponentClass<BonusLevelTrailComponent> trail("BonusLevelTrailComponent");
 static const PhysicalComponentClass<BonusLevelVisualComponent> visual("BonusLevelVisualComponent");
 
-static BonusLevelController& Controller() {
-    return GameServices::Instance()->LevelControllerService().BonusLevelController();
-}
-
 // Motion
 
 void BonusLevelBehaviourComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
@@ -41,7 +37,7 @@ void BonusLevelBehaviourComponent::Initialize(CollisionNotifier* notifier, Engin
     const LevelContext* context = services ? services->LevelEnvironment().Context() : nullptr;
     isComponentEnabled = body && context && context->IsBonusLevel();
     if (!isComponentEnabled) return;
-    bonusLevelController = &Controller();
+    bonusLevelController = &BonusLevel();
     bonusLevelData = sourceObject->CurrentData()->bonusData;
     const BonusLevelSettings& settings = *IngameData::Settings().bonusLevelSettings;
     const float upwardSpeed =
@@ -140,7 +136,7 @@ void BonusLevelBehaviourComponent::BonusLevelController_OnUnstopObjects(int stag
 
 void BonusLevelAnimationComponent::Enable() {
     static const std::vector<std::string> animations{"bonus_gems_airborne_panic", "bonus_gems_airborne_fun"};
-    controller = &Controller();
+    controller = &BonusLevel();
     if (characterAnimation && characterAnimation->State())
         characterAnimation->State()->SetAnimation(0, Modules::General::ArrayExtension::RandomObject(animations), true);
     listening.To(SceneActorLifecycle::OnUpdate, this, &BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate);
@@ -153,7 +149,7 @@ void BonusLevelAnimationComponent::SceneActorLifecycle_OnUpdate(float) {
 void BonusLevelAnimationComponent::Fields(Engine::FieldVisitor& visit) { FIELDS(characterAnimation); }
 
 void BonusLevelTrailComponent::Enable() {
-    controller = &Controller();
+    controller = &BonusLevel();
     stageIndex = sourceLevelObject->CurrentData()->bonusData.stageIndex;
     listening.To(controller->OnStageBegun, this, &BonusLevelTrailComponent::BonusLevelController_OnStageBegun);
     listening.To(controller->OnDecelerationBegin, this,

@@ -8,7 +8,7 @@ namespace Trazzle::Levels::Order {
 
 static const Engine::SettingsClass<LevelsOrder> settings("LevelsOrder");
 
-void LevelData::Fields(Engine::FieldVisitor& visit) { FIELDS(sublevels); }
+void ChapterData::LevelData::Fields(Engine::FieldVisitor& visit) { FIELDS(sublevels); }
 
 void ChapterData::Fields(Engine::FieldVisitor& visit) { FIELDS(levels, index); }
 

@@ -8,17 +8,17 @@
 
 namespace Trazzle::Levels::Order {
 
-// One level, played as a short run of sublevels. Each is named by the title of its header.
-struct LevelData {
-    std::vector<std::string> sublevels;
-
-    void Fields(Engine::FieldVisitor& visit);
-};
-
 // Neither a boss nor a bonus level.
 bool IsCommon(const std::string& sublevelId);
 
 struct ChapterData {
+    // One level, played as a short run of sublevels. Each is named by the title of its header.
+    struct LevelData {
+        std::vector<std::string> sublevels;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
     std::vector<LevelData> levels;
     int index = 0;  // its place in the authored order, which stays with it when the order changes
 

@@ -15,14 +15,16 @@ namespace {
 
 constexpr const char* prefsKey = "randomed_levels_data";
 
-bool IsCommonLevel(const LevelData& level) { return !level.sublevels.empty() && IsCommon(level.sublevels.front()); }
+bool IsCommonLevel(const ChapterData::LevelData& level) {
+    return !level.sublevels.empty() && IsCommon(level.sublevels.front());
+}
 
 // Boss and bonus levels keep their places, and none of the others moves across them.
-void ShuffleLevels(std::vector<LevelData>& levels) {
+void ShuffleLevels(std::vector<ChapterData::LevelData>& levels) {
     for (auto begin = levels.begin(); begin != levels.end();) {
         begin = std::find_if(begin, levels.end(), IsCommonLevel);
         const auto end = std::find_if_not(begin, levels.end(), IsCommonLevel);
-        std::vector<LevelData> run(begin, end);
+        std::vector<ChapterData::LevelData> run(begin, end);
         Random::Shared().Shuffle(run);
         begin = std::move(run.begin(), run.end(), begin);
     }
@@ -37,7 +39,7 @@ void ShuffleSublevels(std::vector<ChapterData>& chapters) {
     }
     Random::Shared().Shuffle(ids);
     for (ChapterData& chapter : chapters) {
-        for (LevelData& level : chapter.levels) {
+        for (ChapterData::LevelData& level : chapter.levels) {
             for (std::string& id : level.sublevels) {
                 if (!IsCommon(id)) continue;
                 id = std::move(ids.back());

@@ -11,12 +11,8 @@ bool AnnouncersController::StartPlaying(Engine::Ref<AnnouncerSettings> chosen) {
     if (!settings) return false;
     if (!poolForObject)
         poolForObject = Pool::PoolManager::Instance().GetComponentPool(settings->announcerBlueprint.Get(), true);
-    SceneActorLifecycle::OnUpdate.Add(this, &AnnouncersController::HandleUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &AnnouncersController::HandleUpdate);
     return true;
-}
-
-void AnnouncersController::StopPlaying() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &AnnouncersController::HandleUpdate);
 }
 
 void AnnouncersController::HandleUpdate(float deltaTime) {

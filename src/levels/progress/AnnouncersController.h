@@ -16,7 +16,6 @@ public:
 protected:
     // From here on, what is in the queue is shown when its turn comes. False without settings.
     bool StartPlaying(Engine::Ref<AnnouncerSettings> chosen);
-    void StopPlaying();
     virtual bool ShouldShow() const { return true; }
     virtual void OnShown(Levels::Announcer&) {}
 

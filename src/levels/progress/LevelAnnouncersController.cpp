@@ -14,12 +14,11 @@ void LevelAnnouncersController::SetIsEnabled(bool value) { Prefs::SetBool(enable
 
 void LevelAnnouncersController::Initialize() {
     if (StartPlaying(IngameData::Settings().announcerSettings))
-        PerfectsManager::OnPerfectReceived.Add(this, &LevelAnnouncersController::CurrencyManager_OnPerfectReceived);
+        listening.To(PerfectsManager::OnPerfectReceived, this,
+                     &LevelAnnouncersController::CurrencyManager_OnPerfectReceived);
 }
 
 void LevelAnnouncersController::Deinitialize() {
-    StopPlaying();
-    PerfectsManager::OnPerfectReceived.Remove(this, &LevelAnnouncersController::CurrencyManager_OnPerfectReceived);
     for (const Engine::Ref<Levels::Announcer>& announcer : std::exchange(activeAnnouncers, {})) {
         if (announcer && announcer->IsActive()) announcer->Deinitialize();
     }

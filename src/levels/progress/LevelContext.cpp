@@ -4,6 +4,7 @@
 
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelGraphicService.h"
@@ -40,8 +41,7 @@ void LevelContext::LoadContext(GameMode itsMode, int itsIndex, bool isHostages, 
     isFirstSublevel = sublevelIndex == 0;
     isEndOfLevel = sublevel->IsEndOfLevel;
     isEndOfChapter = sublevel->IsEndOfChapter;
-    for (const LiveOpsEventController* event :
-         GameServices::Instance()->ProposalService().AllLiveOpsProposeControllers()) {
+    for (const LiveOpsEventController* event : Proposals().AllLiveOpsProposeControllers()) {
         if (event->WasForceShow() && event->IsActive()) activeLiveOpsEventsBeforeLevel.push_back(event);
     }
 }

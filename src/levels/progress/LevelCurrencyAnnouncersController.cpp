@@ -15,15 +15,11 @@ namespace Trazzle {
 using Self = LevelCurrencyAnnouncersController;
 
 void Self::Initialize() {
-    CoinCollectComponent::OnShouldCollectCoin.Add(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
-    RewardCollectComponent::OnRewardDropped.Add(this, &Self::RewardCollectComponent_OnRewardDropped);
+    listening.To(CoinCollectComponent::OnShouldCollectCoin, this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    listening.To(RewardCollectComponent::OnRewardDropped, this, &Self::RewardCollectComponent_OnRewardDropped);
 }
 
-void Self::Deinitialize() {
-    CoinCollectComponent::OnShouldCollectCoin.Remove(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
-    RewardCollectComponent::OnRewardDropped.Remove(this, &Self::RewardCollectComponent_OnRewardDropped);
-    DestroyAnnouncers();
-}
+void Self::Deinitialize() { DestroyAnnouncers(); }
 
 void Self::CoinCollectComponent_OnShouldCollectCoin(CurrencyLevelObject* coin, ICoinCollector*) {
     PlayAnnouncer(coin->Owner().Position(), coin->CurrencyCount());

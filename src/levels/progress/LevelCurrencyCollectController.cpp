@@ -5,6 +5,7 @@
 #include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -26,21 +27,11 @@ using Self = LevelCurrencyCollectController;
 
 void Self::Initialize() {
     earnedCurrencyValues.clear();
-    GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Add(
-        this, &Self::TargetController_OnTargetHitted);
-    CoinCollectComponent::OnShouldCollectCoin.Add(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
-    RewardCollectComponent::OnRewardDropped.Add(this, &Self::RewardCollectComponent_OnRewardDropped);
-    Level::OnLevelStateChanged.Add(this, &Self::Level_OnLevelStateChanged);
-    LevelProgressObserver::OnLevelStateChanged.Add(this, &Self::LevelStateObserver_OnLevelStateChanged);
-}
-
-void Self::Deinitialize() {
-    GameServices::Instance()->LevelControllerService().Target().OnTargetHitted.Remove(
-        this, &Self::TargetController_OnTargetHitted);
-    CoinCollectComponent::OnShouldCollectCoin.Remove(this, &Self::CoinCollectComponent_OnShouldCollectCoin);
-    RewardCollectComponent::OnRewardDropped.Remove(this, &Self::RewardCollectComponent_OnRewardDropped);
-    Level::OnLevelStateChanged.Remove(this, &Self::Level_OnLevelStateChanged);
-    LevelProgressObserver::OnLevelStateChanged.Remove(this, &Self::LevelStateObserver_OnLevelStateChanged);
+    listening.To(Controllers().Target().OnTargetHitted, this, &Self::TargetController_OnTargetHitted);
+    listening.To(CoinCollectComponent::OnShouldCollectCoin, this, &Self::CoinCollectComponent_OnShouldCollectCoin);
+    listening.To(RewardCollectComponent::OnRewardDropped, this, &Self::RewardCollectComponent_OnRewardDropped);
+    listening.To(Level::OnLevelStateChanged, this, &Self::Level_OnLevelStateChanged);
+    listening.To(LevelProgressObserver::OnLevelStateChanged, this, &Self::LevelStateObserver_OnLevelStateChanged);
 }
 
 void Self::TargetController_OnTargetHitted(LevelTargetType type) {
@@ -70,7 +61,7 @@ void Self::Collect(CurrencyType type, float amount) {
 
 void Self::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::EndPlaying) return;
-    const LevelResult result = GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+    const LevelResult result = Progress()->LevelResultState();
     if (LevelResultExtension::IsCompleted(result)) PayForCompletion();
     if (LevelResultExtension::IsSkipped(result)) RemoveLeveCollectedCurrency();
 }

@@ -19,7 +19,6 @@ class LevelCurrencyCollectController final : public Engine::Tracked,
                                              public IInitialStateReturn {
 public:
     void Initialize() override;
-    void Deinitialize() override;
     void ReturnToInitialState() override { RemoveLeveCollectedCurrency(); }
     void RemoveLeveCollectedCurrency();
 

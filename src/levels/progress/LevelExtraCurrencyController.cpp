@@ -8,11 +8,8 @@ namespace Trazzle {
 
 void LevelExtraCurrencyController::Initialize() {
     ResetCurrencyValues();
-    playerStatistic.CurrencyData().OnCurrencyAdded.Add(this, &LevelExtraCurrencyController::HandleCurrencyAdded);
-}
-
-void LevelExtraCurrencyController::Deinitialize() {
-    playerStatistic.CurrencyData().OnCurrencyAdded.Remove(this, &LevelExtraCurrencyController::HandleCurrencyAdded);
+    listening.To(playerStatistic.CurrencyData().OnCurrencyAdded, this,
+                 &LevelExtraCurrencyController::HandleCurrencyAdded);
 }
 
 void LevelExtraCurrencyController::ResetCurrencyValues() {

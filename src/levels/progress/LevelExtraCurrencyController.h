@@ -15,7 +15,6 @@ public:
         : playerStatistic(playerStatistic) {}
 
     void Initialize() override;
-    void Deinitialize() override;
     void ReturnToInitialState() override { ResetCurrencyValues(); }
 
 private:

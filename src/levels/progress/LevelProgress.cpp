@@ -2,9 +2,9 @@
 
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
@@ -24,9 +24,6 @@ namespace {
 
 constexpr const char* SaveDataKey = "level_progress_data";
 
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
-const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
-
 // What a watched video makes of the amount.
 float Multiplied(float value) {
     return value * static_cast<float>(Proposals().IngameCurrencyMultiplier().CurrencyMultiplier());
@@ -36,9 +33,9 @@ float Multiplied(float value) {
 float WithHappyHours(CurrencyType type, float value) {
     const auto& league = Proposals().HappyHoursLeagueProposeController();
     const auto& season = Proposals().HappyHoursSeasonEventProposeController();
-    if (type == CurrencyType::Skulls && Context().WasLiveOpsEventActivedBeforeLevel(league))
+    if (type == CurrencyType::Skulls && Context()->WasLiveOpsEventActivedBeforeLevel(league))
         return league.GetPlayerMultipliedSkulls(value);
-    if (type == CurrencyType::SeasonEventPoints && Context().WasLiveOpsEventActivedBeforeLevel(season))
+    if (type == CurrencyType::SeasonEventPoints && Context()->WasLiveOpsEventActivedBeforeLevel(season))
         return season.GetPlayerMultipliedPoints(value);
     return value;
 }
@@ -88,7 +85,7 @@ float LevelProgressData::CurrencyPerLevelEnd(LevelResult result, CurrencyType ty
     const float collected = GetCollectedCurrency(type);
     const float value = CanMultiply(type) ? Multiplied(collected) : collected;
     // What was collected there has been paid before.
-    if (result == LevelResult::ProposalEnd || Context().IsBonusLevel()) return value - collected;
+    if (result == LevelResult::ProposalEnd || Context()->IsBonusLevel()) return value - collected;
     return type == CurrencyType::SeasonEventPoints ? WithHappyHours(type, value) : value;
 }
 
@@ -98,9 +95,9 @@ float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool with
     if (type == CurrencyType::Skulls) return GetCollectedCurrency(type);
     if (type == CurrencyType::SeasonEventPoints) {
         value = WithHappyHours(type, GetCollectedCurrency(type));
-    } else if (type == CurrencyType::Premium && Context().IsBossLevel()) {
+    } else if (type == CurrencyType::Premium && Context()->IsBossLevel()) {
         value = GameServices::Instance()->AbTestService().CommonData().premiumCurrencyPerBossLevelComplete;
-    } else if (type == CurrencyType::Simple && !Context().IsBossLevel()) {
+    } else if (type == CurrencyType::Simple && !Context()->IsBossLevel()) {
         value =
             IngameData::Settings().boltwing.settings->currencyForKilledEnemy * static_cast<float>(killedEnemiesCount);
     }
@@ -122,33 +119,25 @@ void LevelProgress::LoadProgress() {
 
 void LevelProgress::SaveData() const { CustomPlayerPrefs::SetObjectValue(SaveDataKey, data); }
 
-template <class Change>
-void LevelProgress::ForEachSubscription(Change change) {
-    using Observer = LevelProgressObserver;
-    change(Observer::OnRemoveCollectedCurrency, &LevelProgress::OnRemoveCollectedCurrency);
-    change(Observer::OnCollectCurrency, &LevelProgress::OnCollectCurrency);
-    change(Observer::OnLevelSkip, &LevelProgress::OnLevelSkip);
-    change(Observer::OnLevelReload, &LevelProgress::OnLevelReload);
-    change(Observer::OnKillEnemy, &LevelProgress::OnKillEnemy);
-    change(Observer::OnLevelStateChanged, &LevelProgress::OnLevelStateChanged);
-    change(Observer::OnBarFillingShown, &LevelProgress::OnBarFillingShown);
-    change(Observer::OnClaimSkin, &LevelProgress::OnClaimSkin);
-    change(Observer::OnSkipSkin, &LevelProgress::OnSkipSkin);
-    change(Observer::OnClaimCurrencyBonus, &LevelProgress::OnClaimCurrencyBonus);
-    change(Observer::OnAnotherModeTransition, &LevelProgress::OnAnotherModeTransition);
-    change(Observer::OnClaimProgressBonus, &LevelProgress::OnClaimProgressBonus);
-    change(Observer::OnShopShown, &LevelProgress::OnShopShown);
-    change(Observer::OnRouletteShown, &LevelProgress::OnRouletteShown);
-    change(Observer::OnPremiumShopShown, &LevelProgress::OnPremiumShopShown);
-    change(Observer::OnForcemeterShown, &LevelProgress::OnForcemeterShown);
-    change(Observer::OnSetAdditionalEarnedCurrency, &LevelProgress::OnSetAdditionalEarnedCurrency);
-}
-
 void LevelProgress::Subscribe() {
-    ForEachSubscription([this](auto& event, auto method) { event.Add(this, method); });
-}
-void LevelProgress::Unsubscribe() {
-    ForEachSubscription([this](auto& event, auto method) { event.Remove(this, method); });
+    using Observer = LevelProgressObserver;
+    listening.To(Observer::OnRemoveCollectedCurrency, this, &LevelProgress::OnRemoveCollectedCurrency);
+    listening.To(Observer::OnCollectCurrency, this, &LevelProgress::OnCollectCurrency);
+    listening.To(Observer::OnLevelSkip, this, &LevelProgress::OnLevelSkip);
+    listening.To(Observer::OnLevelReload, this, &LevelProgress::OnLevelReload);
+    listening.To(Observer::OnKillEnemy, this, &LevelProgress::OnKillEnemy);
+    listening.To(Observer::OnLevelStateChanged, this, &LevelProgress::OnLevelStateChanged);
+    listening.To(Observer::OnBarFillingShown, this, &LevelProgress::OnBarFillingShown);
+    listening.To(Observer::OnClaimSkin, this, &LevelProgress::OnClaimSkin);
+    listening.To(Observer::OnSkipSkin, this, &LevelProgress::OnSkipSkin);
+    listening.To(Observer::OnClaimCurrencyBonus, this, &LevelProgress::OnClaimCurrencyBonus);
+    listening.To(Observer::OnAnotherModeTransition, this, &LevelProgress::OnAnotherModeTransition);
+    listening.To(Observer::OnClaimProgressBonus, this, &LevelProgress::OnClaimProgressBonus);
+    listening.To(Observer::OnShopShown, this, &LevelProgress::OnShopShown);
+    listening.To(Observer::OnRouletteShown, this, &LevelProgress::OnRouletteShown);
+    listening.To(Observer::OnPremiumShopShown, this, &LevelProgress::OnPremiumShopShown);
+    listening.To(Observer::OnForcemeterShown, this, &LevelProgress::OnForcemeterShown);
+    listening.To(Observer::OnSetAdditionalEarnedCurrency, this, &LevelProgress::OnSetAdditionalEarnedCurrency);
 }
 
 void LevelProgress::OnRemoveCollectedCurrency(CurrencyType type, float value) { OnCollectCurrency(type, -value); }
@@ -168,8 +157,8 @@ void LevelProgress::OnClaimCurrencyBonus(CurrencyType type) {
 }
 
 float LevelProgress::CurrencyPerLevelEnd(CurrencyType type) const {
-    return GameModeExtension::IsBoltwingLiveOps(Context().Mode()) ? data.LiveOpsCurrencyPerLevelEnd(type, true, false)
-                                                                  : data.CurrencyPerLevelEnd(levelResultState, type);
+    return GameModeExtension::IsBoltwingLiveOps(Context()->Mode()) ? data.LiveOpsCurrencyPerLevelEnd(type, true, false)
+                                                                   : data.CurrencyPerLevelEnd(levelResultState, type);
 }
 
 std::string LevelProgress::ToUiView(float value) { return "+" + FloatExtension::ToShortFormat(value); }

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Listening.h"
 #include "game/player/CurrencyType.h"
 #include "game/types/LevelState.h"
 
@@ -59,15 +59,14 @@ struct LevelProgressData {
 };
 
 // What has happened in the loaded level, and what it pays at its end.
-class LevelProgress final : public Engine::Tracked {
+class LevelProgress final : public Engine::Listener {
 public:
     void StartNewProgress();
     // Goes on with the one that was saved.
     void LoadProgress();
     void SaveData() const;
-    // To what is told of the level.
+    // To what is told of the level, as long as it is there.
     void Subscribe();
-    void Unsubscribe();
 
     bool IsLevelSkipped() const { return isLevelSkipped; }
     bool IsLevelReloaded() const { return isLevelReloaded; }
@@ -98,9 +97,6 @@ public:
     std::string UiLiveOpsCurrencyPerLevelEnd(CurrencyType type, bool withBonusIsPossible, bool forceMultiplied) const;
 
 private:
-    template <class Change>
-    void ForEachSubscription(Change change);
-
     void OnRemoveCollectedCurrency(CurrencyType type, float value);
     void OnCollectCurrency(CurrencyType type, float value);
     void OnLevelSkip() { isLevelSkipped = true; }

@@ -1,8 +1,8 @@
 #include "levels/progress/LevelSkullAnnouncersController.h"
 
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/targets/LevelTargetLimbsUtil.h"
 #include "liveops/league/LeagueProposeController.h"
@@ -13,16 +13,12 @@ static constexpr const char* headLimbName = "head";
 
 void LevelSkullAnnouncersController::Initialize() {
     if (StartPlaying(IngameData::Settings().skullAnnouncerSettings))
-        LevelProgressObserver::OnKillEnemy.Add(this, &LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy);
-}
-
-void LevelSkullAnnouncersController::Deinitialize() {
-    StopPlaying();
-    LevelProgressObserver::OnKillEnemy.Remove(this, &LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy);
+        listening.To(LevelProgressObserver::OnKillEnemy, this,
+                     &LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy);
 }
 
 void LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy(LevelTarget* target) {
-    if (!GameServices::Instance()->ProposalService().LeagueProposeController().IsSkullsCollectAvailable()) return;
+    if (!Proposals().LeagueProposeController().IsSkullsCollectAvailable()) return;
     const Engine::Vector3 head =
         LevelTargetLimbsUtil::FindLimbPosition(*target, headLimbName, target->Owner().Position());
     announcersQueue.Add(target, {PerfectType::LeagueKill, settings->announcersMinDelay, head});

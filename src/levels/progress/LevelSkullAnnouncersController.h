@@ -8,7 +8,6 @@ namespace Trazzle {
 class LevelSkullAnnouncersController final : public AnnouncersController {
 public:
     void Initialize() override;
-    void Deinitialize() override;
 
 private:
     void LevelStateObserver_OnKillEnemy(LevelTarget* target);

@@ -1,8 +1,7 @@
 #include "levels/progress/LevelSkullCollectController.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
@@ -12,26 +11,20 @@ namespace Trazzle {
 
 void LevelSkullCollectController::Initialize() {
     earned = 0;
-    Level::OnLevelStateChanged.Add(this, &LevelSkullCollectController::HandleLevelState);
-    LevelProgressObserver::OnLevelStateChanged.Add(this, &LevelSkullCollectController::HandleLevelResult);
-    LevelProgressObserver::OnKillEnemy.Add(this, &LevelSkullCollectController::HandleKillEnemy);
-}
-
-void LevelSkullCollectController::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &LevelSkullCollectController::HandleLevelState);
-    LevelProgressObserver::OnLevelStateChanged.Remove(this, &LevelSkullCollectController::HandleLevelResult);
-    LevelProgressObserver::OnKillEnemy.Remove(this, &LevelSkullCollectController::HandleKillEnemy);
+    listening.To(Level::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelState);
+    listening.To(LevelProgressObserver::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelResult);
+    listening.To(LevelProgressObserver::OnKillEnemy, this, &LevelSkullCollectController::HandleKillEnemy);
 }
 
 void LevelSkullCollectController::HandleKillEnemy(LevelTarget*) {
-    if (!GameServices::Instance()->ProposalService().LeagueProposeController().IsSkullsCollectAvailable()) return;
+    if (!Proposals().LeagueProposeController().IsSkullsCollectAvailable()) return;
     ++earned;
     LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Skulls, 1);
 }
 
 void LevelSkullCollectController::HandleLevelState(LevelState state) {
     if (state != LevelState::EndPlaying) return;
-    const LevelProgress& progress = *GameServices::Instance()->LevelEnvironment().Progress();
+    const LevelProgress& progress = *Progress();
     if (LevelResultExtension::IsSkipped(progress.LevelResultState())) RemoveLeveCollectedCurrency();
 }
 

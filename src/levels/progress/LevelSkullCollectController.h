@@ -10,7 +10,6 @@ class LevelTarget;
 class LevelSkullCollectController final : public Engine::Tracked, public ILevelController, public IInitialStateReturn {
 public:
     void Initialize() override;
-    void Deinitialize() override;
     void ReturnToInitialState() override { RemoveLeveCollectedCurrency(); }
     void RemoveLeveCollectedCurrency();
 

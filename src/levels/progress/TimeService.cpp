@@ -3,8 +3,7 @@
 #include <cmath>
 
 #include "game/GameLauncher.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/time/Timer.h"
@@ -25,7 +24,7 @@ TimeService::~TimeService() = default;
 int TimeService::LevelTimeInSeconds() const { return static_cast<int>(std::lrint(levelTimer->RoundedValue())); }
 
 void TimeService::Level_OnLevelStateChanged(LevelState state) {
-    if (state == LevelState::Unloaded || GameServices::Instance()->LevelEnvironment().Context()->IsSceneMode()) return;
+    if (state == LevelState::Unloaded || Context()->IsSceneMode()) return;
     if (state == LevelState::Initialized) {
         levelTimer->Reset();
         levelTimer->Start();

@@ -5,10 +5,9 @@
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
 #include "engine/physics/Joint.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
@@ -26,10 +25,6 @@ static const Engine::ComponentClass<LevelTargetLimbPart> levelTargetLimbPart("Le
 
 using Engine::Tweens;
 using Modules::General::Scheduler;
-
-bool LevelTargetLimb::IsBloodEnabled() {
-    return GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled();
-}
 
 void LevelTargetLimbPart::Initialize() {
     if (mainCollider) mainCollider->SetEnabled(true);
@@ -72,7 +67,7 @@ void LevelTargetLimb::ChopOff(const Engine::Ragdoll& ragdoll) {
     if (!body) return;
     if (auto* joint = body->Get<Engine::Joint>()) joint->SetEnabled(false);
     const auto& settings = IngameData::Settings().levelTargetSettings;
-    const auto* data = IsBloodEnabled() && settings ? settings->FindLimbData(rootBoneName) : nullptr;
+    const auto* data = Player().IsBloodEnabled() && settings ? settings->FindLimbData(rootBoneName) : nullptr;
     if (data) {
         const auto effects = EffectManager::Instance();
         Engine::Node& place = body->Owner();
@@ -121,7 +116,7 @@ void LevelTargetLimb::StartLaserDestroy() {
 }
 
 void LevelTargetLimb::ApplyDecals(Engine::SkeletonAnimation& workAnimation) const {
-    if (!IsBloodEnabled()) return;
+    if (!Player().IsBloodEnabled()) return;
     for (const DecalInfo& decal : decalsInfo) decal.ChangeAttachment(workAnimation);
 }
 

@@ -57,9 +57,7 @@ public:
     void ChopOff(const Engine::Ragdoll& ragdoll);
     void MarkLimbExploded() { OnExploded.Raise(); }
     void StartLaserDestroy() override;
-    // The player wants to see blood.
-    static bool IsBloodEnabled();
-    // Wounds, if so.
+    // Wounds, if the player wants to see blood.
     void ApplyDecals(Engine::SkeletonAnimation& workAnimation) const;
 
     void Fields(Engine::FieldVisitor& visit) override;

@@ -7,9 +7,9 @@
 #include "game/GameServices.h"
 #include "game/IShopService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/looks/WeaponSkinSettings.h"
@@ -40,7 +40,6 @@ REWARD_CLASS(SpinRouletteWaiponReward);
 namespace {
 
 IShopService& Shops() { return GameServices::Instance()->ShopService(); }
-PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
 
 }  // namespace
 
@@ -48,9 +47,7 @@ std::string CurrencyReward::RewardText() const {
     return Engine::Format("{0}_currency_{1}", currencyType, static_cast<int>(value));
 }
 
-void CurrencyReward::Open() {
-    GameServices::Instance()->PlayerStatisticService().CurrencyData().AddCurrency(currencyType, value);
-}
+void CurrencyReward::Open() { Currencies().AddCurrency(currencyType, value); }
 
 Engine::Sprite* CurrencyReward::GetUiSprite() const {
     return IngameData::Settings().commonRewardSettings->FindCurrencyRewardSprite(currencyType);

@@ -6,8 +6,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UiText.h"
+#include "levels/looks/IdleEffect.h"
 #include "meta/rewards/Rewards.h"
-#include "presentation/effects/IdleEffect.h"
 #include "presentation/screens/AnimatorScreen.h"
 
 namespace Trazzle {

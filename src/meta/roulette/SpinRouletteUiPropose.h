@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "game/ProposalEvents.h"
 #include "presentation/screens/ScreenInterfaces.h"
 
 namespace Engine {
@@ -15,12 +15,8 @@ class UiMainMenuScreen;
 
 // The roulette's button in the main menu.
 // PROVISIONAL: it is not there yet; nothing raises these events.
-class SpinRouletteUiPropose : public IButtonsHolder {
+class SpinRouletteUiPropose : public IButtonsHolder, public TutorialProposeEvents {
 public:
-    // Each with the controller concerned, while the player is led to the proposal.
-    static inline Engine::Event<Engine::Tracked&> OnTutorialProposeStarted;
-    static inline Engine::Event<Engine::Tracked&> OnTutorialProposeFinished;
-
     void Initialize(Ui::UiMainMenuScreen&, Engine::UiImage&) {}
     void Deinitialize() {}
     void InitializeButtons() override {}

@@ -3,10 +3,9 @@
 #include <memory>
 #include <string>
 
-#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/net/WebRequest.h"
-#include "game/ManagerInterfaces.h"
+#include "game/ITimeValidator.h"
 
 namespace Trazzle {
 
@@ -14,22 +13,6 @@ class IBackgroundService;
 
 enum class TimeValidationStatus : uint8_t { None = 0, NotRequested = 1, WaitingResponse = 2, GotResponse = 3 };
 ENUM_NAMES(TimeValidationStatus, None, NotRequested, WaitingResponse, GotResponse)
-
-// The present time as the game believes it, whatever the player does to the device's clock.
-class ITimeValidator : public IInitializable, public IDeinitializable {
-public:
-    // A time server has answered.
-    virtual bool WasValidated() const = 0;
-    // In local time.
-    virtual Engine::DateTime ValidNow() const = 0;
-    virtual Engine::DateTime ValidUtcNow() const = 0;
-    // For developers: the device's clock counts as it is.
-    virtual bool AllowTimeCheating() const = 0;
-    virtual void SetAllowTimeCheating(bool value) = 0;
-    virtual Engine::DateTime CheatUtcNow() const = 0;
-    // The last believed time that was noted; time never starts before it.
-    virtual Engine::DateTime LastBackgroundEnterRealUtcTime() const = 0;
-};
 
 // The answer of a time server, exactly "2024-05-01T12:30:45.123Z"; nothing for any other text.
 std::optional<Engine::DateTime> ParseServerTime(std::string answer);

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -35,29 +35,27 @@ using Ui::UiScreenManager;
 
 namespace {
 
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
-const LevelProgress& Progress() { return *GameServices::Instance()->LevelEnvironment().Progress(); }
-const IPlayerStatisticService& Player() { return GameServices::Instance()->PlayerStatisticService(); }
-const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
+PlayerMansionData& Mansion() { return GameServices::Instance()->PlayerStatisticService().PlayerMansionData(); }
 
 bool IsAccomplished() {
-    return Context().IsEndOfLevel() ||
-           LevelResultExtension::IsLevelOrProposalAccomplished(Progress().LevelResultState());
+    return Context()->IsEndOfLevel() ||
+           LevelResultExtension::IsLevelOrProposalAccomplished(Progress()->LevelResultState());
 }
 
 bool ShouldReturnToMap() {
-    return GameModeExtension::IsBoltwingLiveOps(Context().Mode()) && Proposals().BoltwingProposeController().IsActive();
+    return GameModeExtension::IsBoltwingLiveOps(Context()->Mode()) &&
+           Proposals().BoltwingProposeController().IsActive();
 }
 
 bool ShouldReturnToMenu() {
-    if (Progress().WasAnotherModeTransition()) return true;
+    if (Progress()->WasAnotherModeTransition()) return true;
     switch (GameServices::Instance()->AbTestService().CommonData().menuReturnType) {
         case MenuReturnType::ReturnAfterEveryLevel:
             return IsAccomplished();
         case MenuReturnType::ReturnAfterBoss:
-            return Context().IsBossLevel();
+            return Context()->IsBossLevel();
         case MenuReturnType::ReturnAfterIngameProposal:
-            return GameModeExtension::IsProposalSceneMode(Context().SceneMode());
+            return GameModeExtension::IsProposalSceneMode(Context()->SceneMode());
         default:
             return false;
     }
@@ -65,11 +63,11 @@ bool ShouldReturnToMenu() {
 
 bool ShouldReturnToSeasonEventScreen() {
     const SeasonEventProposeController& season = Proposals().SeasonEventProposeController();
-    if (!season.IsMechanicAvailable() || !season.IsActive() || Progress().WasAnotherModeTransition()) return false;
-    const float earned = Progress().TotalCurrencyPerLevelEnd(CurrencyType::SeasonEventPoints);
-    float previous = Player().CurrencyData().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
+    if (!season.IsMechanicAvailable() || !season.IsActive() || Progress()->WasAnotherModeTransition()) return false;
+    const float earned = Progress()->TotalCurrencyPerLevelEnd(CurrencyType::SeasonEventPoints);
+    float previous = Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
     // The level before the offer has been paid already.
-    if (GameModeExtension::IsProposalSceneMode(Context().SceneMode())) previous -= earned;
+    if (GameModeExtension::IsProposalSceneMode(Context()->SceneMode())) previous -= earned;
     switch (GameServices::Instance()->AbTestService().CommonData().seasonEventAbSettings.ReturnType) {
         case SeasonEventReturnType::ReturnAfterEveryLevel:
             return IsAccomplished();
@@ -98,7 +96,7 @@ bool CanReturnToMansion() {
 template <class T>
 T* ShowScreen(ScreenType type) {
     T* screen = dynamic_cast<T*>(UiScreenManager::Instance()->ShowScreen(type));
-    if (!screen) AfterLevelRoute::ShowMenu(Player().PlayerData().LastPlayedMode());
+    if (!screen) AfterLevelRoute::ShowMenu(Player().LastPlayedMode());
     return screen;
 }
 
@@ -132,9 +130,8 @@ void AfterLevelRoute::Plan() {
     calls = {
         .seasonEvent = ShouldReturnToSeasonEventScreen(), .map = ShouldReturnToMap(), .menu = ShouldReturnToMenu()};
     if (CanReturnToMansion()) {
-        mansionObject =
-            FindMansionObject(Player().PlayerMansionData(), *IngameData::Settings().mansionRewardPackSettings,
-                              Player().CurrencyData().GetEarnedCurrency(CurrencyType::MansionHammers));
+        mansionObject = FindMansionObject(Mansion(), *IngameData::Settings().mansionRewardPackSettings,
+                                          Currencies().GetEarnedCurrency(CurrencyType::MansionHammers));
         calls.mansion = mansionObject.has_value();
     }
     SeasonEventProposeController& season = Proposals().SeasonEventProposeController();
@@ -166,7 +163,7 @@ void AfterLevelRoute::GoOn() {
         case Stop::Mansion:
             return ShowMansion();
         case Stop::Menu:
-            return ShowMenu(Player().PlayerData().LastPlayedMode());
+            return ShowMenu(Player().LastPlayedMode());
         case Stop::NextLevel:
             return PlayNextLevel();
     }
@@ -185,7 +182,7 @@ void AfterLevelRoute::ShowSeasonEvent(const Engine::Action<>& next) {
 }
 
 void AfterLevelRoute::ShowMansion() {
-    Player().PlayerMansionData().MarkObjectUpgradeHardEntered(mansionObject->roomIndex, mansionObject->type);
+    Mansion().MarkObjectUpgradeHardEntered(mansionObject->roomIndex, mansionObject->type);
     if (auto* screen = ShowScreen<UiMansion>(ScreenType::Mansion))
         screen->MarkHardEnter(mansionObject->roomIndex, CurrencyType::MansionHammers);
 }
@@ -203,7 +200,7 @@ void AfterLevelRoute::ShowMenu(GameMode mode) {
 }
 
 void AfterLevelRoute::PlayNextLevel() {
-    const GameMode mode = Player().PlayerData().LastPlayedMode();
+    const GameMode mode = Player().LastPlayedMode();
     LevelsManager::Instance()->LoadLevel(mode, GameModeExtension::GetCurrentLevelIndex(mode));
     LevelsManager::Instance()->PlayLevel();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/skeleton/SkeletonGraphic.h"
-#include "presentation/effects/IdleEffect.h"
+#include "levels/looks/IdleEffect.h"
 #include "screens/level/ResultPanel.h"
 #include "screens/level/RewardedVideoButton.h"
 

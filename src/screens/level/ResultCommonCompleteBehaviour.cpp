@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/ui/LayoutGroup.h"
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
@@ -22,8 +22,6 @@
 #include "services/analytics/TJ.h"
 
 namespace Trazzle::Ui {
-
-static const IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
 
 void ResultCommonCompleteBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill,
@@ -120,15 +118,15 @@ void ResultCommonCompleteBehaviour::ShowReward() {
 }
 
 bool ResultCommonCompleteBehaviour::WasEarnedBonusCurrency() const {
-    return Progress().TotalCurrencyPerLevelEndWithoutBonus(BonusCurrencyType()) > 0;
+    return Progress()->TotalCurrencyPerLevelEndWithoutBonus(BonusCurrencyType()) > 0;
 }
 
 std::string ResultCommonCompleteBehaviour::MultipliedRewardLabel(CurrencyType type) const {
-    return Progress().UiTotalCurrencyPerLevelEndWithBonus(type);
+    return Progress()->UiTotalCurrencyPerLevelEndWithBonus(type);
 }
 
 std::string ResultCommonCompleteBehaviour::UsualRewardLabel(CurrencyType type) const {
-    return Progress().UiTotalCurrencyPerLevelEndWithoutBonus(type);
+    return Progress()->UiTotalCurrencyPerLevelEndWithoutBonus(type);
 }
 
 // Two on each line; one that is left over stands alone.
@@ -138,7 +136,7 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
     size_t shown = 0;
     Engine::HorizontalLayoutGroup* last = nullptr;
     for (const CurrencyData& currency : data.currencyData) {
-        const bool isShown = Progress().ShouldShowCurrencyOnResult(currency.currencyType) &&
+        const bool isShown = Progress()->ShouldShowCurrencyOnResult(currency.currencyType) &&
                              currency.currencyType != BonusCurrencyType();
         currency.showRoot->SetActive(isShown);
         if (!isShown) continue;
@@ -147,7 +145,7 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
         currency.showRoot->SetParent(&line);
         last = currency.showRoot->Get<Engine::HorizontalLayoutGroup>();
         if (last) last->SetAlignment(Engine::ChildAlignment::MiddleCenter);
-        currency.currencyCounter->SetText(Progress().UiTotalCurrencyPerLevelEnd(currency.currencyType));
+        currency.currencyCounter->SetText(Progress()->UiTotalCurrencyPerLevelEnd(currency.currencyType));
     }
     if (last && shown % 2 == 1) last->SetAlignment(Engine::ChildAlignment::UpperCenter);
 }
@@ -168,7 +166,7 @@ void ResultCommonCompleteBehaviour::CountHappyHours() {
 // The two ways on
 
 bool ResultCommonCompleteBehaviour::IsCurrencyBonusAvailable() const {
-    return Proposals().IngameCurrencyMultiplier().IsAvailable() && !Progress().WasCurrencyBonusClaimed() &&
+    return Proposals().IngameCurrencyMultiplier().IsAvailable() && !Progress()->WasCurrencyBonusClaimed() &&
            WasEarnedBonusCurrency();
 }
 
@@ -215,15 +213,15 @@ void ResultCommonCompleteBehaviour::HideResult() {
 // The aiming event
 
 bool ResultLiveOpsCompleteBehaviour::WasEarnedBonusCurrency() const {
-    return Progress().CurrencyPerLevelEnd(BonusCurrencyType()) > 0;
+    return Progress()->CurrencyPerLevelEnd(BonusCurrencyType()) > 0;
 }
 
 std::string ResultLiveOpsCompleteBehaviour::MultipliedRewardLabel(CurrencyType type) const {
-    return Progress().UiLiveOpsCurrencyPerLevelEnd(type, false, true);
+    return Progress()->UiLiveOpsCurrencyPerLevelEnd(type, false, true);
 }
 
 std::string ResultLiveOpsCompleteBehaviour::UsualRewardLabel(CurrencyType type) const {
-    return Progress().UiLiveOpsCurrencyPerLevelEnd(type, false, false);
+    return Progress()->UiLiveOpsCurrencyPerLevelEnd(type, false, false);
 }
 
 }  // namespace Trazzle::Ui

@@ -1,9 +1,8 @@
 #include "screens/level/ResultPanel.h"
 
 #include "core/ioc/Services.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/progress/LevelContext.h"
 
 namespace Trazzle::Ui {
@@ -19,13 +18,9 @@ void ResultPanel::Disable() {
     DisableButtons();
 }
 
-const LevelProgress& ResultPanel::Progress() { return *GameServices::Instance()->LevelEnvironment().Progress(); }
-
-const LevelContext* ResultPanel::Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
-
 int ResultPanel::NumberOfLevel() {
     const LevelContext* context = Context();
-    return context ? GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(context->Mode()) + 1 : 1;
+    return context ? Statistics().GetLevelsFinishedCount(context->Mode()) + 1 : 1;
 }
 
 void ResultPanel::ShowInterstitial(const char* placement, IAdvertisingManager::AdCallback callback) {

@@ -4,11 +4,6 @@
 #include "presentation/screens/ScreenInterfaces.h"
 #include "services/advertising/IAdvertisingManager.h"
 
-namespace Trazzle {
-class LevelContext;
-class LevelProgress;
-}  // namespace Trazzle
-
 namespace Trazzle::Ui {
 
 class ResultScreen;
@@ -32,9 +27,6 @@ protected:
     ResultPanel(ResultScreen& resultScreen, std::vector<Engine::Ref<Engine::Node>> objects)
         : resultScreen(resultScreen), objects(std::move(objects)) {}
 
-    static const LevelProgress& Progress();
-    // Missing without a level.
-    static const LevelContext* Context();
     // Of the mode being played, from 1.
     static int NumberOfLevel();
     static void ShowInterstitial(const char* placement,

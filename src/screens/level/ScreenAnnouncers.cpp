@@ -1,8 +1,7 @@
 #include "screens/level/ScreenAnnouncers.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTimerController.h"
@@ -18,8 +17,6 @@ namespace Trazzle::Announcer {
 namespace {
 
 const AnnouncerSettings& Settings() { return *IngameData::Settings().announcerSettings; }
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
-const ILevelControllerService& Controllers() { return GameServices::Instance()->LevelControllerService(); }
 
 template <class T>
 T* If(bool isEnabled, T& event) {
@@ -65,39 +62,37 @@ LevelStateAnnouncer::LevelStateAnnouncer(bool isEnabled, LevelState state, Engin
       awaited(state) {}
 
 BonusLevelAnnouncer::BonusLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)
-    : EventAnnouncer(If(Context().IsFirstSublevel() && Context().IsBonusLevel(), view.OnShowEnd), animatedObject,
+    : EventAnnouncer(If(Context()->IsFirstSublevel() && Context()->IsBonusLevel(), view.OnShowEnd), animatedObject,
                      Settings().bonusLevelAnnouncer, EffectKeys::FxGUIBonusPanelAppear) {}
 
 BonusLevelStartDrawAnnouncer::BonusLevelStartDrawAnnouncer(Engine::Node* animatedObject)
-    : EventAnnouncer(&Controllers().BonusLevelController().OnDecelerationBegin, animatedObject,
-                     Settings().bonusLevelStartDrawAnnouncer) {}
+    : EventAnnouncer(&BonusLevel().OnDecelerationBegin, animatedObject, Settings().bonusLevelStartDrawAnnouncer) {}
 
 BonusLevelFinishedAnnouncer::BonusLevelFinishedAnnouncer(Engine::Node* animatedObject)
-    : EventAnnouncer(&Controllers().BonusLevelController().OnBonusLevelFinished, animatedObject,
-                     Settings().bonusLevelFinishedAnnouncer) {}
+    : EventAnnouncer(&BonusLevel().OnBonusLevelFinished, animatedObject, Settings().bonusLevelFinishedAnnouncer) {}
 
 BonusLevelEndAnnouncer::BonusLevelEndAnnouncer(Engine::Node* animatedObject)
-    : EventAnnouncer(If(Context().IsBonusLevel(), Controllers().Timer().OnTimeLeft), animatedObject,
+    : EventAnnouncer(If(Context()->IsBonusLevel(), Controllers().Timer().OnTimeLeft), animatedObject,
                      Settings().commonAnnouncer) {}
 
 BossLevelAnnouncer::BossLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)
-    : EventAnnouncer(If(Context().IsBossLevel(), view.OnShowEnd), animatedObject, Settings().bossLevelAnnouncer,
+    : EventAnnouncer(If(Context()->IsBossLevel(), view.OnShowEnd), animatedObject, Settings().bossLevelAnnouncer,
                      EffectKeys::FxGUIBossPanelAppear) {}
 
 BossDefeatedAnnouncer::BossDefeatedAnnouncer(Engine::Node* animatedObject)
-    : LevelStateAnnouncer(Context().IsBossLevel(), LevelState::AllTargetsHitted, animatedObject,
+    : LevelStateAnnouncer(Context()->IsBossLevel(), LevelState::AllTargetsHitted, animatedObject,
                           Settings().bossDefeatAnnouncer, EffectKeys::FxGUIBossWinPanelEffect) {}
 
 ShooterKillAnnouncer::ShooterKillAnnouncer(Engine::Node* animatedObject)
-    : LevelStateAnnouncer(Context().IsBossLevel(), LevelState::FriendlyDeath, animatedObject,
+    : LevelStateAnnouncer(Context()->IsBossLevel(), LevelState::FriendlyDeath, animatedObject,
                           Settings().commonAnnouncer) {}
 
 HostageKillAnnouncer::HostageKillAnnouncer(Engine::Node* animatedObject)
-    : LevelStateAnnouncer(Context().IsHostagesLevel(), LevelState::FriendlyDeath, animatedObject,
+    : LevelStateAnnouncer(Context()->IsHostagesLevel(), LevelState::FriendlyDeath, animatedObject,
                           Settings().commonAnnouncer) {}
 
 HostageLevelAnnouncer::HostageLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)
-    : EventAnnouncer(If(Context().IsHostagesLevel(), view.OnShowBegin), animatedObject, Settings().commonAnnouncer) {}
+    : EventAnnouncer(If(Context()->IsHostagesLevel(), view.OnShowBegin), animatedObject, Settings().commonAnnouncer) {}
 
 OutOfInkAnnouncer::OutOfInkAnnouncer(Engine::Node* animatedObject)
     : EventAnnouncer(&Controllers().Path().OnPathChanged, animatedObject, Settings().commonAnnouncer) {}

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiText.h"
+#include "game/ProposalEvents.h"
 #include "game/player/LoopedInvokeTimer.h"
 #include "meta/proposals/IProposalController.h"
 #include "presentation/ui/PressButtonUtility.h"
@@ -35,13 +36,11 @@ class UiProposal : public Engine::Component,
                    public Ui::IUiSwipesRect,
                    public IInitializable,
                    public IDeinitializable,
-                   public IButtonsHolder {
+                   public IButtonsHolder,
+                   public TutorialProposeEvents {
 public:
     static constexpr int ProposeSortingOrder = 1000;  // of the button, while the menu is dark
 
-    // Each with the controller concerned, while the player is led to the proposal.
-    static inline Engine::Event<Engine::Tracked&> OnTutorialProposeStarted;
-    static inline Engine::Event<Engine::Tracked&> OnTutorialProposeFinished;
     // The controller is to start its feature, since the button is about to be pressed.
     static inline Engine::Event<Engine::Tracked&> OnShouldForceStart;
     // The menu is to let go of its buttons, since the feature opens.

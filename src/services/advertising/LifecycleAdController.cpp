@@ -3,13 +3,10 @@
 #include <algorithm>
 
 #include "game/ApplicationManager.h"
+#include "game/ProposalEvents.h"
 #include "game/SceneActorLifecycle.h"
-#include "liveops/board/UiMonopolyScreen.h"
-#include "liveops/mansion/UiMansionPropose.h"
-#include "meta/roulette/SpinRouletteUiPropose.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/AnimatorScreen.h"
-#include "screens/menu/UiProposal.h"
 #include "services/advertising/AdvertisingManager.h"
 
 namespace Trazzle {
@@ -30,16 +27,13 @@ LifecycleAdController::LifecycleAdController() {
     TouchManager::OnBeganTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnBeganTouchAnywhere);
     TouchManager::OnEndTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnEndTouchAnywhere);
     SceneActorLifecycle::OnUpdate.Add(this, &LifecycleAdController::ApplicationManager_OnUpdate);
-    UiMonopolyScreen::OnRollsStarted.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsStarted);
+    RollEvents::OnRollsStarted.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsStarted);
     AnimatorScreen::OnScreenShow.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenShow);
     AnimatorScreen::OnScreenHide.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenHide);
-    const auto follow = [this](auto& onStarted, auto& onFinished) {
-        onStarted.Add(this, &LifecycleAdController::UiProposal_OnTutorialProposeStarted);
-        onFinished.Add(this, &LifecycleAdController::UiProposal_OnTutorialProposeFinished);
-    };
-    follow(UiProposal::OnTutorialProposeStarted, UiProposal::OnTutorialProposeFinished);
-    follow(SpinRouletteUiPropose::OnTutorialProposeStarted, SpinRouletteUiPropose::OnTutorialProposeFinished);
-    follow(UiMansionPropose::OnTutorialProposeStarted, UiMansionPropose::OnTutorialProposeFinished);
+    TutorialProposeEvents::OnTutorialProposeStarted.Add(this,
+                                                        &LifecycleAdController::UiProposal_OnTutorialProposeStarted);
+    TutorialProposeEvents::OnTutorialProposeFinished.Add(this,
+                                                         &LifecycleAdController::UiProposal_OnTutorialProposeFinished);
     ApplicationManager::OnApplicationStarted.Add(this, [this] { wasGameLoaded = true; });
 }
 
@@ -63,11 +57,11 @@ void LifecycleAdController::TouchManager_OnBeganTouchAnywhere() {
 
 void LifecycleAdController::UiMonopolyScreen_OnRollsStarted() {
     SetTimerBlocked(true, MonopolyAvailabilityToken());
-    UiMonopolyScreen::OnRollsFinished.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
+    RollEvents::OnRollsFinished.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
 }
 
 void LifecycleAdController::UiMonopolyScreen_OnRollsFinished() {
-    UiMonopolyScreen::OnRollsFinished.Remove(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
+    RollEvents::OnRollsFinished.Remove(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
     SetTimerBlocked(false, MonopolyAvailabilityToken());
 }
 

@@ -47,7 +47,7 @@ protected:
         services = GameServices::Instance();
     }
 
-    static Levels::Order::ModeData Mode(GameMode mode, std::vector<Levels::Order::LevelData> levels) {
+    static Levels::Order::ModeData Mode(GameMode mode, std::vector<Levels::Order::ChapterData::LevelData> levels) {
         Levels::Order::ModeData data;
         data.mode = mode;
         data.chapters.push_back({std::move(levels)});

@@ -1,8 +1,8 @@
 #include "levels/objects/hazards/DamageSpikesComponent.h"
 
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
@@ -34,7 +34,7 @@ void DamageSpikesComponent::OnLevelTargetCollision(LevelTarget& target) {
     target.MarkHitted();
     PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, target.Owner().Position(), &target);
     if (auto* spikes = dynamic_cast<Spikes*>(sourceLevelObject)) target.CurrentEnteredSpikes.emplace_back(spikes);
-    if (GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled()) PlayBlood(target);
+    if (Player().IsBloodEnabled()) PlayBlood(target);
     SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomLimbChopOffKey());
 }
 

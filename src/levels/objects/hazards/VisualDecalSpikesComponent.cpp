@@ -4,10 +4,9 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/scene/Template.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/hazards/CommonSpikesSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/targets/LevelTarget.h"
@@ -28,7 +27,7 @@ void VisualDecalSpikesComponent::OnLevelLimbTargetCollision(LevelTarget& target,
     const auto* spikes = dynamic_cast<const Spikes*>(sourceLevelObject);
     const Engine::Ragdoll* ragdoll = target.Ragdoll2D();
     const Engine::Rigidbody* limb = ragdoll ? ragdoll->BodyOf(limbPart.BoneName()) : nullptr;
-    if (!spikes || !limb || !GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled()) return;
+    if (!spikes || !limb || !Player().IsBloodEnabled()) return;
 
     const float width = spikes->Width();
     const float along = spikes->Owner().ToLocal(limb->Owner().Position()).x;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "levels/looks/IdleEffect.h"
 #include "levels/objects/base/ComponentLevelObject.h"
-#include "presentation/effects/IdleEffect.h"
 
 namespace Trazzle {
 

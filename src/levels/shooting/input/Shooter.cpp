@@ -3,13 +3,11 @@
 #include <cmath>
 
 #include "engine/scene/Layers.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
@@ -42,8 +40,6 @@ static const Engine::ComponentClass<Shooter> shooterClass("Shooter");
 
 namespace {
 
-BonusLevelController& BonusLevel() { return GameServices::Instance()->LevelControllerService().BonusLevelController(); }
-const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
 bool IsAimingMode() { return Context() && GameModeExtension::IsBoltwingLiveOps(Context()->Mode()); }
 
 // The shot of these is aimed, not drawn.
@@ -86,8 +82,7 @@ void Shooter::RefreshSkin(ShooterSkinType type) {
 void Shooter::RefreshSkinLink(ShooterSkinType type) {
     const auto& skins = IngameData::Settings().shooterSkinsSettings;
     if (!skins) return;
-    if (type == ShooterSkinType::None)
-        type = GameServices::Instance()->PlayerStatisticService().PlayerData().CurrentSkin();
+    if (type == ShooterSkinType::None) type = Player().CurrentSkin();
     const Trazzle::SkinSkeletonType build = skins->FindSkinSkeletonType(type);
     const ShooterSkinLink* blueprint = skins->GetSkinLink(type);
     if (!blueprint || (currentSkinLink && currentSkinLink->SkinSkeletonType() == build)) return;

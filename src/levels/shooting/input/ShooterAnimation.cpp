@@ -2,9 +2,8 @@
 
 #include "core/ext/CollectionExtensions.h"
 #include "core/init/Scheduler.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
@@ -20,10 +19,6 @@
 namespace Trazzle {
 
 using Modules::General::Scheduler;
-
-static BonusLevelController& BonusLevel() {
-    return GameServices::Instance()->LevelControllerService().BonusLevelController();
-}
 
 std::string ShooterAnimation::RandomDanceAnimation() {
     return Modules::General::ArrayExtension::RandomObject(
@@ -50,7 +45,7 @@ void ShooterAnimation::ForgetGreeting() {
 }
 
 void ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied(WeaponSkinType weaponSkinType) {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     context && context->IsBossLevel() ? PlayFearAnimation(weaponSkinType) : PlayGreetingAnimation(weaponSkinType);
 }
 

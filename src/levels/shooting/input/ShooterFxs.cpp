@@ -1,11 +1,9 @@
 #include "levels/shooting/input/ShooterFxs.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/flow/Level.h"
@@ -23,15 +21,11 @@
 
 namespace Trazzle {
 
-namespace {
-PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
-}  // namespace
-
 void ShooterFxsComponent::StartGame() {
-    projectileController = &GameServices::Instance()->LevelControllerService().Projectile();
+    projectileController = &Controllers().Projectile();
     if (const auto& skins = IngameData::Settings().shooterSkinsSettings)
         idleFxKey = skins->FindIdleFxsKey(shooter->ColorType());
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!context || GameModeExtension::IsSceneMode(context->SceneMode()) ||
         GameModeExtension::IsBoltwingLiveOps(context->Mode()))
         return;
@@ -180,7 +174,7 @@ std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterIdleFxsComponent
 }
 
 bool ShooterSubscriptionIdleFxsComponent::ShouldEnable() const {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     return context && !GameModeExtension::IsSceneMode(context->SceneMode()) &&
            SubscriptionRewardSettings::Instance().IsSkinForSubscription(Player().CurrentSkin());
 }
@@ -191,7 +185,7 @@ std::vector<ShooterIdleFxsAbstractComponent::KeyAndBone> ShooterSubscriptionIdle
 }
 
 void ReloadVfxComponent::StartGame() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     const auto& skins = IngameData::Settings().projectileSkinsSettings;
     if (context && skins)
         reloadSfxKey = skins->GetReloadSfxKey(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));

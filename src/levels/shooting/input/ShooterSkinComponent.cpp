@@ -1,12 +1,10 @@
 #include "levels/shooting/input/ShooterSkinComponent.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/ShooterSkinsSettings.h"
@@ -16,10 +14,6 @@
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
-
-namespace {
-PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
-}  // namespace
 
 void ShooterSkinComponent::StartGame() {
     listening.To(Player().OnShooterSkinSetted, this, &ShooterSkinComponent::OnSkinChanged);
@@ -47,7 +41,7 @@ std::shared_ptr<const Engine::SkeletonSkin> ShooterSkinComponent::FindSkin(const
 }
 
 void ShooterSkinComponent::RefreshSkin() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!allowChangeSkins || !context) return;
     ShooterColorType colorType = shooter->ColorType();
     WeaponType weaponType = context->WeaponType();

@@ -31,7 +31,7 @@ public:
 
 protected:
     virtual void CustomInitialize() = 0;
-    virtual void CustomDeinitialize() = 0;
+    virtual void CustomDeinitialize() {}
 
 private:
     bool isInitialized = false;

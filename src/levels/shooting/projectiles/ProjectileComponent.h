@@ -2,8 +2,8 @@
 
 #include "game/IngameData.h"
 #include "game/modes/GameModesInfo.h"
+#include "game/modes/WeaponSettings.h"
 #include "levels/shooting/projectiles/Projectile.h"
-#include "levels/shooting/weapons/WeaponSettings.h"
 
 namespace Trazzle {
 

@@ -4,8 +4,7 @@
 
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/flow/Level.h"
@@ -142,13 +141,9 @@ void ProjectileDestroyBossLevelComponent::Initialize(Projectile& projectile, Wea
 }
 
 void ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged(LevelState state) {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (state == LevelState::FriendlyDeath && context && context->IsBossLevel())
         mainProjectile->StartImmediatelyLaserDestroy();
-}
-
-static BonusLevelController& BonusLevel() {
-    return GameServices::Instance()->LevelControllerService().BonusLevelController();
 }
 
 void ProjectileDestroyBonusLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {

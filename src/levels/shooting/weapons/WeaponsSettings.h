@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/modes/WeaponSettings.h"
 #include "levels/shooting/projectiles/ProjectileSettings.h"
-#include "levels/shooting/weapons/WeaponSettings.h"
 
 namespace Trazzle {
 

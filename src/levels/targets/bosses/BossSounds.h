@@ -1,7 +1,7 @@
 #pragma once
 
+#include "levels/looks/IdleEffect.h"
 #include "levels/targets/components/EnemySounds.h"
-#include "presentation/effects/IdleEffect.h"
 
 namespace Trazzle {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/animation/Tweens.h"
+#include "levels/looks/IdleEffect.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/RocketLaunchData.h"
 #include "levels/targets/bosses/StageLevelTargetFxComponent.h"
-#include "presentation/effects/IdleEffect.h"
 
 namespace Trazzle {
 

@@ -5,6 +5,7 @@
 
 #include "core/init/Scheduler.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/hazards/LiquidSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
@@ -26,7 +27,7 @@ constexpr float mostDamage = std::numeric_limits<float>::max();
 
 // Out of the side on which the projectile came in.
 void PlayBloodBurst(const Engine::Node* place) {
-    if (!place || !LevelTargetLimb::IsBloodEnabled()) return;
+    if (!place || !Player().IsBloodEnabled()) return;
     EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSmallBurst, place->Position(),
                                               Engine::Quaternion::Euler({0, 0, place->Euler().z + 180}));
 }
@@ -150,7 +151,7 @@ float LimbsDamageHandler::HandleSpikesCollision(Spikes& spikes, LevelTargetLimb&
         return mostDamage;
     const Engine::Vector3 position = limb.Owner().Position();
     PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, position, levelTarget);
-    if (LevelTargetLimb::IsBloodEnabled()) {
+    if (Player().IsBloodEnabled()) {
         const Engine::Vector3 place = spikes.Owner().ToLocal(position);
         EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxBloodSpikes, {place.x, 0, place.z}, {}, &spikes.Owner(),
                                                   TransformMode::Local);

@@ -3,6 +3,8 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
+#include "game/player/PlayerData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
@@ -56,7 +58,7 @@ float LimbsVisualDamageLevelTargetComponent::Visualize(float damage, const std::
     if (!data || damage < IngameData::Settings().levelTarget->physicalsObjectsImpulsToApplyRagdoll) return damage;
     ShowWounds(*levelTarget, limbRootBone);
     if (!isDismemberEnabled || damage < data->damageToChopOff || damage < data->damageToExplode) return damage;
-    Engine::Routines::Start(ExplodeLimb(levelTarget, limbRootBone, LevelTargetLimb::IsBloodEnabled()), levelTarget);
+    Engine::Routines::Start(ExplodeLimb(levelTarget, limbRootBone, Player().IsBloodEnabled()), levelTarget);
     return damage;
 }
 

@@ -1,20 +1,15 @@
 #include "levels/targets/pets/Pet.h"
 
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/PetAnimationComponent.h"
 #include "levels/targets/pets/PetSkinComponent.h"
 
 namespace Trazzle {
-
-namespace {
-PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
-}  // namespace
 
 Pet::Components Pet::CoreComponents() const {
     return {std::make_shared<PetSkinComponent>(), std::make_shared<PetAnimationComponent>()};

@@ -1,10 +1,10 @@
-#include "levels/flow/LevelFinisherExtension.h"
+#include "screens/level/LevelFinisherExtension.h"
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
@@ -24,13 +24,10 @@ using Ui::UiScreenManager;
 
 namespace {
 
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
-const LevelProgress& Progress() { return *GameServices::Instance()->LevelEnvironment().Progress(); }
-
 class LeaveLevelFinisher final : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> onFinished) override {
-        const GameMode mode = Context().Mode();
+        const GameMode mode = Context()->Mode();
         onFinished();
         AfterLevelRoute::ShowMenu(mode);
     }
@@ -47,8 +44,8 @@ public:
 class ReloadLevelFinisher final : public ILevelFinisher {
 public:
     void FinishLevel(Engine::Action<> onFinished) override {
-        const GameMode mode = Context().Mode();
-        const int index = Context().Index();
+        const GameMode mode = Context()->Mode();
+        const int index = Context()->Index();
         onFinished();
         LevelsManager::Instance()->LoadLevel(mode, index);
         LevelsManager::Instance()->ReloadLevel();
@@ -77,8 +74,7 @@ class CommonAnimatedLevelFinisher final : public AnimatedLevelFinisher {
 
 class BoltwingAnimatedLevelFinisher final : public AnimatedLevelFinisher {
     void LoadNextLevelAction() override {
-        const auto [mode, index] =
-            GameServices::Instance()->ProposalService().BoltwingProposeController().CurrentModeAndIndexToPlay();
+        const auto [mode, index] = Proposals().BoltwingProposeController().CurrentModeAndIndexToPlay();
         LevelsManager::Instance()->LoadLevel(mode, index);
         LevelsManager::Instance()->PlayLevel();
     }
@@ -108,13 +104,13 @@ private:
 
     void HandleHidden(AnimatorView& screen) {
         if (&screen != resultScreen.Get()) return;
-        if (Progress().IsLevelSkipped()) return GoOn(LevelResult::ResultSkip);
-        if (Progress().IsLevelReloaded()) GoOn(LevelResult::Reload);
+        if (Progress()->IsLevelSkipped()) return GoOn(LevelResult::ResultSkip);
+        if (Progress()->IsLevelReloaded()) GoOn(LevelResult::Reload);
     }
 
     void GoOn(LevelResult result) {
         LevelProgressObserver::TriggerLevelStateChanged(result);
-        next = LevelFinisherExtension::DefineFinisher();
+        next = LevelFinisherExtension::DefineFinisher(result);
         next->FinishLevel(callback);
     }
 
@@ -163,29 +159,29 @@ class CompleteLevelFinisher final : public SucceedLevelFinisher {
 public:
     void FinishLevel(Engine::Action<> callback) override {
         onFinished = std::move(callback);
-        const Show show = CanPropose() ? FindProposal(Context().Mode()) : nullptr;
+        const Show show = CanPropose() ? FindProposal(Context()->Mode()) : nullptr;
         if (!show) return ShowResult();
-        if (Progress().IsLevelSkipped()) {
+        if (Progress()->IsLevelSkipped()) {
             UiScreenManager::Instance()->HideScreen(ScreenType::Ingame);
         } else {
             UiScreenManager::Instance()->HideAll();
         }
         FromLevelToLevel::PlayTransition(
             {this,
-             [this, show] { (GameServices::Instance()->ProposalsLoader().*show)(Context().Mode(), onFinished); }});
+             [this, show] { (GameServices::Instance()->ProposalsLoader().*show)(Context()->Mode(), onFinished); }});
     }
 
 private:
     using Show = void (ProposalsLoader::*)(GameMode, const Engine::Action<>&);
 
     static bool CanPropose() {
-        return Progress().CanShowPropose() && Context().Mode() != GameMode::UaLandscapeMode &&
-               !Context().IsBossLevel() && !Context().IsBonusLevel();
+        return Progress()->CanShowPropose() && Context()->Mode() != GameMode::UaLandscapeMode &&
+               !Context()->IsBossLevel() && !Context()->IsBonusLevel();
     }
 
     // The last one that is available counts.
     static Show FindProposal(GameMode mode) {
-        const IProposalService& service = GameServices::Instance()->ProposalService();
+        const IProposalService& service = Proposals();
         const std::pair<const ProposalResultController*, Show> proposals[] = {
             {&service.PremiumShopResultController(), &ProposalsLoader::PremiumShopShow},
             {&service.ShopResultController(), &ProposalsLoader::ShopResultShow},
@@ -202,21 +198,20 @@ private:
 }  // namespace
 
 void SkipLevelFinisher::FinishLevel(Engine::Action<> onFinished) {
-    const GameMode mode = Context().Mode();
+    const GameMode mode = Context()->Mode();
     const int index = GameModeExtension::GetCurrentLevelIndex(mode);
     onFinished();
     LevelsManager::Instance()->LoadLevel(mode, index);
     LevelsManager::Instance()->PlayLevel();
 }
 
-std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher() {
-    const LevelResult result = Progress().LevelResultState();
-    const bool isLiveOps = GameModeExtension::IsBoltwingLiveOps(Context().Mode());
+std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher(LevelResult result) {
+    const bool isLiveOps = GameModeExtension::IsBoltwingLiveOps(Context()->Mode());
     if (result == LevelResult::Lose) return std::make_unique<LoseLevelFinisher>();
     if (result == LevelResult::Reload) return std::make_unique<ReloadLevelFinisher>();
     if (result == LevelResult::Leave && isLiveOps) return std::make_unique<BoltwingLeaveLevelFinisher>();
     if (!LevelResultExtension::IsLevelOrProposalAccomplished(result)) return std::make_unique<LeaveLevelFinisher>();
-    if (result != LevelResult::ProposalEnd && !Context().IsEndOfLevel()) {
+    if (result != LevelResult::ProposalEnd && !Context()->IsEndOfLevel()) {
         if (isLiveOps) return std::make_unique<BoltwingAnimatedLevelFinisher>();
         return std::make_unique<CommonAnimatedLevelFinisher>();
     }

@@ -1,8 +1,9 @@
-#include "levels/flow/LevelLoaderExtension.h"
+#include "screens/level/LevelLoaderExtension.h"
 
+#include "engine/base/Listening.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IRateUsService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
@@ -14,8 +15,6 @@
 namespace Trazzle {
 
 namespace {
-
-const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
 
 // A level that has ended meanwhile does not begin to play.
 void GoOn(const Engine::Action<>& onShowed) {
@@ -52,7 +51,7 @@ class CommonLoader final : public ILevelLoader {
 public:
     void LoadLevel(Engine::Action<> onLoaded) override {
         ShowIngame({this, [onLoaded] {
-                        const bool isDrawn = Context().Mode() == GameMode::Draw;
+                        const bool isDrawn = Context()->Mode() == GameMode::Draw;
                         if (!isDrawn || !StartTutorial(TutorialType::Draw, ScreenType::TutorialLevelFinger, onLoaded))
                             onLoaded();
                     }});
@@ -80,12 +79,9 @@ private:
 class TutorialLevelLoader final : public ILevelLoader {
 public:
     TutorialLevelLoader(TutorialType tutorType, const Engine::Action<>& runTutorial) : tutorType(tutorType) {
-        TutorialManager::OnTutorEnded.Add(this, &TutorialLevelLoader::HandleTutorEnded);
+        listening.To(TutorialManager::OnTutorEnded, this, &TutorialLevelLoader::HandleTutorEnded);
         runTutorial();
         TutorialManager::StartTurorial(tutorType, ScreenType::Tutorial);
-    }
-    ~TutorialLevelLoader() override {
-        TutorialManager::OnTutorEnded.Remove(this, &TutorialLevelLoader::HandleTutorEnded);
     }
 
     void LoadLevel(Engine::Action<> onLoadedCallback) override { onLoaded = std::move(onLoadedCallback); }
@@ -93,20 +89,21 @@ public:
 private:
     void HandleTutorEnded(TutorialType type) {
         if (type != tutorType) return;
-        TutorialManager::OnTutorEnded.Remove(this, &TutorialLevelLoader::HandleTutorEnded);
+        listening.End();
         Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Ingame);
         onLoaded();
     }
 
     TutorialType tutorType;
     Engine::Action<> onLoaded;
+    Engine::Listening listening;
 };
 
 // Asks first what the player thinks of the game.
 class RateUsLevelLoader final : public ILevelLoader {
 public:
     void LoadLevel(Engine::Action<> onLoaded) override {
-        const bool locksTouches = !Context().IsBossLevel();
+        const bool locksTouches = !Context()->IsBossLevel();
         if (locksTouches) TouchManager::Instance()->SetEnabled(false);
         RateUsProposal::Propose({this, [locksTouches, onLoaded] {
                                      if (locksTouches) TouchManager::Instance()->SetEnabled(true);
@@ -120,7 +117,7 @@ public:
 void BirdHuntLoader::LoadLevel(Engine::Action<> onLoaded) { ShowLevelScreen(ScreenType::BirdHunt, onLoaded); }
 
 std::unique_ptr<ILevelLoader> LevelLoaderExtension::DefineLoader(const Engine::Action<>& onTutorialStart) {
-    const LevelContext& context = Context();
+    const LevelContext& context = *Context();
     if (context.IsEditor()) return std::make_unique<EditorLevelLoader>();
 
     const TutorialType drawing = context.IsBonusLevel() ? TutorialType::DrawBonus : TutorialType::Draw;

@@ -1,17 +1,8 @@
 #pragma once
 
-#include <memory>
-
-#include "engine/base/Event.h"
+#include "levels/flow/LevelScreens.h"
 
 namespace Trazzle {
-
-// Runs what comes between a loaded level and its play.
-class ILevelLoader : public Engine::Tracked {
-public:
-    // Calls back once, as soon as the player may play.
-    virtual void LoadLevel(Engine::Action<> onLoaded) = 0;
-};
 
 // Play goes on at once.
 class ReloadLoader final : public ILevelLoader {

@@ -1,4 +1,4 @@
-#include "presentation/effects/IdleEffect.h"
+#include "levels/looks/IdleEffect.h"
 
 #include "levels/looks/SkelanimUtility.h"
 

@@ -1,0 +1,21 @@
+#pragma once
+
+namespace Trazzle {
+
+class ICommonStatisticsService;
+class IProposalService;
+class LevelContext;
+class LevelProgress;
+class PlayerCurrencyData;
+class PlayerData;
+
+// What everybody asks the game's services for, by its short name. None of it before the services are built.
+
+LevelContext* Context();    // of the loaded level; nothing while there is none
+LevelProgress* Progress();  // likewise
+PlayerData& Player();
+PlayerCurrencyData& Currencies();
+ICommonStatisticsService& Statistics();
+IProposalService& Proposals();
+
+}  // namespace Trazzle
