@@ -15,8 +15,6 @@ public:
 
     void Initialize() {}
     void Deinitialize() {}
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     void ForceProposeWithMenuShow() {}
 };
 

@@ -71,10 +71,7 @@ public:
     void Disable() override { data.rootObject->SetActive(false); }
     void Deinitialize() override { Disable(); }
     void InitializeButtons() override {
-        data.applyButton->OnClick.Add(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
-    }
-    void DeinitializeButtons() override {
-        data.applyButton->OnClick.Remove(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
+        buttons.To(data.applyButton->OnClick, this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
     }
     void SetupFxKey(const std::string& key) override { data.idleShineEffect.SetFxKey(key); }
     void PlayFx() override;

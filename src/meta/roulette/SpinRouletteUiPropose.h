@@ -23,8 +23,6 @@ public:
 
     void Initialize(Ui::UiMainMenuScreen&, Engine::UiImage&) {}
     void Deinitialize() {}
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     bool CanProposeTutorial() const { return false; }
     void ProposeTutorial() {}
 };

@@ -24,7 +24,10 @@ public:
     // Leaves it inactive. The callbacks run once each and replace those of before.
     virtual void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {},
                             Callback onShowBeginCallback = {}, Callback onHideBeginCallback = {});
-    void Deinitialize() override { StopListening(); }
+    void Deinitialize() override {
+        reports.End();
+        hasHideStates = false;
+    }
 
     virtual void Show();
     virtual void Show(Callback onShowEnd, Callback onShowBegin = {});
@@ -71,15 +74,15 @@ private:
     void RunOnce(Callbacks& callbacks);
 
     void Listen();
-    void StopListening();
     void SetInputLocked(bool isLocked);
 
     Callbacks showBeginCallback;
     Callbacks showEndCallback;
     Callbacks hideBeginCallback;
     Callbacks hideEndCallback;
-    std::vector<Engine::Ref<Engine::ShowState>> showStates;
-    std::vector<Engine::Ref<Engine::HideState>> hideStates;
+    Engine::Listening reports;  // of its animator
+    bool hasShowStates = false;
+    bool hasHideStates = false;
     Engine::Ref<Engine::RectTransform> rect;
     int sortingOrder = 0;
     float zPosition = 0;

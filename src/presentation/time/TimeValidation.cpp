@@ -57,13 +57,8 @@ DateTime TimeValidation::CheatUtcNow() const { return Engine::Clock::UtcNow(); }
 DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const { return CustomPlayerPrefs::FindDateTime(lastTimeKey); }
 
 void TimeValidation::Initialize() {
-    Engine::Log::OnMessage.Add(this, &TimeValidation::HandleLog);
-    backgroundService.OnApplicationSuspend.Add(this, &TimeValidation::HandleSuspend);
-}
-
-void TimeValidation::Deinitialize() {
-    Engine::Log::OnMessage.Remove(this, &TimeValidation::HandleLog);
-    backgroundService.OnApplicationSuspend.Remove(this, &TimeValidation::HandleSuspend);
+    listening.To(Engine::Log::OnMessage, this, &TimeValidation::HandleLog);
+    listening.To(backgroundService.OnApplicationSuspend, this, &TimeValidation::HandleSuspend);
 }
 
 void TimeValidation::CheckServerTime() {

@@ -17,7 +17,7 @@ namespace Trazzle::Ui {
 class IngameScreen;
 
 // Runs the in-level screen: its buttons, and what it tells of the level.
-class BaseIngameScreenBehaviour : public Engine::Tracked,
+class BaseIngameScreenBehaviour : public Engine::Listener,
                                   public IInitializable,
                                   public IDeinitializable,
                                   public IButtonsHolder {

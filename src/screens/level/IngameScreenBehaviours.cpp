@@ -48,15 +48,14 @@ void BossStages::Initialize(Engine::Animator& skipButtonAnimator, std::string tr
     skipButton = &skipButtonAnimator;
     restartTrigger = std::move(trigger);
     bossData.stagesHandler->Initialize();
-    stageController.OnStartChangeStage.Add(this, &BossStages::StageController_OnStartChangeStage);
-    stageController.OnFinishChangeStage.Add(this, &BossStages::StageController_OnFinishChangeStage);
+    listening.To(stageController.OnStartChangeStage, this, &BossStages::StageController_OnStartChangeStage);
+    listening.To(stageController.OnFinishChangeStage, this, &BossStages::StageController_OnFinishChangeStage);
 }
 
 void BossStages::Deinitialize() {
+    StopListening();
     Engine::Tweens::Kill(this);
     bossData.stagesHandler->Deinitialize();
-    stageController.OnStartChangeStage.Remove(this, &BossStages::StageController_OnStartChangeStage);
-    stageController.OnFinishChangeStage.Remove(this, &BossStages::StageController_OnFinishChangeStage);
 }
 
 void BossStages::StageController_OnStartChangeStage() {

@@ -33,7 +33,7 @@ private:
 };
 
 // What every boss level shows of its stages.
-class BossStages final : public Engine::Tracked {
+class BossStages final : public Engine::Listener {
 public:
     struct BossData {
         Engine::Ref<StagesUiHandler> stagesHandler;

@@ -26,9 +26,6 @@ public:
     void Show() override;
     void Hide() override;
     void HideImmediately() override;
-    // The panels have buttons of their own.
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
 
     // Hides it under the cover between two levels.
     void LoadModeHideAction();

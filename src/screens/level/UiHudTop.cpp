@@ -29,13 +29,12 @@ UiHudCurrencyAmountController::UiHudCurrencyAmountController(UiHudTop& uiHudTop)
     : uiHudTop(uiHudTop), bonusLevelSettings(*IngameData::Settings().bonusLevelSettings) {}
 
 void UiHudCurrencyAmountController::Initialize() {
-    RewardCollectComponent::OnRewardDropped.Add(this,
-                                                &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
+    listening.To(RewardCollectComponent::OnRewardDropped, this,
+                 &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
 }
 
 void UiHudCurrencyAmountController::Deinitialize() {
-    RewardCollectComponent::OnRewardDropped.Remove(
-        this, &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
+    StopListening();
     Tweens::Kill(this);
 }
 

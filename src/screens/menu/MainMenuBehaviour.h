@@ -36,7 +36,7 @@ public:
 
 // What all layouts share: the ways into the game, the shop, the settings and the looks, and the offers, of which at
 // most one is opened in place of the player.
-class MainMenuBehaviour : public Engine::Tracked, public IMainMenuBehaviour {
+class MainMenuBehaviour : public Engine::Listener, public IMainMenuBehaviour {
 public:
     struct BaseData {
         Engine::Ref<Engine::Node> rootObject;

@@ -62,8 +62,7 @@ public:
     void Initialize() override;
     // Also ends a press that is under way.
     void Deinitialize() override;
-    void InitializeButtons() override { openButton->OnClick.Add(this, &UiProposal::OpenButton_OnClick); }
-    void DeinitializeButtons() override { openButton->OnClick.Remove(this, &UiProposal::OpenButton_OnClick); }
+    void InitializeButtons() override { buttons.To(openButton->OnClick, this, &UiProposal::OpenButton_OnClick); }
 
     void RefreshAlert();
     void RefreshTimeLeft();
@@ -114,6 +113,7 @@ private:
     std::string openFxKey;
     Engine::Ref<Engine::Node> openFxRoot;
 
+    Engine::Listening proposalChanges;  // also while it is hidden
     Engine::RoutineHandle forceProposeRoutine;
     Engine::Ref<Engine::Canvas> tutorialCanvas;
     std::unique_ptr<LoopedInvokeTimer> alertRefreshTimer;

@@ -13,8 +13,6 @@ public:
     void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
                     Callback onHideBeginCallback = {}) override;
     void Deinitialize() override;
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

@@ -30,7 +30,8 @@ LifecycleAdController::LifecycleAdController() {
     TouchManager::OnBeganTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnBeganTouchAnywhere);
     TouchManager::OnEndTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnEndTouchAnywhere);
     SceneActorLifecycle::OnUpdate.Add(this, &LifecycleAdController::ApplicationManager_OnUpdate);
-    UiMonopolyScreen::OnRollsStarted.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsStarted);
+    UiMonopolyScreen::OnRollsStarted.Add(this, [this] { SetTimerBlocked(true, MonopolyAvailabilityToken()); });
+    UiMonopolyScreen::OnRollsFinished.Add(this, [this] { SetTimerBlocked(false, MonopolyAvailabilityToken()); });
     AnimatorScreen::OnScreenShow.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenShow);
     AnimatorScreen::OnScreenHide.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenHide);
     const auto follow = [this](auto& onStarted, auto& onFinished) {
@@ -59,16 +60,6 @@ void LifecycleAdController::ApplicationManager_OnUpdate(float deltaTime) {
 void LifecycleAdController::TouchManager_OnBeganTouchAnywhere() {
     if (auto* manager = AdvertisingManager::Instance()) manager->ResetInactivityTimer();
     SetTimerBlocked(true, this);
-}
-
-void LifecycleAdController::UiMonopolyScreen_OnRollsStarted() {
-    SetTimerBlocked(true, MonopolyAvailabilityToken());
-    UiMonopolyScreen::OnRollsFinished.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
-}
-
-void LifecycleAdController::UiMonopolyScreen_OnRollsFinished() {
-    UiMonopolyScreen::OnRollsFinished.Remove(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
-    SetTimerBlocked(false, MonopolyAvailabilityToken());
 }
 
 void LifecycleAdController::AnimatorScreen_OnScreenShow(ScreenType type) {
