@@ -131,8 +131,7 @@ class UiRewardReceiveScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::SpinReward; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     void InitializeButtons() override;
     void DeinitializeButtons() override;

@@ -34,6 +34,7 @@ void AnimatorView::Initialize(Callback onShowEndCallback, Callback onHideEndCall
     replace(showBeginCallback, onShowBeginCallback);
     replace(hideBeginCallback, onHideBeginCallback);
     InitPosition();
+    OnInitialize();
 }
 
 Engine::RectTransform& AnimatorView::Rect() {

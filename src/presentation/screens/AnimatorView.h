@@ -22,8 +22,8 @@ public:
     Callbacks OnHideEnd;
 
     // Leaves it inactive. The callbacks run once each and replace those of before.
-    virtual void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {},
-                            Callback onShowBeginCallback = {}, Callback onHideBeginCallback = {});
+    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
+                    Callback onHideBeginCallback = {});
     void Deinitialize() override {
         reports.End();
         hasHideStates = false;
@@ -60,6 +60,8 @@ public:
     void OnDestroyed() override { SetInputLocked(false); }
 
 protected:
+    // The end of Initialize. Overrides call that of their base first.
+    virtual void OnInitialize() {}
     // Puts it into its resting layout.
     virtual void InitPosition() = 0;
 

@@ -4,9 +4,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "presentation/screens/ScreenInterfaces.h"
-#include "screens/level/RewardedVideoButton.h"
 #include "screens/level/ScreenAnnouncers.h"
 #include "screens/level/StagesUiHandler.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle {
 class ICommonStatisticsService;

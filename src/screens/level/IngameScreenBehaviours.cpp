@@ -78,20 +78,6 @@ void BossStages::Reload(const Engine::Action<>& reloadLevel) const {
     stageController.Initialize();
 }
 
-void BossBehaviour::Initialize() {
-    BaseIngameScreenBehaviour::Initialize();
-    stages.Initialize(*skipLevelButtonAnimator, data.skipLevelAnimationButton->Triggers().normal);
-}
-
-void BossBehaviour::Deinitialize() {
-    stages.Deinitialize();
-    BaseIngameScreenBehaviour::Deinitialize();
-}
-
-void BossBehaviour::OnLevelReloaded() {
-    stages.Reload([this] { BaseIngameScreenBehaviour::OnLevelReloaded(); });
-}
-
 // Bonus levels
 
 void BonusBehaviour::BonusData::Fields(Engine::FieldVisitor& visit) {
@@ -157,20 +143,6 @@ void LiveOpsIngameScreenBehaviour::Initialize() {
 void LiveOpsIngameScreenBehaviour::Deinitialize() {
     bulletsCounter->Deinitialize();
     BaseIngameScreenBehaviour::Deinitialize();
-}
-
-void LiveOpsBossIngameScreenBehaviour::Initialize() {
-    LiveOpsIngameScreenBehaviour::Initialize();
-    stages.Initialize(*skipLevelButtonAnimator, data.skipLevelAnimationButton->Triggers().normal);
-}
-
-void LiveOpsBossIngameScreenBehaviour::Deinitialize() {
-    stages.Deinitialize();
-    LiveOpsIngameScreenBehaviour::Deinitialize();
-}
-
-void LiveOpsBossIngameScreenBehaviour::OnLevelReloaded() {
-    stages.Reload([this] { BaseIngameScreenBehaviour::OnLevelReloaded(); });
 }
 
 }  // namespace Trazzle::Ui

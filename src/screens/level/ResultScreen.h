@@ -17,8 +17,7 @@ public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Result; }
     std::string_view IdleBeforeHideKey() const override { return AnimationKeys::ResultScreen::CommonIdleBeforeHide; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     using AnimatorScreen::Hide;
     using AnimatorScreen::HideImmediately;

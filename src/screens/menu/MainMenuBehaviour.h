@@ -4,10 +4,10 @@
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/modes/GameMode.h"
 #include "game/types/ScreenType.h"
+#include "liveops/UiLiveOpsPropose.h"
 #include "liveops/mansion/UiMansionPropose.h"
 #include "meta/roulette/SpinRouletteUiPropose.h"
 #include "meta/skins/UiSkinPropose.h"
-#include "screens/menu/UiLiveOpsPropose.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 
 namespace Trazzle::Ui {

@@ -66,10 +66,8 @@ void UiMainMenuScreen::MoveCamera() {
 
 // Coming and going
 
-void UiMainMenuScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                                  Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void UiMainMenuScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     fadeImage->Owner().SetActive(false);
     behaviours.Set(MainMenuScreenState::WithScrollLiveOps,
                    std::make_shared<MainMenuWithScrollLiveOpsBehaviour>(withScrollLiveOpsData, *this));

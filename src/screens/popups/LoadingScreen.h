@@ -10,8 +10,7 @@ class LoadingScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::LoadingScreen; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     void Fields(Engine::FieldVisitor& visit) override;
 

@@ -17,10 +17,8 @@ void SettingsScreen::Fields(Engine::FieldVisitor& visit) {
            txtEmail);
 }
 
-void SettingsScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                                Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void SettingsScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     for (const Toggle& toggle : Toggles()) toggle.button.Initialize();
     Refresh();
     termOfUseButton->Owner().SetActive(true);

@@ -4,12 +4,12 @@
 
 #include "game/ApplicationManager.h"
 #include "game/SceneActorLifecycle.h"
+#include "liveops/UiProposal.h"
 #include "liveops/board/UiMonopolyScreen.h"
 #include "liveops/mansion/UiMansionPropose.h"
 #include "meta/roulette/SpinRouletteUiPropose.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/AnimatorScreen.h"
-#include "screens/menu/UiProposal.h"
 #include "services/advertising/AdvertisingManager.h"
 
 namespace Trazzle {

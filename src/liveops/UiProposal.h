@@ -8,7 +8,7 @@
 #include "game/player/LoopedInvokeTimer.h"
 #include "meta/proposals/IProposalController.h"
 #include "presentation/ui/PressButtonUtility.h"
-#include "screens/menu/UiSwipesRectSwitchController.h"
+#include "presentation/ui/UiSwipesRectSwitchController.h"
 
 namespace Trazzle::Proposal {
 

@@ -1,4 +1,4 @@
-#include "screens/menu/UiSwipesRectSwitchController.h"
+#include "presentation/ui/UiSwipesRectSwitchController.h"
 
 #include <algorithm>
 

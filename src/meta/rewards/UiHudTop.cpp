@@ -1,4 +1,4 @@
-#include "screens/level/UiHudTop.h"
+#include "meta/rewards/UiHudTop.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "screens/menu/UiProposal.h"
+#include "liveops/UiProposal.h"
 
 #include "core/init/Scheduler.h"
 #include "engine/scene/Layers.h"

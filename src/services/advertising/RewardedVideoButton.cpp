@@ -1,4 +1,4 @@
-#include "screens/level/RewardedVideoButton.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 #include "core/ioc/Services.h"
 #include "core/store/CustomDebug.h"

@@ -1,4 +1,4 @@
-#include "screens/menu/UiLiveOpsEvent.h"
+#include "liveops/UiLiveOpsEvent.h"
 
 #include "liveops/LiveOpsEventController.h"
 
