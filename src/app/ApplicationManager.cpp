@@ -145,15 +145,9 @@ void ApplicationManager::HandleQuit() {
 }
 
 void ApplicationManager::OnEnabled() {
-    SceneActorLifecycle::OnUpdate.Add(this, &ApplicationManager::PassUpdate);
-    SceneActorLifecycle::OnFixedUpdate.Add(this, &ApplicationManager::PassFixedUpdate);
-    SceneActorLifecycle::OnLateUpdate.Add(this, &ApplicationManager::PassLateUpdate);
-}
-
-void ApplicationManager::OnDisabled() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &ApplicationManager::PassUpdate);
-    SceneActorLifecycle::OnFixedUpdate.Remove(this, &ApplicationManager::PassFixedUpdate);
-    SceneActorLifecycle::OnLateUpdate.Remove(this, &ApplicationManager::PassLateUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &ApplicationManager::PassUpdate);
+    listening.To(SceneActorLifecycle::OnFixedUpdate, this, &ApplicationManager::PassFixedUpdate);
+    listening.To(SceneActorLifecycle::OnLateUpdate, this, &ApplicationManager::PassLateUpdate);
 }
 
 void ApplicationManager::PassUpdate(float deltaTime) {

@@ -14,13 +14,11 @@ namespace Trazzle {
 static const Engine::ComponentClass<GameManager> gameManager("GameManager");
 
 void GameManager::OnEnabled() {
-    ApplicationManager::OnApplicationStarted.Add(this, &GameManager::LaunchGame);
-    DevContent::OnActiveStateChanged.Add(this, &GameManager::DevContent_OnActiveStateChanged);
+    listening.To(ApplicationManager::OnApplicationStarted, this, &GameManager::LaunchGame);
+    listening.To(DevContent::OnActiveStateChanged, this, &GameManager::DevContent_OnActiveStateChanged);
 }
 
 void GameManager::OnDisabled() {
-    ApplicationManager::OnApplicationStarted.Remove(this, &GameManager::LaunchGame);
-    DevContent::OnActiveStateChanged.Remove(this, &GameManager::DevContent_OnActiveStateChanged);
     VibrationManager::Deinitialize();
     PerfectsManager::Deinitialize();
 }

@@ -34,6 +34,7 @@ class ResultRewardController;
 class SeasonEventProposeController;
 class SkinProposalStatistic;
 
+// Makes and joins the controllers of all offers and events.
 class ProposalService final : public Engine::Tracked, public IProposalService {
 public:
     ProposalService(IMusicService& musicService, ICommonStatisticsService& commonStatistic,

@@ -27,7 +27,6 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     using Blueprints = std::vector<Engine::Ref<Engine::Node>>;

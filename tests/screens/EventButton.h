@@ -2,7 +2,7 @@
 
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/Canvas.h"
-#include "screens/menu/UiProposal.h"
+#include "liveops/UiProposal.h"
 
 // A feature whose state the test decides.
 struct Feature final : Engine::Tracked, Trazzle::IProposalController {

@@ -10,11 +10,11 @@
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
+#include "meta/rewards/UiHudTop.h"
 #include "play/PlayTest.h"
-#include "screens/level/UiHudTop.h"
+#include "presentation/ui/UiSwipesRectSwitchController.h"
 #include "screens/menu/ModeButton.h"
 #include "screens/menu/PointerHandler.h"
-#include "screens/menu/UiSwipesRectSwitchController.h"
 
 using namespace Engine;
 using namespace Trazzle;

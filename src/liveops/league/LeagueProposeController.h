@@ -1,8 +1,8 @@
 #pragma once
 
 #include "liveops/LiveOpsProposeController.h"
+#include "liveops/league/LeagueClaimRewardController.h"
 #include "liveops/league/LeagueReachController.h"
-#include "liveops/league/LeagueRewardClaim.h"
 
 namespace Trazzle {
 

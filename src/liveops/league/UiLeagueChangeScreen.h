@@ -13,8 +13,6 @@ class UiLeagueChangeScreen : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::LeagueChange; }
     void SetupController(LeagueProposeController&, LeagueType) {}
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
 };
 
 }  // namespace Trazzle

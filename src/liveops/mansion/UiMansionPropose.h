@@ -11,8 +11,6 @@ class UiMansionPropose : public IButtonsHolder, public TutorialProposeEvents {
 public:
     void Initialize() {}
     void Deinitialize() {}
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     void ForceProposeWithMenuShow() {}
 };
 

@@ -4,6 +4,7 @@
 
 namespace Trazzle {
 
+// Remembers that the player was asked for a rating. Nobody is in this edition.
 class RateUsService final : public IRateUsService {
 public:
     bool IsRated() const override { return true; }

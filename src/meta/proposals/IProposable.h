@@ -17,6 +17,7 @@ public:
     virtual void Propose(const Engine::Action<bool>& onProposed) = 0;
 };
 
+// An offer to the player.
 class IProposable : public IProposeImplementation, public IAvailable {
 public:
     // Whether it may be offered now.

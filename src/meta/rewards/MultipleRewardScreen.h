@@ -12,8 +12,6 @@ class MultipleRewardScreen : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::MultipleReward; }
     void SetupReward(ChestType, const Rewards&) {}
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
 };
 
 }  // namespace Trazzle

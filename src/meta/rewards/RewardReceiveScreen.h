@@ -1,8 +1,8 @@
 #pragma once
 
 #include "meta/rewards/Rewards.h"
+#include "meta/rewards/UiHudTop.h"
 #include "presentation/screens/AnimatorScreen.h"
-#include "screens/level/UiHudTop.h"
 
 namespace Trazzle {
 

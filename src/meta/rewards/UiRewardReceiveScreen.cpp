@@ -161,10 +161,8 @@ void UiRewardReceiveScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(skinBehaviourData, severalRewardBehaviourData);
 }
 
-void UiRewardReceiveScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback,
-                                       Callback onShowBeginCallback, Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void UiRewardReceiveScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     behaviours.Set(State::SkinReward, std::make_shared<UiRewardReceiveScreenSkinBehaviour>(skinBehaviourData, *this));
     behaviours.Set(State::SeveralReward,
                    std::make_shared<UiRewardReceiveScreenSeveralBehaviour>(severalRewardBehaviourData, *this));

@@ -71,10 +71,7 @@ public:
     void Disable() override { data.rootObject->SetActive(false); }
     void Deinitialize() override { Disable(); }
     void InitializeButtons() override {
-        data.applyButton->OnClick.Add(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
-    }
-    void DeinitializeButtons() override {
-        data.applyButton->OnClick.Remove(this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
+        buttons.To(data.applyButton->OnClick, this, &UiRewardReceiveBehaviour::ApplyButton_OnClick);
     }
     void SetupFxKey(const std::string& key) override { data.idleShineEffect.SetFxKey(key); }
     void PlayFx() override;
@@ -134,8 +131,7 @@ class UiRewardReceiveScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::SpinReward; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     void InitializeButtons() override;
     void DeinitializeButtons() override;

@@ -19,8 +19,6 @@ class SpinRouletteUiPropose : public IButtonsHolder, public TutorialProposeEvent
 public:
     void Initialize(Ui::UiMainMenuScreen&, Engine::UiImage&) {}
     void Deinitialize() {}
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     bool CanProposeTutorial() const { return false; }
     void ProposeTutorial() {}
 };

@@ -11,6 +11,7 @@ class PetSkinsShop;
 class ShooterSkinsShop;
 class WeaponSkinsShop;
 
+// One shop for each kind of looks.
 class ShopService final : public IShopService {
 public:
     explicit ShopService(IPlayerStatisticService& playerStatisticService);

@@ -4,6 +4,7 @@
 
 namespace Trazzle {
 
+// The only looks that have a price.
 class WeaponSkinsShop final : public IngameItemsShop<WeaponSkinType> {
 public:
     WeaponSkinsShop(std::string savedKey, IPlayerStatisticService& playerStatistic)

@@ -6,8 +6,8 @@
 #include "engine/base/Event.h"
 #include "engine/base/OrderedMap.h"
 
-// Deferred events: something is registered now, and its handlers run in the frame's late phase, in the order of the
-// registrations.
+// The engine's events, deferred: something is registered now, and its handlers run in the frame's late phase, in the
+// order of the registrations.
 namespace Core {
 
 class IEvent : public Engine::Tracked {
@@ -40,8 +40,11 @@ public:
     void Notify() override {
         const std::tuple<Args...> arguments = std::move(occurrences.front());
         occurrences.pop_front();
-        std::apply([this](const Args&... values) { actions.Raise(values...); }, arguments);
+        std::apply([this](const Args&... values) { Deliver(values...); }, arguments);
     }
+
+protected:
+    virtual void Deliver(const Args&... values) { actions.Raise(values...); }
 
 private:
     Engine::Event<Args...> actions;
@@ -50,7 +53,7 @@ private:
 
 // Handlers for each key; an occurrence reaches those of its own key.
 template <class TFilter>
-class FilteredEvent : public IEvent {
+class FilteredEvent : public Event<TFilter> {
 public:
     void Subscribe(const TFilter& filter, const Engine::Action<>& action) { actions[filter].Add(action); }
     void Unsubscribe(const TFilter& filter, const Engine::Action<>& action) {
@@ -59,22 +62,15 @@ public:
         handlers->Remove(action);
         if (handlers->IsEmpty()) actions.Remove(filter);
     }
-    void Register(const TFilter& filter) {
-        filters.push_back(filter);
-        NotifierEvents::Register(*this);
-    }
-    void Notify() override {
-        const TFilter filter = std::move(filters.front());
-        filters.pop_front();
-        if (const Engine::Event<>* handlers = actions.Find(filter)) handlers->Raise();
-    }
 
 protected:
+    void Deliver(const TFilter& filter) override {
+        if (const Engine::Event<>* handlers = actions.Find(filter)) handlers->Raise();
+    }
     const Engine::OrderedMap<TFilter, Engine::Event<>>& Actions() const { return actions; }
 
 private:
     Engine::OrderedMap<TFilter, Engine::Event<>> actions;
-    std::deque<TFilter> filters;
 };
 
 // One event for the whole program, named by its class:

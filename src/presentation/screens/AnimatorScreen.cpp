@@ -12,10 +12,7 @@ void AnimatorScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(overrideLayerOrderCanvases);
 }
 
-void AnimatorScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                                Callback onHideBeginCallback) {
-    AnimatorView::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback), std::move(onShowBeginCallback),
-                             std::move(onHideBeginCallback));
+void AnimatorScreen::OnInitialize() {
     mainCanvas = Get<Engine::Canvas>();
     if (!mainCanvas) {
         CustomDebug::LogErrorFormat("Cannot find canvas. Screen type : {0}", ScreenType());

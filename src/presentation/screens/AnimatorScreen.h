@@ -20,8 +20,7 @@ public:
     std::string_view ShowKey() const override { return AnimationKeys::Screen::Show; }
     std::string_view HideKey() const override { return AnimationKeys::Screen::Hide; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     using AnimatorView::Hide;
     using AnimatorView::HideImmediately;
     using AnimatorView::Show;

@@ -10,12 +10,9 @@ namespace {
 constexpr const char* sharedController = "screens/moves";
 
 template <class State>
-std::vector<Engine::Ref<State>> StatesOf(Engine::Animator& animator) {
-    std::vector<Engine::Ref<State>> states;
-    for (State* state : animator.Behaviours<State>()) {
-        state->Initialize(&animator);
-        states.push_back(state);
-    }
+std::vector<State*> StatesOf(Engine::Animator& animator) {
+    const std::vector<State*> states = animator.Behaviours<State>();
+    for (State* state : states) state->Initialize(&animator);
     return states;
 }
 
@@ -37,6 +34,7 @@ void AnimatorView::Initialize(Callback onShowEndCallback, Callback onHideEndCall
     replace(showBeginCallback, onShowBeginCallback);
     replace(hideBeginCallback, onHideBeginCallback);
     InitPosition();
+    OnInitialize();
 }
 
 Engine::RectTransform& AnimatorView::Rect() {
@@ -62,7 +60,7 @@ void AnimatorView::Show() {
     SetInputLocked(true);
     mainAnimator->SetUnscaled(true);
     mainAnimator->SetTrigger(ShowKey());
-    if (!showStates.empty()) return;
+    if (hasShowStates) return;
     ShowState_OnShowBegin();
     ShowState_OnShowEnd();
 }
@@ -82,7 +80,7 @@ void AnimatorView::Hide(Callback onHideEnd, Callback onHideBegin) {
 }
 
 void AnimatorView::Hide() {
-    if (!Owner().IsActive() || !mainAnimator->IsEnabled() || hideStates.empty()) return AnimatorView::HideImmediately();
+    if (!Owner().IsActive() || !mainAnimator->IsEnabled() || !hasHideStates) return AnimatorView::HideImmediately();
     isHiding = true;
     OnHideBegin.Raise(*this);
     if (!isHiding) return;
@@ -106,7 +104,7 @@ void AnimatorView::HideImmediately() {
 void AnimatorView::FinishHide() {
     isHiding = false;
     SetInputLocked(false);
-    StopListening();
+    reports.End();
     Owner().SetActive(false);
     OnHideEnd.Raise(*this);
     RunOnce(hideEndCallback);
@@ -119,32 +117,19 @@ void AnimatorView::RunOnce(Callbacks& callbacks) {
 }
 
 void AnimatorView::Listen() {
-    StopListening();
-    showStates = StatesOf<Engine::ShowState>(*mainAnimator);
-    hideStates = StatesOf<Engine::HideState>(*mainAnimator);
-    for (const auto& state : showStates) {
-        state->OnShowBegin.Add(this, &AnimatorView::ShowState_OnShowBegin);
-        state->OnShowEnd.Add(this, &AnimatorView::ShowState_OnShowEnd);
+    reports.End();
+    const auto showStates = StatesOf<Engine::ShowState>(*mainAnimator);
+    const auto hideStates = StatesOf<Engine::HideState>(*mainAnimator);
+    for (Engine::ShowState* state : showStates) {
+        reports.To(state->OnShowBegin, this, &AnimatorView::ShowState_OnShowBegin);
+        reports.To(state->OnShowEnd, this, &AnimatorView::ShowState_OnShowEnd);
     }
-    for (const auto& state : hideStates) {
-        state->OnHideBegin.Add(this, &AnimatorView::HideState_OnHideBegin);
-        state->OnHideEnd.Add(this, &AnimatorView::FinishHide);
+    for (Engine::HideState* state : hideStates) {
+        reports.To(state->OnHideBegin, this, &AnimatorView::HideState_OnHideBegin);
+        reports.To(state->OnHideEnd, this, &AnimatorView::FinishHide);
     }
-}
-
-void AnimatorView::StopListening() {
-    for (const auto& state : showStates) {
-        if (!state) continue;
-        state->OnShowBegin.Remove(this, &AnimatorView::ShowState_OnShowBegin);
-        state->OnShowEnd.Remove(this, &AnimatorView::ShowState_OnShowEnd);
-    }
-    for (const auto& state : hideStates) {
-        if (!state) continue;
-        state->OnHideBegin.Remove(this, &AnimatorView::HideState_OnHideBegin);
-        state->OnHideEnd.Remove(this, &AnimatorView::FinishHide);
-    }
-    showStates.clear();
-    hideStates.clear();
+    hasShowStates = !showStates.empty();
+    hasHideStates = !hideStates.empty();
 }
 
 void AnimatorView::SetInputLocked(bool isLocked) { EventSystemController::SetSystemEnabled(!isLocked, this); }

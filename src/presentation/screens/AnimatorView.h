@@ -22,9 +22,12 @@ public:
     Callbacks OnHideEnd;
 
     // Leaves it inactive. The callbacks run once each and replace those of before.
-    virtual void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {},
-                            Callback onShowBeginCallback = {}, Callback onHideBeginCallback = {});
-    void Deinitialize() override { StopListening(); }
+    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
+                    Callback onHideBeginCallback = {});
+    void Deinitialize() override {
+        reports.End();
+        hasHideStates = false;
+    }
 
     virtual void Show();
     virtual void Show(Callback onShowEnd, Callback onShowBegin = {});
@@ -57,6 +60,8 @@ public:
     void OnDestroyed() override { SetInputLocked(false); }
 
 protected:
+    // The end of Initialize. Overrides call that of their base first.
+    virtual void OnInitialize() {}
     // Puts it into its resting layout.
     virtual void InitPosition() = 0;
 
@@ -71,15 +76,15 @@ private:
     void RunOnce(Callbacks& callbacks);
 
     void Listen();
-    void StopListening();
     void SetInputLocked(bool isLocked);
 
     Callbacks showBeginCallback;
     Callbacks showEndCallback;
     Callbacks hideBeginCallback;
     Callbacks hideEndCallback;
-    std::vector<Engine::Ref<Engine::ShowState>> showStates;
-    std::vector<Engine::Ref<Engine::HideState>> hideStates;
+    Engine::Listening reports;  // of its animator
+    bool hasShowStates = false;
+    bool hasHideStates = false;
     Engine::Ref<Engine::RectTransform> rect;
     int sortingOrder = 0;
     float zPosition = 0;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Enum.h"
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 #include "game/ManagerInterfaces.h"
 
 namespace Trazzle {
@@ -26,8 +26,11 @@ public:
 class IButtonsHolder {
 public:
     virtual ~IButtonsHolder() = default;
-    virtual void InitializeButtons() = 0;
-    virtual void DeinitializeButtons() = 0;
+    virtual void InitializeButtons() {}
+    virtual void DeinitializeButtons() { buttons.End(); }
+
+protected:
+    Engine::Listening buttons;
 };
 
 // Something that takes its time and tells when it is done.

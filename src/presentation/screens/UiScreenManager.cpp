@@ -113,11 +113,7 @@ void UiScreenManager::RemoveScreenFromActiveList(AnimatorView& screen) {
 // The back key
 
 void UiScreenManager::OnEnabled() {
-    SceneActorLifecycle::OnUpdate.Add(this, &UiScreenManager::SceneActorLifecycle_OnUpdate);
-}
-
-void UiScreenManager::OnDisabled() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &UiScreenManager::SceneActorLifecycle_OnUpdate);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &UiScreenManager::SceneActorLifecycle_OnUpdate);
 }
 
 void UiScreenManager::SceneActorLifecycle_OnUpdate(float) {

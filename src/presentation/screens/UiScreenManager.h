@@ -37,7 +37,6 @@ public:
     bool IsTouchable() const;
 
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     AnimatorScreen* Find(ScreenType type) const;

@@ -16,7 +16,7 @@ void CustomBoneFollower::OnCreated() {
 }
 
 void CustomBoneFollower::SetSkeletonRenderer(Engine::SkeletonAnimation* value) {
-    if (skeletonRenderer) skeletonRenderer->OnRebuilt.Remove(this, &CustomBoneFollower::Initialize);
+    rebuilds.End();
     skeletonRenderer = value;
     Initialize();
 }
@@ -25,8 +25,7 @@ void CustomBoneFollower::Initialize() {
     bone = nullptr;
     valid = skeletonRenderer && skeletonRenderer->IsValid();
     if (!valid) return;
-    skeletonRenderer->OnRebuilt.Remove(this, &CustomBoneFollower::Initialize);
-    skeletonRenderer->OnRebuilt.Add(this, &CustomBoneFollower::Initialize);
+    rebuilds.To(skeletonRenderer->OnRebuilt, this, &CustomBoneFollower::Initialize);
     bone = skeletonRenderer->Pose()->FindBone(boneName);
 }
 

@@ -32,6 +32,7 @@ private:
     bool followLocalScale = false;
     bool initializeOnAwake = true;
 
+    Engine::Listening rebuilds;  // also while it is disabled
     bool valid = false;
     Engine::Ref<Engine::Bone> bone;
 };

@@ -14,10 +14,6 @@ void ButtonSound::OnCreated() {
     if (currentButton) currentButton->OnClick.Add(this, &ButtonSound::PlaySound);
 }
 
-void ButtonSound::OnDestroyed() {
-    if (currentButton) currentButton->OnClick.Remove(this, &ButtonSound::PlaySound);
-}
-
 void ButtonSound::PlaySound() {
     if (SoundManager* sounds = SoundManager::InstanceIfExist()) sounds->PlaySound(onClickSound);
 }

@@ -15,7 +15,6 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     // The button on its own node, unless another one is authored.
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     Engine::Ref<Engine::Button> currentButton;

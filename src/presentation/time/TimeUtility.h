@@ -8,6 +8,7 @@
 
 namespace Trazzle {
 
+// Slow motion, and the days between two moments.
 struct TimeUtility {
     // By the calendar: from one minute before midnight to one minute after it is a day.
     static bool IsAtLeastOneDayPassed(Engine::DateTime from, Engine::DateTime to) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Internet.h"
@@ -11,6 +12,7 @@
 namespace Trazzle {
 
 using Engine::DateTime;
+using Modules::General::CustomDebug;
 using Modules::General::CustomPlayerPrefs;
 
 namespace {
@@ -57,13 +59,8 @@ DateTime TimeValidation::CheatUtcNow() const { return Engine::Clock::UtcNow(); }
 DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const { return CustomPlayerPrefs::FindDateTime(lastTimeKey); }
 
 void TimeValidation::Initialize() {
-    Engine::Log::OnMessage.Add(this, &TimeValidation::HandleLog);
-    backgroundService.OnApplicationSuspend.Add(this, &TimeValidation::HandleSuspend);
-}
-
-void TimeValidation::Deinitialize() {
-    Engine::Log::OnMessage.Remove(this, &TimeValidation::HandleLog);
-    backgroundService.OnApplicationSuspend.Remove(this, &TimeValidation::HandleSuspend);
+    listening.To(Engine::Log::OnMessage, this, &TimeValidation::HandleLog);
+    listening.To(backgroundService.OnApplicationSuspend, this, &TimeValidation::HandleSuspend);
 }
 
 void TimeValidation::CheckServerTime() {
@@ -73,11 +70,11 @@ void TimeValidation::CheckServerTime() {
 }
 
 void TimeValidation::HandleAnswer(Engine::WebRequest& answer) {
-    if (answer.IsNetworkError()) return Engine::Log::Error("Network exception");
+    if (answer.IsNetworkError()) return CustomDebug::LogError("Network exception");
     if (answer.Status() != 200) return;
-    if (answer.Text().empty()) return Engine::Log::Error("Data cannot be handled");
+    if (answer.Text().empty()) return CustomDebug::LogError("Data cannot be handled");
     const std::optional<DateTime> serverTime = ParseServerTime(answer.Text());
-    if (!serverTime) return Engine::Log::Info("The time server answers no date: " + answer.Text());
+    if (!serverTime) return CustomDebug::Log("The time server answers no date: " + answer.Text());
     currentStatus = TimeValidationStatus::GotResponse;
     StartAt(*serverTime);
 }

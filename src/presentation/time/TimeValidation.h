@@ -19,14 +19,14 @@ std::optional<Engine::DateTime> ParseServerTime(std::string answer);
 
 // Takes the device's clock at the start, or the last noted time if that is later, and counts on by itself. The answer
 // of a time server replaces that start. It is asked once, at construction; without an address, never.
-class TimeValidation final : public Engine::Tracked, public ITimeValidator {
+class TimeValidation final : public Engine::Listener, public ITimeValidator {
 public:
     TimeValidation(IBackgroundService& backgroundService, std::string url);
     ~TimeValidation() override;
 
     // From here on it notes the time when the game goes to the background, and when an error is logged.
     void Initialize() override;
-    void Deinitialize() override;
+    void Deinitialize() override { StopListening(); }
 
     bool WasValidated() const override { return currentStatus == TimeValidationStatus::GotResponse; }
     TimeValidationStatus CurrentStatus() const { return currentStatus; }

@@ -7,6 +7,7 @@
 
 namespace Trazzle {
 
+// Tweens for bodies.
 struct TweenkitUtility {
     // Carries a body along a path, with the physics. The caller adds ease, delay, callbacks and id.
     static Engine::Tween DOPath(Engine::Rigidbody& target, std::vector<Engine::Vector2> path2D, float duration,

@@ -1,12 +1,13 @@
 #include "presentation/ui/RubberScrollHelper.h"
 
+#include "core/store/CustomDebug.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 
 namespace Trazzle {
 
 using Engine::RectTransform;
 using Engine::Vector3;
+using Modules::General::CustomDebug;
 
 RubberScrollHelper::RubberScrollHelper(Engine::ScrollRect& scrollRect, Engine::Canvas& canvas,
                                        Engine::EventTrigger* eventTrigger)
@@ -62,13 +63,12 @@ void RubberScrollHelper::Scroll(Vector3 beginPosition, Vector3 endPosition, Vect
 
 Engine::EventTrigger::Entry* RubberScrollHelper::FindTriggerEntry(Engine::PointerEventType eventTriggerType) const {
     if (!eventTrigger) {
-        Engine::Log::Error("Event Trigger was not setted");
+        CustomDebug::LogError("Event Trigger was not setted");
         return nullptr;
     }
     Engine::EventTrigger::Entry* entry = eventTrigger->Find(eventTriggerType);
     if (!entry)
-        Engine::Log::Error(
-            Engine::Format("Can't find EventTriggerType {0} in {1}", eventTriggerType, eventTrigger->Name()));
+        CustomDebug::LogErrorFormat("Can't find EventTriggerType {0} in {1}", eventTriggerType, eventTrigger->Name());
     return entry;
 }
 

@@ -23,11 +23,11 @@ void SettingsScreenButton::Fields(Engine::FieldVisitor& visit) {
 
 void SettingsScreenButton::Initialize() {
     RefreshVisual(true);
-    button->OnClick.Add(this, &SettingsScreenButton::Switch);
+    listening.To(button->OnClick, this, &SettingsScreenButton::Switch);
 }
 
 void SettingsScreenButton::Deinitialize() {
-    if (button) button->OnClick.Remove(this, &SettingsScreenButton::Switch);
+    StopListening();
     Engine::Tweens::Kill(this);
 }
 

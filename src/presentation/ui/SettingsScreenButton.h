@@ -10,7 +10,7 @@ namespace Trazzle {
 
 // A switch with a knob that slides, authored inside its screen. A click only calls back: whoever applies the setting
 // tells the switch its new state.
-class SettingsScreenButton final : public Engine::Tracked {
+class SettingsScreenButton final : public Engine::Listener {
 public:
     struct Data {
         Engine::Ref<Engine::Graphic> graphic;

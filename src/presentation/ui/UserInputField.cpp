@@ -11,18 +11,10 @@ static const Engine::ComponentClass<UiDemoScreenUserInputField> demoField("UiDem
 void UserInputField::Fields(Engine::FieldVisitor& visit) { FIELDS(root, inputField, errorMessageText, submitButton); }
 
 void UserInputField::Initialize() {
-    inputField->OnSelected.Add(this, &UserInputField::HandleSelect);
-    inputField->OnSubmitted.Add(this, &UserInputField::Submit);
-    if (submitButton) submitButton->OnClick.Add(this, &UserInputField::SubmitButton_OnClick);
+    input.To(inputField->OnSelected, this, &UserInputField::HandleSelect);
+    input.To(inputField->OnSubmitted, this, &UserInputField::Submit);
+    if (submitButton) input.To(submitButton->OnClick, this, &UserInputField::SubmitButton_OnClick);
     ShowError("");
-}
-
-void UserInputField::Deinitialize() {
-    if (inputField) {
-        inputField->OnSelected.Remove(this, &UserInputField::HandleSelect);
-        inputField->OnSubmitted.Remove(this, &UserInputField::Submit);
-    }
-    if (submitButton) submitButton->OnClick.Remove(this, &UserInputField::SubmitButton_OnClick);
 }
 
 void UserInputField::SetRootEnabled(bool enabled) { CommonUtility::SetObjectActive(root, enabled); }
@@ -56,12 +48,6 @@ void UiDemoScreenUserInputField::Fields(Engine::FieldVisitor& visit) { FIELDS(us
 void UiDemoScreenUserInputField::OnCreated() {
     userInputField->Initialize();
     userInputField->OnInputSubmited.Add(this, &UiDemoScreenUserInputField::UserInputField_OnInputSubmited);
-}
-
-void UiDemoScreenUserInputField::OnDestroyed() {
-    if (!userInputField) return;
-    userInputField->Deinitialize();
-    userInputField->OnInputSubmited.Remove(this, &UiDemoScreenUserInputField::UserInputField_OnInputSubmited);
 }
 
 void UiDemoScreenUserInputField::UserInputField_OnInputSubmited(const std::string& text) {

@@ -12,7 +12,7 @@ public:
     Engine::Event<const std::string&> OnInputSubmited;
 
     void Initialize();
-    void Deinitialize();
+    void Deinitialize() { input.End(); }
     void SetRootEnabled(bool enabled);
     void SetText(const std::string& text) { inputField->SetText(text); }
     void SetSubmitText(const std::string& text);
@@ -31,6 +31,7 @@ private:
     Engine::Ref<Engine::UiText> errorMessageText;  // may be missing, like the button
     Engine::Ref<Engine::Button> submitButton;
     std::string startSelectedText;
+    Engine::Listening input;  // also while it is hidden
 };
 
 // Shows what a field gives.
@@ -38,7 +39,6 @@ class UiDemoScreenUserInputField final : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void UserInputField_OnInputSubmited(const std::string& text);

@@ -9,6 +9,7 @@
 
 namespace Trazzle {
 
+// Gradients and textures made from colours.
 struct GraphicsUtility {
     // Nothing to be seen.
     static Engine::Gradient GetAlphaGradient();

@@ -17,10 +17,8 @@ void IngameScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(baseData, commonData, bossData, bonusData, liveOpsData);
 }
 
-void IngameScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                              Callback onHideBeginCallback) {
-    RewardReceiveScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                                    std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void IngameScreen::OnInitialize() {
+    RewardReceiveScreen::OnInitialize();
     Qe::AD::CloseBanner();
     behaviour = CreateBehaviour();
     behaviour->Initialize();
@@ -32,10 +30,10 @@ std::shared_ptr<BaseIngameScreenBehaviour> IngameScreen::CreateBehaviour() {
     if (context.IsBonusLevel()) return std::make_shared<BonusBehaviour>(*this, baseData, bonusData, *uiHudTop);
     if (GameModeExtension::IsBoltwingLiveOps(context.Mode())) {
         if (context.IsBossLevel())
-            return std::make_shared<LiveOpsBossIngameScreenBehaviour>(*this, baseData, liveOpsData, bossData);
+            return std::make_shared<LiveOpsBossIngameScreenBehaviour>(bossData, *this, baseData, liveOpsData);
         return std::make_shared<LiveOpsIngameScreenBehaviour>(*this, baseData, liveOpsData);
     }
-    if (context.IsBossLevel()) return std::make_shared<BossBehaviour>(*this, baseData, bossData);
+    if (context.IsBossLevel()) return std::make_shared<BossBehaviour>(bossData, *this, baseData);
     return std::make_shared<CommonBehaviour>(*this, baseData, commonData);
 }
 

@@ -24,8 +24,7 @@ public:
     // Where a bonus level shows that time goes slower.
     Engine::Vector3 SlowmoVfxPosition() const { return bonusData.bonusLevelAnimatable->Position(); }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     using AnimatorScreen::Show;
     void Show() override;
     void Deinitialize() override;

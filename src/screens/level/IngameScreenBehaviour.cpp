@@ -49,35 +49,34 @@ void BaseIngameScreenBehaviour::Initialize() {
     if (skipAnimations)
         skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
     data.skipLevelButton->Initialize("pass_mfzs", RewardedVideoButton::AdModule::RewardedVideo, true);
-    data.skipLevelButton->OnVideoShowEnded.Add(this, &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
+    listening.To(data.skipLevelButton->OnVideoShowEnded, this,
+                 &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
 
     data.reloadButtonCanvas->SetAlpha(1);
-    Level::OnLevelStateChanged.Add(this, &BaseIngameScreenBehaviour::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &BaseIngameScreenBehaviour::Level_OnLevelStateChanged);
     isBoltwingLiveOps = GameModeExtension::IsBoltwingLiveOps(context.Mode());
 }
 
 void BaseIngameScreenBehaviour::Deinitialize() {
+    StopListening();
     Resume();
     Engine::Tweens::Kill(this);
     Engine::Tweens::Kill(reloadAnimationToken);
     announcerHandler->Deinitialize();
     data.pathProgressBar->Deinitialize();
     data.stagesHandler->Deinitialize();
-    data.skipLevelButton->OnVideoShowEnded.Remove(this, &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
     data.skipLevelButton->Deinitialize();
-    Level::OnLevelStateChanged.Remove(this, &BaseIngameScreenBehaviour::Level_OnLevelStateChanged);
 }
 
 void BaseIngameScreenBehaviour::InitializeButtons() {
     data.skipLevelButton->InitializeButtons();
-    data.pauseButton->OnClick.Add(this, &BaseIngameScreenBehaviour::PauseButton_OnClick);
-    data.reloadButton->OnClick.Add(this, &BaseIngameScreenBehaviour::ReloadButton_OnClick);
+    buttons.To(data.pauseButton->OnClick, this, &BaseIngameScreenBehaviour::PauseButton_OnClick);
+    buttons.To(data.reloadButton->OnClick, this, &BaseIngameScreenBehaviour::ReloadButton_OnClick);
 }
 
 void BaseIngameScreenBehaviour::DeinitializeButtons() {
     data.skipLevelButton->DeinitializeButtons();
-    data.pauseButton->OnClick.Remove(this, &BaseIngameScreenBehaviour::PauseButton_OnClick);
-    data.reloadButton->OnClick.Remove(this, &BaseIngameScreenBehaviour::ReloadButton_OnClick);
+    IButtonsHolder::DeinitializeButtons();
 }
 
 // Pause

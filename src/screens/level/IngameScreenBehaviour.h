@@ -4,9 +4,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "presentation/screens/ScreenInterfaces.h"
-#include "screens/level/RewardedVideoButton.h"
 #include "screens/level/ScreenAnnouncers.h"
 #include "screens/level/StagesUiHandler.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle {
 class ICommonStatisticsService;
@@ -17,7 +17,7 @@ namespace Trazzle::Ui {
 class IngameScreen;
 
 // Runs the in-level screen: its buttons, and what it tells of the level.
-class BaseIngameScreenBehaviour : public Engine::Tracked,
+class BaseIngameScreenBehaviour : public Engine::Listener,
                                   public IInitializable,
                                   public IDeinitializable,
                                   public IButtonsHolder {

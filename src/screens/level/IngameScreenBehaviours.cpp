@@ -48,15 +48,14 @@ void BossStages::Initialize(Engine::Animator& skipButtonAnimator, std::string tr
     skipButton = &skipButtonAnimator;
     restartTrigger = std::move(trigger);
     bossData.stagesHandler->Initialize();
-    stageController.OnStartChangeStage.Add(this, &BossStages::StageController_OnStartChangeStage);
-    stageController.OnFinishChangeStage.Add(this, &BossStages::StageController_OnFinishChangeStage);
+    listening.To(stageController.OnStartChangeStage, this, &BossStages::StageController_OnStartChangeStage);
+    listening.To(stageController.OnFinishChangeStage, this, &BossStages::StageController_OnFinishChangeStage);
 }
 
 void BossStages::Deinitialize() {
+    StopListening();
     Engine::Tweens::Kill(this);
     bossData.stagesHandler->Deinitialize();
-    stageController.OnStartChangeStage.Remove(this, &BossStages::StageController_OnStartChangeStage);
-    stageController.OnFinishChangeStage.Remove(this, &BossStages::StageController_OnFinishChangeStage);
 }
 
 void BossStages::StageController_OnStartChangeStage() {
@@ -77,20 +76,6 @@ void BossStages::Reload(const Engine::Action<>& reloadLevel) const {
     stageController.Deinitialize();
     reloadLevel();
     stageController.Initialize();
-}
-
-void BossBehaviour::Initialize() {
-    BaseIngameScreenBehaviour::Initialize();
-    stages.Initialize(*skipLevelButtonAnimator, data.skipLevelAnimationButton->Triggers().normal);
-}
-
-void BossBehaviour::Deinitialize() {
-    stages.Deinitialize();
-    BaseIngameScreenBehaviour::Deinitialize();
-}
-
-void BossBehaviour::OnLevelReloaded() {
-    stages.Reload([this] { BaseIngameScreenBehaviour::OnLevelReloaded(); });
 }
 
 // Bonus levels
@@ -158,20 +143,6 @@ void LiveOpsIngameScreenBehaviour::Initialize() {
 void LiveOpsIngameScreenBehaviour::Deinitialize() {
     bulletsCounter->Deinitialize();
     BaseIngameScreenBehaviour::Deinitialize();
-}
-
-void LiveOpsBossIngameScreenBehaviour::Initialize() {
-    LiveOpsIngameScreenBehaviour::Initialize();
-    stages.Initialize(*skipLevelButtonAnimator, data.skipLevelAnimationButton->Triggers().normal);
-}
-
-void LiveOpsBossIngameScreenBehaviour::Deinitialize() {
-    stages.Deinitialize();
-    LiveOpsIngameScreenBehaviour::Deinitialize();
-}
-
-void LiveOpsBossIngameScreenBehaviour::OnLevelReloaded() {
-    stages.Reload([this] { BaseIngameScreenBehaviour::OnLevelReloaded(); });
 }
 
 }  // namespace Trazzle::Ui

@@ -33,7 +33,7 @@ private:
 };
 
 // What every boss level shows of its stages.
-class BossStages final : public Engine::Tracked {
+class BossStages final : public Engine::Listener {
 public:
     struct BossData {
         Engine::Ref<StagesUiHandler> stagesHandler;
@@ -66,22 +66,37 @@ private:
     std::string restartTrigger;
 };
 
-class BossBehaviour final : public BaseIngameScreenBehaviour {
+// A level with a boss, in any mode.
+template <class Behaviour>
+class WithBossStages final : public Behaviour {
 public:
     using BossData = BossStages::BossData;
 
-    BossBehaviour(IngameScreen& ingameScreen, const Data& data, const BossData& bossData)
-        : BaseIngameScreenBehaviour(ingameScreen, data), stages(bossData) {}
+    template <class... Parts>
+    explicit WithBossStages(const BossData& bossData, Parts&&... parts)
+        : Behaviour(std::forward<Parts>(parts)...), stages(bossData) {}
 
-    void Initialize() override;
-    void Deinitialize() override;
+    void Initialize() override {
+        Behaviour::Initialize();
+        stages.Initialize(*this->skipLevelButtonAnimator, this->data.skipLevelAnimationButton->Triggers().normal);
+    }
+    void Deinitialize() override {
+        stages.Deinitialize();
+        Behaviour::Deinitialize();
+    }
 
 private:
-    Announcers AvailableAnnouncers() const override { return stages.CreateAnnouncers(screen); }
-    void OnLevelReloaded() override;
+    BaseIngameScreenBehaviour::Announcers AvailableAnnouncers() const override {
+        return stages.CreateAnnouncers(this->screen);
+    }
+    void OnLevelReloaded() override {
+        stages.Reload([this] { Behaviour::OnLevelReloaded(); });
+    }
 
     BossStages stages;
 };
+
+using BossBehaviour = WithBossStages<BaseIngameScreenBehaviour>;
 
 // A bonus level can neither be paused nor lost, and pays at once.
 class BonusBehaviour final : public BaseIngameScreenBehaviour {
@@ -134,20 +149,6 @@ private:
     std::shared_ptr<IngameBulletsUi::Counter> bulletsCounter;
 };
 
-class LiveOpsBossIngameScreenBehaviour final : public LiveOpsIngameScreenBehaviour {
-public:
-    LiveOpsBossIngameScreenBehaviour(IngameScreen& ingameScreen, const Data& data, const LiveOpsData& liveOpsData,
-                                     const BossStages::BossData& bossData)
-        : LiveOpsIngameScreenBehaviour(ingameScreen, data, liveOpsData), stages(bossData) {}
-
-    void Initialize() override;
-    void Deinitialize() override;
-
-private:
-    Announcers AvailableAnnouncers() const override { return stages.CreateAnnouncers(screen); }
-    void OnLevelReloaded() override;
-
-    BossStages stages;
-};
+using LiveOpsBossIngameScreenBehaviour = WithBossStages<LiveOpsIngameScreenBehaviour>;
 
 }  // namespace Trazzle::Ui

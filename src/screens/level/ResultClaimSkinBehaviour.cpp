@@ -32,9 +32,9 @@ void ResultClaimSkinBehaviour::Enable() {
     PlayReceivedAnimation();
     SoundManager::Instance()->PlaySound(AudioKeys::Ui::SKULL_ADD);
     data.getSkinButton->Initialize("skin");
-    data.getSkinButton->OnVideoShowEnded.Add(this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
+    buttons.To(data.getSkinButton->OnVideoShowEnded, this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
     data.getSkinButton->InitializeButtons();
-    data.skipSkinButton->OnClick.Add(this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);
+    buttons.To(data.skipSkinButton->OnClick, this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);
 }
 
 void ResultClaimSkinBehaviour::Disable() {
@@ -44,10 +44,9 @@ void ResultClaimSkinBehaviour::Disable() {
 }
 
 void ResultClaimSkinBehaviour::DisableButtons() {
-    data.getSkinButton->OnVideoShowEnded.Remove(this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
+    ResultPanel::DisableButtons();
     data.getSkinButton->Deinitialize();
     data.getSkinButton->DeinitializeButtons();
-    data.skipSkinButton->OnClick.Remove(this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);
 }
 
 void ResultClaimSkinBehaviour::DressFigure() {
@@ -89,12 +88,12 @@ void ResultClaimSkinBehaviour::SkipSkinButton_OnClick() {
 void ResultClaimSkinBehaviour::WaitToLeave() {
     Scheduler::Instance().CallMethodWithDelay(this, {this, &ResultClaimSkinBehaviour::LoadModeHideAction},
                                               data.delayAfterClaim, true);
-    TouchManager::OnBeganTouchAnywhere.Add(this, &ResultClaimSkinBehaviour::LoadModeHideAction);
+    listening.To(TouchManager::OnBeganTouchAnywhere, this, &ResultClaimSkinBehaviour::LoadModeHideAction);
 }
 
 void ResultClaimSkinBehaviour::StopWaiting() {
     Scheduler::Instance().UnscheduleMethod(this, {this, &ResultClaimSkinBehaviour::LoadModeHideAction});
-    TouchManager::OnBeganTouchAnywhere.Remove(this, &ResultClaimSkinBehaviour::LoadModeHideAction);
+    StopListening();
 }
 
 void ResultClaimSkinBehaviour::LoadModeHideAction() {

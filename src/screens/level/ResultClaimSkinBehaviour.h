@@ -3,7 +3,7 @@
 #include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "levels/looks/IdleEffect.h"
 #include "screens/level/ResultPanel.h"
-#include "screens/level/RewardedVideoButton.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle::Ui {
 

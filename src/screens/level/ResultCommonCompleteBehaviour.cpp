@@ -177,16 +177,14 @@ void ResultCommonCompleteBehaviour::InitializeButtons() {
     // Any video makes it visible, even where there is nothing to multiply.
     if (!WasEarnedBonusCurrency()) multiply.Owner().SetActive(false);
     multiply.InitializeButtons();
-    multiply.OnVideoShowEnded.Add(this, &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
-    data.usualRewardButton->OnClick.Add(this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
+    buttons.To(multiply.OnVideoShowEnded, this, &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
+    buttons.To(data.usualRewardButton->OnClick, this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
 }
 
 void ResultCommonCompleteBehaviour::DisableButtons() {
-    data.multiplyRewardButton->OnVideoShowEnded.Remove(this,
-                                                       &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
+    ResultPanel::DisableButtons();
     data.multiplyRewardButton->Deinitialize();
     data.multiplyRewardButton->DeinitializeButtons();
-    data.usualRewardButton->OnClick.Remove(this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
 }
 
 void ResultCommonCompleteBehaviour::UsualRewardButton_OnClick() {

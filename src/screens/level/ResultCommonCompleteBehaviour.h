@@ -3,10 +3,10 @@
 #include <memory>
 
 #include "engine/ui/UiText.h"
+#include "liveops/UiLiveOpsEvent.h"
 #include "screens/level/ResultPanel.h"
-#include "screens/level/RewardedVideoButton.h"
 #include "screens/level/UiResultHappyHoursCurrencyHelper.h"
-#include "screens/menu/UiLiveOpsEvent.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle::Ui {
 

@@ -24,18 +24,16 @@ void ResultLoseBehaviour::Enable() {
     data.freeSkipButton->Owner().SetActive(canSkip && !needsVideo);
     data.videoSkipButton->Owner().SetActive(canSkip && needsVideo);
     data.videoSkipButton->Initialize("pass_mfzs");
-    data.videoSkipButton->OnVideoShowEnded.Add(this, &ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded);
+    buttons.To(data.videoSkipButton->OnVideoShowEnded, this, &ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded);
     data.videoSkipButton->InitializeButtons();
-    data.freeSkipButton->OnClick.Add(this, &ResultLoseBehaviour::Skip);
-    data.reloadButton->OnClick.Add(this, &ResultLoseBehaviour::ReloadButton_OnClick);
+    buttons.To(data.freeSkipButton->OnClick, this, &ResultLoseBehaviour::Skip);
+    buttons.To(data.reloadButton->OnClick, this, &ResultLoseBehaviour::ReloadButton_OnClick);
 }
 
 void ResultLoseBehaviour::DisableButtons() {
-    data.videoSkipButton->OnVideoShowEnded.Remove(this, &ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded);
+    ResultPanel::DisableButtons();
     data.videoSkipButton->Deinitialize();
     data.videoSkipButton->DeinitializeButtons();
-    data.freeSkipButton->OnClick.Remove(this, &ResultLoseBehaviour::Skip);
-    data.reloadButton->OnClick.Remove(this, &ResultLoseBehaviour::ReloadButton_OnClick);
 }
 
 void ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded(AdActionResultType result) {
@@ -49,7 +47,7 @@ void ResultLoseBehaviour::Skip() {
 }
 
 void ResultLoseBehaviour::ReloadButton_OnClick() {
-    data.reloadButton->OnClick.Remove(this, &ResultLoseBehaviour::ReloadButton_OnClick);
+    buttons.NoMoreTo(data.reloadButton->OnClick);
     data.videoSkipButton->DeinitializeButtons();
     const auto leave = [this](AdActionResultType) {
         LevelProgressObserver::TriggerLevelReload();

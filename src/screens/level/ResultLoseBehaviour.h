@@ -2,7 +2,7 @@
 
 #include "engine/ui/UiText.h"
 #include "screens/level/ResultPanel.h"
-#include "screens/level/RewardedVideoButton.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle::Ui {
 

@@ -15,10 +15,11 @@ public:
 };
 
 // Base of the panels: shows and hides its nodes.
-class ResultPanel : public Engine::Tracked, public IResultBehaviour {
+class ResultPanel : public Engine::Listener, public IResultBehaviour {
 public:
     void Enable() override { ShowObjects(true); }
     void Disable() override;
+    void DisableButtons() override { buttons.End(); }
     void Deinitialize() override {}
 
 protected:
@@ -33,6 +34,7 @@ protected:
                                  Modules::General::IAdvertisingManager::AdCallback callback = nullptr);
 
     ResultScreen& resultScreen;
+    Engine::Listening buttons;
 
 private:
     void ShowObjects(bool isShown);

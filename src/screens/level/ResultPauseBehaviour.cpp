@@ -13,13 +13,8 @@ void ResultPauseBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
 
 void ResultPauseBehaviour::Enable() {
     ResultPanel::Enable();
-    data.resumeButton->OnClick.Add(this, &ResultPauseBehaviour::ResumeButton_OnClick);
-    data.menuButton->OnClick.Add(this, &ResultPauseBehaviour::MenuButton_OnClick);
-}
-
-void ResultPauseBehaviour::DisableButtons() {
-    data.resumeButton->OnClick.Remove(this, &ResultPauseBehaviour::ResumeButton_OnClick);
-    data.menuButton->OnClick.Remove(this, &ResultPauseBehaviour::MenuButton_OnClick);
+    buttons.To(data.resumeButton->OnClick, this, &ResultPauseBehaviour::ResumeButton_OnClick);
+    buttons.To(data.menuButton->OnClick, this, &ResultPauseBehaviour::MenuButton_OnClick);
 }
 
 void ResultPauseBehaviour::ResumeButton_OnClick() { resultScreen.Hide(); }

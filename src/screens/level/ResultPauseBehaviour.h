@@ -21,7 +21,6 @@ public:
         : ResultPanel(resultScreen, {data.rootObject, data.headerRootObject}), data(data) {}
 
     void Enable() override;
-    void DisableButtons() override;
 
 private:
     void ResumeButton_OnClick();

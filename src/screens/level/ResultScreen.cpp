@@ -24,10 +24,8 @@ void ResultScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(loseData, pauseData, skinData, levelCompleteData, levelCompleteSoundDelay);
 }
 
-void ResultScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                              Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void ResultScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     using State = ResultScreenState;
     behaviours.Set(State::Lose, std::make_shared<ResultLoseBehaviour>(loseData, *this));
     behaviours.Set(State::Paused, std::make_shared<ResultPauseBehaviour>(pauseData, *this));

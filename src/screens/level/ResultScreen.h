@@ -17,8 +17,7 @@ public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Result; }
     std::string_view IdleBeforeHideKey() const override { return AnimationKeys::ResultScreen::CommonIdleBeforeHide; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     using AnimatorScreen::Hide;
     using AnimatorScreen::HideImmediately;
@@ -26,9 +25,6 @@ public:
     void Show() override;
     void Hide() override;
     void HideImmediately() override;
-    // The panels have buttons of their own.
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
 
     // Hides it under the cover between two levels.
     void LoadModeHideAction();

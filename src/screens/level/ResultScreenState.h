@@ -9,6 +9,7 @@ class LevelProgress;
 
 namespace Trazzle::Ui {
 
+// What the result screen shows: one panel for each.
 enum class ResultScreenState {
     None = 0,
     Lose = 1,

@@ -39,16 +39,14 @@ void Announcer::Hide(bool) {
 
 void AnnouncerHandler::Initialize() {
     for (const auto& announcer : announcers) {
-        announcer->OnReady.Add(this, &AnnouncerHandler::Announcer_OnReady);
+        listening.To(announcer->OnReady, this, &AnnouncerHandler::Announcer_OnReady);
         announcer->Hide(true);
     }
 }
 
 void AnnouncerHandler::Deinitialize() {
-    for (const auto& announcer : announcers) {
-        announcer->OnReady.Remove(this, &AnnouncerHandler::Announcer_OnReady);
-        announcer->Deinitialize();
-    }
+    StopListening();
+    for (const auto& announcer : announcers) announcer->Deinitialize();
 }
 
 void AnnouncerHandler::Announcer_OnReady(Announcer& readyAnnouncer) {

@@ -11,7 +11,7 @@
 namespace Trazzle::Announcer {
 
 // A panel of the level's screen that pops up on its own occasion, and goes by itself.
-class Announcer : public Engine::Tracked, public IDeinitializable {
+class Announcer : public Engine::Listener, public IDeinitializable {
 public:
     // It wants to be shown.
     Engine::Event<Announcer&> OnReady;
@@ -19,7 +19,10 @@ public:
     void Show();
     void Hide(bool isImmediately);
     void Ready(Announcer& announcer) { OnReady.Raise(announcer); }
-    void Deinitialize() override { Engine::Tweens::Kill(this); }
+    void Deinitialize() override {
+        StopListening();
+        Engine::Tweens::Kill(this);
+    }
 
 protected:
     // An effect without a key is left out.
@@ -33,7 +36,7 @@ private:
 };
 
 // The panels of one screen. The one that asks last is shown; all others go at once.
-class AnnouncerHandler final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+class AnnouncerHandler final : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     void AddAnnouncer(std::shared_ptr<Announcer> announcer) { announcers.push_back(std::move(announcer)); }
     void Initialize() override;
@@ -48,17 +51,11 @@ private:
 // Asks when an event is raised; an event that it does not listen to is missing.
 template <class... Args>
 class EventAnnouncer : public Announcer {
-public:
-    void Deinitialize() override {
-        if (trigger) trigger->Remove(this, &EventAnnouncer::Hear);
-        Announcer::Deinitialize();
-    }
-
 protected:
     template <class... Parts>
     explicit EventAnnouncer(Engine::Event<Args...>* trigger, Parts&&... parts)
-        : Announcer(std::forward<Parts>(parts)...), trigger(trigger) {
-        if (trigger) trigger->Add(this, &EventAnnouncer::Hear);
+        : Announcer(std::forward<Parts>(parts)...) {
+        if (trigger) listening.To(*trigger, this, &EventAnnouncer::Hear);
     }
 
     virtual bool IsOccasion(Args...) const { return true; }
@@ -67,8 +64,6 @@ private:
     void Hear(Args... args) {
         if (IsOccasion(args...)) Ready(*this);
     }
-
-    Engine::Event<Args...>* trigger;
 };
 
 // Asks when the level comes into a state.

@@ -39,11 +39,11 @@ void StagesUiHandler::Initialize() {
         stage.Initialize(i < context.SublevelIndex());
         stages.push_back(&stage);
     }
-    Level::OnLevelStateChanged.Add(this, &StagesUiHandler::Level_OnLevelStateChanged);
+    listening.To(Level::OnLevelStateChanged, this, &StagesUiHandler::Level_OnLevelStateChanged);
 }
 
 void StagesUiHandler::Deinitialize() {
-    Level::OnLevelStateChanged.Remove(this, &StagesUiHandler::Level_OnLevelStateChanged);
+    listening.End();
     for (const auto& stage : stages) {
         if (!stage) continue;
         stage->Deinitialize();
@@ -62,15 +62,11 @@ void StagesUiHandler::Level_OnLevelStateChanged(LevelState state) {
 void PathProgressBar::Fields(Engine::FieldVisitor& visit) { FIELDS(rootBar, fillImage); }
 
 void PathProgressBar::Initialize() {
-    pathController = &GameServices::Instance()->LevelControllerService().Path();
-    const bool isLimited = pathController->IsControllerEnabled();
-    if (isLimited) pathController->OnPathChanged.Add(this, &PathProgressBar::PathController_OnPathChanged);
+    LevelPathController& path = GameServices::Instance()->LevelControllerService().Path();
+    const bool isLimited = path.IsControllerEnabled();
+    if (isLimited) listening.To(path.OnPathChanged, this, &PathProgressBar::PathController_OnPathChanged);
     rootBar->SetActive(isLimited);
     fillImage->SetFillAmount(1);
-}
-
-void PathProgressBar::Deinitialize() {
-    pathController->OnPathChanged.Remove(this, &PathProgressBar::PathController_OnPathChanged);
 }
 
 }  // namespace Trazzle::Ui

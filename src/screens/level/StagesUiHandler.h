@@ -8,7 +8,6 @@
 namespace Trazzle {
 
 class ILevelEnvironment;
-class LevelPathController;
 
 namespace Ui {
 
@@ -48,7 +47,7 @@ private:
 class PathProgressBar final : public Engine::Component, public IInitializable, public IDeinitializable {
 public:
     void Initialize() override;
-    void Deinitialize() override;
+    void Deinitialize() override { listening.End(); }
 
     void Fields(Engine::FieldVisitor& visit) override;
 
@@ -57,7 +56,6 @@ private:
 
     Engine::Ref<Engine::Node> rootBar;
     Engine::Ref<Engine::UiImage> fillImage;
-    LevelPathController* pathController = nullptr;
 };
 
 }  // namespace Ui

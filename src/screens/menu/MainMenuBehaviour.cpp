@@ -48,8 +48,8 @@ void MainMenuBehaviour::Enable() {
     baseData.spinRouletteUiPropose.Initialize(mainMenuScreen, mainMenuScreen.FadeImage());
     baseData.uiMansionPropose.Initialize();
     uiLiveOpsProposeMonitor.Initialize();
-    UiLiveOpsPropose::OnShouldForceProposeLiveOpsEvent.Add(this, &MainMenuBehaviour::ForceProposeEvent);
-    uiLiveOpsProposeMonitor.OhShouldForceProposeLiveOps.Add(this, &MainMenuBehaviour::ForcePropose);
+    listening.To(UiLiveOpsPropose::OnShouldForceProposeLiveOpsEvent, this, &MainMenuBehaviour::ForceProposeEvent);
+    listening.To(uiLiveOpsProposeMonitor.OhShouldForceProposeLiveOps, this, &MainMenuBehaviour::ForcePropose);
     for (const auto& proposal : baseData.uiProposals) proposal->Initialize();
     Scheduler::Instance().CallMethodWithDelay(this, {this, &MainMenuBehaviour::ProposeAtStart}, 0);
 
@@ -61,11 +61,10 @@ void MainMenuBehaviour::Enable() {
 }
 
 void MainMenuBehaviour::Disable() {
+    StopListening();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     baseData.uiShooterSkinPropose.Deinitialize();
     baseData.uiWeaponSkinPropose.Deinitialize();
-    UiLiveOpsPropose::OnShouldForceProposeLiveOpsEvent.Remove(this, &MainMenuBehaviour::ForceProposeEvent);
-    uiLiveOpsProposeMonitor.OhShouldForceProposeLiveOps.Remove(this, &MainMenuBehaviour::ForcePropose);
     uiLiveOpsProposeMonitor.Deinitialize();
     baseData.spinRouletteUiPropose.Deinitialize();
     baseData.uiMansionPropose.Deinitialize();
@@ -108,26 +107,21 @@ void MainMenuBehaviour::ForceProposeEvent(UiLiveOpsPropose& proposal) {
 
 void MainMenuBehaviour::InitializeButtons() {
     for (const auto& button : baseData.settingsButtons)
-        button->OnClick.Add(this, &MainMenuBehaviour::SettingsButton_OnClick);
+        buttons.To(button->OnClick, this, &MainMenuBehaviour::SettingsButton_OnClick);
     for (const auto& button : baseData.shopMenuButtons)
-        button->OnClick.Add(this, &MainMenuBehaviour::ShopMenuButton_OnClick);
-    baseData.playButton->OnClick.Add(this, &MainMenuBehaviour::PlayButton_OnClick);
+        buttons.To(button->OnClick, this, &MainMenuBehaviour::ShopMenuButton_OnClick);
+    buttons.To(baseData.playButton->OnClick, this, &MainMenuBehaviour::PlayButton_OnClick);
     baseData.spinRouletteUiPropose.InitializeButtons();
     baseData.uiMansionPropose.InitializeButtons();
     for (const auto& proposal : baseData.uiProposals) proposal->InitializeButtons();
-    for (const SkinButton& skins : SkinButtons()) skins.button->OnClick.Add(Opening(skins));
+    for (const SkinButton& skins : SkinButtons()) buttons.To(skins.button->OnClick, Opening(skins));
 }
 
 void MainMenuBehaviour::DeinitializeButtons() {
-    for (const auto& button : baseData.settingsButtons)
-        button->OnClick.Remove(this, &MainMenuBehaviour::SettingsButton_OnClick);
-    for (const auto& button : baseData.shopMenuButtons)
-        button->OnClick.Remove(this, &MainMenuBehaviour::ShopMenuButton_OnClick);
-    baseData.playButton->OnClick.Remove(this, &MainMenuBehaviour::PlayButton_OnClick);
+    IMainMenuBehaviour::DeinitializeButtons();
     baseData.spinRouletteUiPropose.DeinitializeButtons();
     baseData.uiMansionPropose.DeinitializeButtons();
     for (const auto& proposal : baseData.uiProposals) proposal->DeinitializeButtons();
-    for (const SkinButton& skins : SkinButtons()) skins.button->OnClick.Remove(Opening(skins));
 }
 
 Engine::Action<> MainMenuBehaviour::Opening(const SkinButton& skins) {

@@ -4,10 +4,10 @@
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/modes/GameMode.h"
 #include "game/types/ScreenType.h"
+#include "liveops/UiLiveOpsPropose.h"
 #include "liveops/mansion/UiMansionPropose.h"
 #include "meta/roulette/SpinRouletteUiPropose.h"
 #include "meta/skins/UiSkinPropose.h"
-#include "screens/menu/UiLiveOpsPropose.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 
 namespace Trazzle::Ui {
@@ -36,7 +36,7 @@ public:
 
 // What all layouts share: the ways into the game, the shop, the settings and the looks, and the offers, of which at
 // most one is opened in place of the player.
-class MainMenuBehaviour : public Engine::Tracked, public IMainMenuBehaviour {
+class MainMenuBehaviour : public Engine::Listener, public IMainMenuBehaviour {
 public:
     struct BaseData {
         Engine::Ref<Engine::Node> rootObject;

@@ -30,8 +30,8 @@ const CommonMechanicAvailability& MainMenuWithScrollLiveOpsBehaviour::UaAbTestMe
 
 void MainMenuWithScrollLiveOpsBehaviour::Enable() {
     data.modeButtonsSwitchController.Initialize({this, &MainMenuWithScrollLiveOpsBehaviour::HandleSwipe});
-    ProposeMonitor().OnShouldAddLiveOpsForSwipeScreen.Add(this, &MainMenuWithScrollLiveOpsBehaviour::AddPage);
-    ProposeMonitor().OnShouldSwipeToLiveOps.Add(this, &MainMenuWithScrollLiveOpsBehaviour::SwipeTo);
+    listening.To(ProposeMonitor().OnShouldAddLiveOpsForSwipeScreen, this, &MainMenuWithScrollLiveOpsBehaviour::AddPage);
+    listening.To(ProposeMonitor().OnShouldSwipeToLiveOps, this, &MainMenuWithScrollLiveOpsBehaviour::SwipeTo);
     Modules::General::Scheduler::Instance().CallMethodWithDelay(
         this, {this, &MainMenuWithScrollLiveOpsBehaviour::SwipeToLast}, 0);
     MainMenuBehaviour::Enable();
@@ -39,8 +39,6 @@ void MainMenuWithScrollLiveOpsBehaviour::Enable() {
 
 void MainMenuWithScrollLiveOpsBehaviour::Disable() {
     data.modeButtonsSwitchController.Deinitialize();
-    ProposeMonitor().OnShouldAddLiveOpsForSwipeScreen.Remove(this, &MainMenuWithScrollLiveOpsBehaviour::AddPage);
-    ProposeMonitor().OnShouldSwipeToLiveOps.Remove(this, &MainMenuWithScrollLiveOpsBehaviour::SwipeTo);
     MainMenuBehaviour::Disable();
 }
 

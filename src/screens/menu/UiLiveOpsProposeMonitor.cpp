@@ -6,18 +6,9 @@ namespace Trazzle::Proposal {
 
 void UiLiveOpsProposeMonitor::Initialize() {
     for (const auto& proposal : uiProposals) {
-        proposal->OnShouldForcePropose.Add(this, &UiLiveOpsProposeMonitor::HandleForcePropose);
-        proposal->OnShouldAddProposal.Add(this, &UiLiveOpsProposeMonitor::HandleAddProposal);
-        proposal->OnShouldSwipeToProposal.Add(this, &UiLiveOpsProposeMonitor::HandleSwipeToProposal);
-    }
-}
-
-void UiLiveOpsProposeMonitor::Deinitialize() {
-    for (const auto& proposal : uiProposals) {
-        if (!proposal) continue;
-        proposal->OnShouldForcePropose.Remove(this, &UiLiveOpsProposeMonitor::HandleForcePropose);
-        proposal->OnShouldAddProposal.Remove(this, &UiLiveOpsProposeMonitor::HandleAddProposal);
-        proposal->OnShouldSwipeToProposal.Remove(this, &UiLiveOpsProposeMonitor::HandleSwipeToProposal);
+        listening.To(proposal->OnShouldForcePropose, this, &UiLiveOpsProposeMonitor::HandleForcePropose);
+        listening.To(proposal->OnShouldAddProposal, this, &UiLiveOpsProposeMonitor::HandleAddProposal);
+        listening.To(proposal->OnShouldSwipeToProposal, this, &UiLiveOpsProposeMonitor::HandleSwipeToProposal);
     }
 }
 

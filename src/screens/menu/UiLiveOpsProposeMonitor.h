@@ -1,11 +1,11 @@
 #pragma once
 
-#include "screens/menu/UiProposal.h"
+#include "liveops/UiProposal.h"
 
 namespace Trazzle::Proposal {
 
 // Passes on what any proposal of the menu wants.
-class UiLiveOpsProposeMonitor final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+class UiLiveOpsProposeMonitor final : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     Engine::Event<IUiProposal&> OhShouldForceProposeLiveOps;
     Engine::Event<IUiProposal&> OnShouldAddLiveOpsForSwipeScreen;
@@ -15,7 +15,7 @@ public:
         : uiProposals(std::move(uiProposals)) {}
 
     void Initialize() override;
-    void Deinitialize() override;
+    void Deinitialize() override { StopListening(); }
 
     // Whether the player has been led to one since the menu came.
     bool IsAnyForceProposeActive() const { return isAnyForceProposeActive; }

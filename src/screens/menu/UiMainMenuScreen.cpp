@@ -66,10 +66,8 @@ void UiMainMenuScreen::MoveCamera() {
 
 // Coming and going
 
-void UiMainMenuScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                                  Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void UiMainMenuScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     fadeImage->Owner().SetActive(false);
     behaviours.Set(MainMenuScreenState::WithScrollLiveOps,
                    std::make_shared<MainMenuWithScrollLiveOpsBehaviour>(withScrollLiveOpsData, *this));
@@ -86,32 +84,30 @@ void UiMainMenuScreen::Initialize(Callback onShowEndCallback, Callback onHideEnd
 
     playerStatistics = &GameServices::Instance()->PlayerStatisticService();
     FollowCurrency(true);
-    playerStatistics->PlayerData().OnShooterSkinSetted.Add(this, &UiMainMenuScreen::RefreshModeVisual);
-    playerStatistics->PlayerData().OnPetSkinSetted.Add(this, &UiMainMenuScreen::RefreshModeVisual);
+    listening.To(playerStatistics->PlayerData().OnShooterSkinSetted, this, &UiMainMenuScreen::RefreshModeVisual);
+    listening.To(playerStatistics->PlayerData().OnPetSkinSetted, this, &UiMainMenuScreen::RefreshModeVisual);
     FollowLeague();
-    UiProposal::OnShouldDeinitializeButtons.Add(this, &UiMainMenuScreen::DeinitializeButtons);
+    listening.To(UiProposal::OnShouldDeinitializeButtons, this, &UiMainMenuScreen::DeinitializeButtons);
     RefreshLevelText();
     uiModeProgress->Refresh(playerStatistics->PlayerData().LastPlayedMode());
-    Engine::Localization::OnLanguageChanged.Add(this, &UiMainMenuScreen::RefreshLevelText);
+    listening.To(Engine::Localization::OnLanguageChanged, this, &UiMainMenuScreen::RefreshLevelText);
 }
 
 void UiMainMenuScreen::FollowCurrency(bool isFollowing) {
     Engine::Event<>& changed = playerStatistics->CurrencyData().OnAnyCurrencyCountChanged;
-    const Engine::Action<> refresh(this, &UiMainMenuScreen::HandleCurrencyChange);
-    isFollowing ? changed.Add(refresh) : changed.Remove(refresh);
+    if (isFollowing) {
+        listening.To(changed, this, &UiMainMenuScreen::HandleCurrencyChange);
+    } else {
+        listening.NoMoreTo(changed);
+    }
 }
 
 void UiMainMenuScreen::Deinitialize() {
-    FollowCurrency(false);
-    playerStatistics->PlayerData().OnShooterSkinSetted.Remove(this, &UiMainMenuScreen::RefreshModeVisual);
-    playerStatistics->PlayerData().OnPetSkinSetted.Remove(this, &UiMainMenuScreen::RefreshModeVisual);
-    League().OnFinished.Remove(this, &UiMainMenuScreen::HandleLeagueFinished);
-    UiProposal::OnShouldDeinitializeButtons.Remove(this, &UiMainMenuScreen::DeinitializeButtons);
+    listening.End();
     uiHudTopSelector.ActualUiHudTop().DeinitializeCurrencyRefresh();
     uiModeProgress->Deinitialize();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     for (const auto& [state, behaviour] : behaviours) behaviour->Deinitialize();
-    Engine::Localization::OnLanguageChanged.Remove(this, &UiMainMenuScreen::RefreshLevelText);
     AnimatorScreen::Deinitialize();
 }
 
@@ -187,12 +183,14 @@ void UiMainMenuScreen::ShowReachedLeague(LeagueType league, const Engine::Action
     if (auto* change = dynamic_cast<UiLeagueChangeScreen*>(screen)) change->SetupController(League(), league);
 }
 
-void UiMainMenuScreen::FollowLeague() { League().OnFinished.Add(this, &UiMainMenuScreen::HandleLeagueFinished); }
+void UiMainMenuScreen::FollowLeague() {
+    listening.To(League().OnFinished, this, &UiMainMenuScreen::HandleLeagueFinished);
+}
 
 void UiMainMenuScreen::HandleLeagueFinished() {
     const IMainMenuBehaviour* current = CurrentBehaviour();
     if (current && current->IsAnyForceProposeActive()) return;
-    League().OnFinished.Remove(this, &UiMainMenuScreen::HandleLeagueFinished);
+    listening.NoMoreTo(League().OnFinished);
     ProposeLeagueReward({this, &UiMainMenuScreen::FollowLeague});
 }
 

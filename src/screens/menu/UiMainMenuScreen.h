@@ -4,8 +4,8 @@
 
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardData.h"
+#include "meta/rewards/UiHudTop.h"
 #include "presentation/screens/AnimatorScreen.h"
-#include "screens/level/UiHudTop.h"
 #include "screens/menu/MainMenuLayouts.h"
 #include "screens/menu/UiModeProgress.h"
 
@@ -23,8 +23,7 @@ class UiMainMenuScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::MainMenu; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     using AnimatorScreen::Show;
     void Show() override;

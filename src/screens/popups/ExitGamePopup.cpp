@@ -34,8 +34,8 @@ void ExitGamePopup::OnShown() {
     Qe::AD::OpenLoadMsg(1);
     if (const auto advertising = Services::AdvertisingManager())
         advertising->TryShowAdByModule(IAdvertisingManager::AdModule::Interstitial, "exit_game");
-    exitButton->OnClick.Add(this, &ExitGamePopup::ExitButton_OnClick);
-    hideButton->OnClick.Add(this, &ExitGamePopup::HideButton_OnClick);
+    buttons.To(exitButton->OnClick, this, &ExitGamePopup::ExitButton_OnClick);
+    buttons.To(hideButton->OnClick, this, &ExitGamePopup::HideButton_OnClick);
     exitButton->Owner().SetActive(true);
     hideButton->Owner().SetActive(true);
 }
@@ -43,8 +43,6 @@ void ExitGamePopup::OnShown() {
 // May come twice, since the popup hides itself before the stack does.
 void ExitGamePopup::OnHide() {
     Qe::AD::CloseLoadMsg();
-    exitButton->OnClick.Remove(this, &ExitGamePopup::ExitButton_OnClick);
-    hideButton->OnClick.Remove(this, &ExitGamePopup::HideButton_OnClick);
     inst = nullptr;
     UiPopup::OnHide();
 }

@@ -13,10 +13,8 @@ void LoadingScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(rotateParentTransform, rotateDuration);
 }
 
-void LoadingScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                               Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void LoadingScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     Tweens::Turn(rotateParentTransform->Owner(), {0, 0, 360}, rotateDuration)
         .Ease(Engine::Ease::Linear)
         .Loops(Engine::Endless, Engine::LoopType::Incremental)

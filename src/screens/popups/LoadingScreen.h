@@ -10,11 +10,8 @@ class LoadingScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::LoadingScreen; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

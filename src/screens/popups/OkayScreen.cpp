@@ -20,13 +20,8 @@ void OkayScreen::ChangeText(const std::string& text) {
 }
 
 void OkayScreen::InitializeButtons() {
-    okayButton->OnClick.Add(this, &OkayScreen::Button_OnClick);
-    closeButton->OnClick.Add(this, &OkayScreen::Button_OnClick);
-}
-
-void OkayScreen::DeinitializeButtons() {
-    okayButton->OnClick.Remove(this, &OkayScreen::Button_OnClick);
-    closeButton->OnClick.Remove(this, &OkayScreen::Button_OnClick);
+    buttons.To(okayButton->OnClick, this, &OkayScreen::Button_OnClick);
+    buttons.To(closeButton->OnClick, this, &OkayScreen::Button_OnClick);
 }
 
 }  // namespace Trazzle::Ui

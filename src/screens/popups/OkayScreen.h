@@ -16,7 +16,6 @@ public:
     void ChangeText(const std::string& text);
 
     void InitializeButtons() override;
-    void DeinitializeButtons() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

@@ -17,10 +17,8 @@ void SettingsScreen::Fields(Engine::FieldVisitor& visit) {
            txtEmail);
 }
 
-void SettingsScreen::Initialize(Callback onShowEndCallback, Callback onHideEndCallback, Callback onShowBeginCallback,
-                                Callback onHideBeginCallback) {
-    AnimatorScreen::Initialize(std::move(onShowEndCallback), std::move(onHideEndCallback),
-                               std::move(onShowBeginCallback), std::move(onHideBeginCallback));
+void SettingsScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
     for (const Toggle& toggle : Toggles()) toggle.button.Initialize();
     Refresh();
     termOfUseButton->Owner().SetActive(true);
@@ -60,10 +58,10 @@ std::vector<SettingsScreen::Toggle> SettingsScreen::Toggles() {
 
 void SettingsScreen::InitializeButtons() {
     toolButton->Owner().SetActive(Qe::GameTest::isEnabled);
-    toolButton->OnClick.Add(this, &SettingsScreen::ToolButton_OnClick);
-    termOfUseButton->OnClick.Add(this, &SettingsScreen::TermOfUseButton_OnClick);
-    userAgreementButton->OnClick.Add(this, &SettingsScreen::UserAgreementButton_OnClick);
-    hideButton->OnClick.Add(this, &SettingsScreen::HideButton_OnClick);
+    buttons.To(toolButton->OnClick, this, &SettingsScreen::ToolButton_OnClick);
+    buttons.To(termOfUseButton->OnClick, this, &SettingsScreen::TermOfUseButton_OnClick);
+    buttons.To(userAgreementButton->OnClick, this, &SettingsScreen::UserAgreementButton_OnClick);
+    buttons.To(hideButton->OnClick, this, &SettingsScreen::HideButton_OnClick);
     for (const Toggle& toggle : Toggles()) {
         toggle.button.AddButtonOnClickCallback(toggle.turnOn, false);
         toggle.button.AddButtonOnClickCallback(toggle.turnOff, true);
@@ -71,10 +69,7 @@ void SettingsScreen::InitializeButtons() {
 }
 
 void SettingsScreen::DeinitializeButtons() {
-    toolButton->OnClick.Remove(this, &SettingsScreen::ToolButton_OnClick);
-    termOfUseButton->OnClick.Remove(this, &SettingsScreen::TermOfUseButton_OnClick);
-    userAgreementButton->OnClick.Remove(this, &SettingsScreen::UserAgreementButton_OnClick);
-    hideButton->OnClick.Remove(this, &SettingsScreen::HideButton_OnClick);
+    AnimatorScreen::DeinitializeButtons();
     for (const Toggle& toggle : Toggles()) {
         toggle.button.RemoveButtonOnClickCallback(toggle.turnOn, false);
         toggle.button.RemoveButtonOnClickCallback(toggle.turnOff, true);

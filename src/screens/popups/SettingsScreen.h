@@ -12,8 +12,7 @@ class SettingsScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Settings; }
 
-    void Initialize(Callback onShowEndCallback = {}, Callback onHideEndCallback = {}, Callback onShowBeginCallback = {},
-                    Callback onHideBeginCallback = {}) override;
+    void OnInitialize() override;
     void Deinitialize() override;
     using AnimatorScreen::Hide;
     using AnimatorScreen::HideImmediately;

@@ -73,8 +73,8 @@ void TestToolPopup::OnShown() {
     UiPopup::OnShown();
     if (const auto advertising = Modules::General::Services::AdvertisingManager())
         advertising->TryShowAdByModule(IAdvertisingManager::AdModule::Interstitial, "exit_game");
-    skipVideoAdButton->OnValueChanged.Add(this, &TestToolPopup::SkipVideoAdButton_OnValueChanged);
-    skipPlaqueAdButton->OnValueChanged.Add(this, &TestToolPopup::SkipPlaqueAdButton_OnValueChanged);
+    buttons.To(skipVideoAdButton->OnValueChanged, this, &TestToolPopup::SkipVideoAdButton_OnValueChanged);
+    buttons.To(skipPlaqueAdButton->OnValueChanged, this, &TestToolPopup::SkipPlaqueAdButton_OnValueChanged);
     for (const auto& field : {inputCoinAmount, inputGemsAmount, inputStage}) field->SetText({});
     RefreshToggles();
     RefreshAmounts();
@@ -83,8 +83,6 @@ void TestToolPopup::OnShown() {
 // May come twice, since the popup hides itself before the stack does.
 void TestToolPopup::OnHide() {
     inst = nullptr;
-    skipVideoAdButton->OnValueChanged.Remove(this, &TestToolPopup::SkipVideoAdButton_OnValueChanged);
-    skipPlaqueAdButton->OnValueChanged.Remove(this, &TestToolPopup::SkipPlaqueAdButton_OnValueChanged);
     UiPopup::OnHide();
 }
 

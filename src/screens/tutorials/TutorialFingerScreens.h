@@ -26,8 +26,6 @@ public:
     using AnimatorScreen::Show;
     void Show() override;
     void Deinitialize() override;
-    void InitializeButtons() override {}
-    void DeinitializeButtons() override {}
     void Fields(Engine::FieldVisitor& visit) override;
 
     void OnBeginDrag(Engine::PointerEventData& touch) override;

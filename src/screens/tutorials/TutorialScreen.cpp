@@ -79,9 +79,7 @@ void TutorialScreen::Deinitialize() {
     AnimatorScreen::Deinitialize();
 }
 
-void TutorialScreen::InitializeButtons() { nextButton->OnClick.Add(this, &TutorialScreen::NextButton_OnClick); }
-
-void TutorialScreen::DeinitializeButtons() { nextButton->OnClick.Remove(this, &TutorialScreen::NextButton_OnClick); }
+void TutorialScreen::InitializeButtons() { buttons.To(nextButton->OnClick, this, &TutorialScreen::NextButton_OnClick); }
 
 void TutorialScreen::NextButton_OnClick() {
     Hide({this, [this](AnimatorView&) { nextButtonPressedCallback(); }});

@@ -35,7 +35,6 @@ public:
     void Show() override;
     void Deinitialize() override;
     void InitializeButtons() override;
-    void DeinitializeButtons() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

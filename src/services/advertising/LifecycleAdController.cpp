@@ -5,6 +5,7 @@
 #include "game/ApplicationManager.h"
 #include "game/ProposalEvents.h"
 #include "game/SceneActorLifecycle.h"
+#include "liveops/UiProposal.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "services/advertising/AdvertisingManager.h"
@@ -27,7 +28,8 @@ LifecycleAdController::LifecycleAdController() {
     TouchManager::OnBeganTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnBeganTouchAnywhere);
     TouchManager::OnEndTouchAnywhere.Add(this, &LifecycleAdController::TouchManager_OnEndTouchAnywhere);
     SceneActorLifecycle::OnUpdate.Add(this, &LifecycleAdController::ApplicationManager_OnUpdate);
-    RollEvents::OnRollsStarted.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsStarted);
+    RollEvents::OnRollsStarted.Add(this, [this] { SetTimerBlocked(true, MonopolyAvailabilityToken()); });
+    RollEvents::OnRollsFinished.Add(this, [this] { SetTimerBlocked(false, MonopolyAvailabilityToken()); });
     AnimatorScreen::OnScreenShow.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenShow);
     AnimatorScreen::OnScreenHide.Add(this, &LifecycleAdController::AnimatorScreen_OnScreenHide);
     TutorialProposeEvents::OnTutorialProposeStarted.Add(this,
@@ -53,16 +55,6 @@ void LifecycleAdController::ApplicationManager_OnUpdate(float deltaTime) {
 void LifecycleAdController::TouchManager_OnBeganTouchAnywhere() {
     if (auto* manager = AdvertisingManager::Instance()) manager->ResetInactivityTimer();
     SetTimerBlocked(true, this);
-}
-
-void LifecycleAdController::UiMonopolyScreen_OnRollsStarted() {
-    SetTimerBlocked(true, MonopolyAvailabilityToken());
-    RollEvents::OnRollsFinished.Add(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
-}
-
-void LifecycleAdController::UiMonopolyScreen_OnRollsFinished() {
-    RollEvents::OnRollsFinished.Remove(this, &LifecycleAdController::UiMonopolyScreen_OnRollsFinished);
-    SetTimerBlocked(false, MonopolyAvailabilityToken());
 }
 
 void LifecycleAdController::AnimatorScreen_OnScreenShow(ScreenType type) {

@@ -23,8 +23,6 @@ private:
     void ApplicationManager_OnUpdate(float deltaTime);
     void TouchManager_OnBeganTouchAnywhere();
     void TouchManager_OnEndTouchAnywhere() { SetTimerBlocked(false, this); }
-    void UiMonopolyScreen_OnRollsStarted();
-    void UiMonopolyScreen_OnRollsFinished();
     void AnimatorScreen_OnScreenShow(ScreenType type);
     void AnimatorScreen_OnScreenHide(ScreenType type);
     void UiProposal_OnTutorialProposeStarted(Engine::Tracked& controller) { SetTimerBlocked(true, &controller); }

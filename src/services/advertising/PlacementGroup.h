@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 
 namespace Trazzle {
 
@@ -14,23 +14,18 @@ public:
 };
 
 // Passes on what any of its placements reports.
-class PlacementGroup final : public Engine::Tracked {
+class PlacementGroup final : public Engine::Listener {
 public:
     Engine::Event<IBannerPlacement&> OnPlacementReady;
     Engine::Event<IBannerPlacement&> OnPlacementShouldHide;
 
     explicit PlacementGroup(std::vector<Engine::Ref<IBannerPlacement>> given) : placements(std::move(given)) {
         for (const auto& placement : placements) {
-            placement->OnPlacementReady.Add(this, &PlacementGroup::Placement_OnReady);
-            placement->OnPlacementShouldHide.Add(this, &PlacementGroup::Placement_OnShouldHide);
+            listening.To(placement->OnPlacementReady, this, &PlacementGroup::Placement_OnReady);
+            listening.To(placement->OnPlacementShouldHide, this, &PlacementGroup::Placement_OnShouldHide);
         }
     }
-    void Deinitialize() {
-        for (const auto& placement : placements) {
-            placement->OnPlacementReady.Remove(this, &PlacementGroup::Placement_OnReady);
-            placement->OnPlacementShouldHide.Remove(this, &PlacementGroup::Placement_OnShouldHide);
-        }
-    }
+    void Deinitialize() { StopListening(); }
 
 private:
     void Placement_OnReady(IBannerPlacement& placement) { OnPlacementReady.Raise(placement); }

@@ -22,14 +22,10 @@ constexpr float minutesAccuracy = 0.001f;
 }  // namespace
 
 void StatisticsTimer::Initialize() {
-    SceneActorLifecycle::OnUpdate.Add(this, &StatisticsTimer::SceneActorLifecycle_OnUpdate);
-    backgroundService.OnApplicationSuspend.Add(this, &StatisticsTimer::BackgroundService_OnApplicationSuspend);
+    listening.To(SceneActorLifecycle::OnUpdate, this, &StatisticsTimer::SceneActorLifecycle_OnUpdate);
+    listening.To(backgroundService.OnApplicationSuspend, this,
+                 &StatisticsTimer::BackgroundService_OnApplicationSuspend);
     CheckServerTime();
-}
-
-void StatisticsTimer::Deinitialize() {
-    SceneActorLifecycle::OnUpdate.Remove(this, &StatisticsTimer::SceneActorLifecycle_OnUpdate);
-    backgroundService.OnApplicationSuspend.Remove(this, &StatisticsTimer::BackgroundService_OnApplicationSuspend);
 }
 
 Engine::DateTime StatisticsTimer::RealUtcTime() const { return Engine::Clock::UtcNow() - cheatedTime; }

@@ -10,7 +10,7 @@ namespace Trazzle {
 class IBackgroundService;
 
 // Counts how long the game has been played, and on how many days, and how far the device's clock is off.
-class StatisticsTimer final : public Engine::Tracked {
+class StatisticsTimer final : public Engine::Listener {
 public:
     // So many whole days since the game was played last.
     static inline Engine::Event<int> OnDaysPassed;
@@ -18,7 +18,7 @@ public:
     explicit StatisticsTimer(IBackgroundService& backgroundService) : backgroundService(backgroundService) {}
 
     void Initialize();
-    void Deinitialize();
+    void Deinitialize() { StopListening(); }
 
     Engine::DateTime RealUtcTime() const;
     static Engine::DateTime LastRealUtcTime();

@@ -80,15 +80,15 @@ void UiBaseItem<T>::Show(Engine::Action<> showCallback, Engine::Action<> shownCa
         animator->SetTrigger("show");
     }
     if (auto* behaviour = Behaviour<UiItemShowStateMachineBehaviour>()) {
-        behaviour->OnUiItemShow.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
-        behaviour->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+        reports.To(behaviour->OnUiItemShow, this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
+        reports.To(behaviour->OnUiItemShown, this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
         return;
     }
     UiItemTransition* transition = Transition();
     ShowBehaviour_OnUiItemShow();
     if (awaited != Report::Shown) return;  // it was closed as it opened
     if (!transition) return ShowBehaviour_OnUiItemShown();
-    transition->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    reports.To(transition->OnUiItemShown, this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     transition->PlayShowTransition();
 }
 
@@ -102,15 +102,15 @@ void UiBaseItem<T>::Hide(Engine::Action<> hideCallback, Engine::Action<> hiddenC
     awaited = Report::Hide;
     if (animator) animator->SetTrigger("hide");
     if (auto* behaviour = Behaviour<UiItemHideStateMachineBehaviour>()) {
-        behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
-        behaviour->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+        reports.To(behaviour->OnUiItemHide, this, &UiBaseItem::HideBehaviour_OnUiItemHide);
+        reports.To(behaviour->OnUiItemHidden, this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
         return;
     }
     UiItemTransition* transition = Owner().IsActive() ? Transition() : nullptr;
     HideBehaviour_OnUiItemHide();
     if (awaited != Report::Hidden) return;
     if (!transition) return HideBehaviour_OnUiItemHidden();
-    transition->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    reports.To(transition->OnUiItemHidden, this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     transition->PlayHideTransition();
 }
 
@@ -134,7 +134,7 @@ template <class T>
 void UiBaseItem<T>::ShowBehaviour_OnUiItemShown() {
     if (awaited != Report::Shown) return;
     awaited = Report::None;
-    StopListening();
+    reports.End();
     OnShown();
     RunOnce(shownFinishCallback);
 }
@@ -151,26 +151,10 @@ template <class T>
 void UiBaseItem<T>::HideBehaviour_OnUiItemHidden() {
     if (awaited != Report::Hidden) return;
     awaited = Report::None;
-    StopListening();
+    reports.End();
     OnHidden();
     Owner().SetActive(false);
     RunOnce(hiddenFinishCallback);
-}
-
-template <class T>
-void UiBaseItem<T>::StopListening() {
-    if (auto* show = animator ? animator->template FindBehaviour<UiItemShowStateMachineBehaviour>() : nullptr) {
-        show->OnUiItemShow.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
-        show->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
-    }
-    if (auto* hide = animator ? animator->template FindBehaviour<UiItemHideStateMachineBehaviour>() : nullptr) {
-        hide->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
-        hide->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
-    }
-    if (UiItemTransition* transition = Transition()) {
-        transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
-        transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
-    }
 }
 
 template <class T>
@@ -189,6 +173,7 @@ void UiBaseItem<T>::OnShow() {
 
 template <class T>
 void UiBaseItem<T>::OnHide() {
+    buttons.End();
     if (screenStateEvents) screenStateEvents->Hide();
 }
 

@@ -62,6 +62,9 @@ protected:
     // Nothing while the service is not registered.
     IUiManager* UiManager() const;
 
+    // For those who listen from OnShown on. It ends when the item hides.
+    Engine::Listening buttons;
+
 private:
     // The report that comes next.
     enum class Report { None, Show, Shown, Hide, Hidden };
@@ -76,7 +79,6 @@ private:
     void ShowBehaviour_OnUiItemShown();
     void HideBehaviour_OnUiItemHide();
     void HideBehaviour_OnUiItemHidden();
-    void StopListening();
     // Also those that are added meanwhile.
     static void RunAll(Callbacks& callbacks);
 
@@ -91,6 +93,7 @@ private:
     Callbacks hidenCallbacks;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     StateEvents screenStateEvents;
+    Engine::Listening reports;  // of the show or hide that is under way
     Report awaited = Report::None;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/store/CustomDebug.h"
 #include "engine/physics/Physics.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
@@ -23,6 +24,8 @@
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {
+
+using Modules::General::CustomDebug;
 
 static const Engine::ComponentClass<EnemyBoss> enemyBoss("EnemyBoss");
 
@@ -155,7 +158,7 @@ void EnemyBoss::RefreshStageColors(int stage) {
     });
     if (free == shooters.end()) {
         currentStageColorType = ShooterColorType::None;
-        return Engine::Log::Error(Engine::Format("Nobody can hurt the boss in stage {0}", stage));
+        return CustomDebug::LogErrorFormat("Nobody can hurt the boss in stage {0}", stage);
     }
     currentStageColorType = (*free)->ColorType();
 }

@@ -28,10 +28,7 @@ void AdvertisingEditorCanvas::OnCreated() {
 }
 
 void AdvertisingEditorCanvas::OnEnabled() {
-    closeButton->OnClick.Add(this, &AdvertisingEditorCanvas::CloseButton_OnClick);
-}
-void AdvertisingEditorCanvas::OnDisabled() {
-    if (closeButton) closeButton->OnClick.Remove(this, &AdvertisingEditorCanvas::CloseButton_OnClick);
+    listening.To(closeButton->OnClick, this, &AdvertisingEditorCanvas::CloseButton_OnClick);
 }
 
 void AdvertisingEditorCanvas::OnUpdate() {
@@ -114,7 +111,7 @@ void AdvertisingEditorCanvas::CheckHotKeys() {
     if (!hotKeys) return;
     for (const AdCloseStatusHotKey& hotKey : *hotKeys) {
         if (!Engine::Input::IsDown(hotKey.hotkey)) continue;
-        closeButton->OnClick.Remove(this, &AdvertisingEditorCanvas::CloseButton_OnClick);
+        listening.NoMoreTo(closeButton->OnClick);
         HideAdView(currentModule, hotKey.closeResultType);
         timer.ResetTimer(0);
     }

@@ -33,7 +33,6 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnUpdate() override;
 
 private:

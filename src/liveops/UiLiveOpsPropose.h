@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/menu/UiProposal.h"
+#include "liveops/UiProposal.h"
 
 namespace Trazzle::Proposal {
 

@@ -1,4 +1,4 @@
-#include "screens/menu/UiSwipesRectSwitchController.h"
+#include "presentation/ui/UiSwipesRectSwitchController.h"
 
 #include <algorithm>
 
@@ -20,11 +20,11 @@ void UiSwipesRectSwitchController::Initialize(Engine::Action<> onTabChangedCallb
     onTabChanged.Add(std::move(onTabChangedCallback));
     onTabChanged.Add(this, &UiSwipesRectSwitchController::Refresh);
     swipeView->SetSkipsInactive(true);
-    swipeView->OnPageChanged.Add(this, &UiSwipesRectSwitchController::SwipeView_OnPageChanged);
+    listening.To(swipeView->OnPageChanged, this, &UiSwipesRectSwitchController::SwipeView_OnPageChanged);
 }
 
 void UiSwipesRectSwitchController::Deinitialize() {
-    if (swipeView) swipeView->OnPageChanged.Remove(this, &UiSwipesRectSwitchController::SwipeView_OnPageChanged);
+    StopListening();
     Tweens::Kill(this);
     Engine::Routines::Stop(std::exchange(expandFiberlet, {}));
     onTabChanged.Clear();

@@ -14,7 +14,7 @@ namespace Trazzle::Proposal::Ui {
 class UiLiveOpsEvent : public Engine::Component, public IDeinitializable {
 public:
     virtual void Initialize(LiveOpsEventController& liveOpsEventController);
-    void Deinitialize() override;
+    void Deinitialize() override { eventChanges.End(); }
     // Whether it shows before the player was told of the event.
     void SetForceProposePlaceAllowed(bool value);
     void RefreshVisual();
@@ -23,6 +23,7 @@ public:
 
 private:
     Engine::Ref<Engine::Node> root;
+    Engine::Listening eventChanges;  // also while it is hidden
     LiveOpsEventController* controller = nullptr;
     bool allowForcePropose = false;
 };

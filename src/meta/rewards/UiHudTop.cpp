@@ -1,4 +1,4 @@
-#include "screens/level/UiHudTop.h"
+#include "meta/rewards/UiHudTop.h"
 
 #include <algorithm>
 
@@ -29,13 +29,12 @@ UiHudCurrencyAmountController::UiHudCurrencyAmountController(UiHudTop& uiHudTop)
     : uiHudTop(uiHudTop), bonusLevelSettings(*IngameData::Settings().bonusLevelSettings) {}
 
 void UiHudCurrencyAmountController::Initialize() {
-    RewardCollectComponent::OnRewardDropped.Add(this,
-                                                &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
+    listening.To(RewardCollectComponent::OnRewardDropped, this,
+                 &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
 }
 
 void UiHudCurrencyAmountController::Deinitialize() {
-    RewardCollectComponent::OnRewardDropped.Remove(
-        this, &UiHudCurrencyAmountController::RewardCollectComponent_OnRewardDropped);
+    StopListening();
     Tweens::Kill(this);
 }
 

@@ -1,4 +1,4 @@
-#include "screens/menu/UiProposal.h"
+#include "liveops/UiProposal.h"
 
 #include "core/init/Scheduler.h"
 #include "engine/scene/Layers.h"
@@ -55,8 +55,8 @@ void UiProposal::Initialize() {
     SetRunning(alertRefreshTimer.get(), true);
     SetRunning(timeLeftRefreshTimer.get(), true);
     Trazzle::IProposalController& controller = IProposalController();
-    controller.OnStarted.Add(this, &UiProposal::IProposalController_OnStarted);
-    controller.OnFinished.Add(this, &UiProposal::IProposalController_OnFinished);
+    proposalChanges.To(controller.OnStarted, this, &UiProposal::IProposalController_OnStarted);
+    proposalChanges.To(controller.OnFinished, this, &UiProposal::IProposalController_OnFinished);
     controller.AttemptStartProposal();
     RefreshRootSceneNode();
     if (AllowWorkWithProposal()) {
@@ -71,9 +71,7 @@ void UiProposal::Deinitialize() {
     Engine::Tweens::Kill(this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     DestroyTutorialCanvas();
-    Trazzle::IProposalController& controller = IProposalController();
-    controller.OnStarted.Remove(this, &UiProposal::IProposalController_OnStarted);
-    controller.OnFinished.Remove(this, &UiProposal::IProposalController_OnFinished);
+    proposalChanges.End();
     SetRunning(alertRefreshTimer.get(), false);
     SetRunning(timeLeftRefreshTimer.get(), false);
     StopPropose();

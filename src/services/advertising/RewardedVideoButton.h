@@ -24,7 +24,7 @@ public:
     // It can still be pressed.
     void Deinitialize();
     void InitializeButtons();
-    void DeinitializeButtons();
+    void DeinitializeButtons() { clicks.End(); }
 
     // Shows or hides it, whatever its holder has decided before.
     void RefreshAdState();
@@ -45,6 +45,7 @@ private:
     void HandleShown(AdActionResultType result);
 
     Engine::Ref<Engine::Button> button;
+    Engine::Listening clicks;  // also after it was hidden for a while
     std::string placement;
     AdModule adModule = AdModule::None;
     bool autoRefresh = false;

@@ -19,7 +19,7 @@ namespace Trazzle::Ui {
 class UiHudTop;
 
 // Lets the balances follow the rewards that drop in a bonus level, each when it has flown to its counter.
-class UiHudCurrencyAmountController final : public Engine::Tracked, public IInitializable, public IDeinitializable {
+class UiHudCurrencyAmountController final : public Engine::Listener, public IInitializable, public IDeinitializable {
 public:
     explicit UiHudCurrencyAmountController(UiHudTop& uiHudTop);
 

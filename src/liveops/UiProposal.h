@@ -9,7 +9,7 @@
 #include "game/player/LoopedInvokeTimer.h"
 #include "meta/proposals/IProposalController.h"
 #include "presentation/ui/PressButtonUtility.h"
-#include "screens/menu/UiSwipesRectSwitchController.h"
+#include "presentation/ui/UiSwipesRectSwitchController.h"
 
 namespace Trazzle::Proposal {
 
@@ -61,8 +61,7 @@ public:
     void Initialize() override;
     // Also ends a press that is under way.
     void Deinitialize() override;
-    void InitializeButtons() override { openButton->OnClick.Add(this, &UiProposal::OpenButton_OnClick); }
-    void DeinitializeButtons() override { openButton->OnClick.Remove(this, &UiProposal::OpenButton_OnClick); }
+    void InitializeButtons() override { buttons.To(openButton->OnClick, this, &UiProposal::OpenButton_OnClick); }
 
     void RefreshAlert();
     void RefreshTimeLeft();
@@ -113,6 +112,7 @@ private:
     std::string openFxKey;
     Engine::Ref<Engine::Node> openFxRoot;
 
+    Engine::Listening proposalChanges;  // also while it is hidden
     Engine::RoutineHandle forceProposeRoutine;
     Engine::Ref<Engine::Canvas> tutorialCanvas;
     std::unique_ptr<LoopedInvokeTimer> alertRefreshTimer;

@@ -1,4 +1,4 @@
-#include "screens/level/RewardedVideoButton.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 #include "core/ioc/Services.h"
 #include "core/store/CustomDebug.h"
@@ -36,13 +36,9 @@ void RewardedVideoButton::Deinitialize() {
     Engine::Tweens::Kill(this);
 }
 
-// Never twice: one press asks for one video.
 void RewardedVideoButton::InitializeButtons() {
-    DeinitializeButtons();
-    button->OnClick.Add(this, &RewardedVideoButton::Button_OnClick);
+    clicks.To(button->OnClick, this, &RewardedVideoButton::Button_OnClick);
 }
-
-void RewardedVideoButton::DeinitializeButtons() { button->OnClick.Remove(this, &RewardedVideoButton::Button_OnClick); }
 
 void RewardedVideoButton::SceneActorLifecycle_OnFixedUpdate(float deltaTime) {
     if (!autoRefresh || (secondsAutoRefresh += deltaTime) <= SecondsBetweenChecks) return;

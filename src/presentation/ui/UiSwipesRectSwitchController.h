@@ -17,7 +17,7 @@ public:
 };
 
 // A row of cards of which the middle one is large and can be pressed, authored inside its screen.
-class UiSwipesRectSwitchController final : public Engine::Tracked, public IDeinitializable {
+class UiSwipesRectSwitchController final : public Engine::Listener, public IDeinitializable {
 public:
     static constexpr float NotChoosedElementsScaleMultiplier = 0.8f;
 

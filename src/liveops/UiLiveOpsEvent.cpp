@@ -1,4 +1,4 @@
-#include "screens/menu/UiLiveOpsEvent.h"
+#include "liveops/UiLiveOpsEvent.h"
 
 #include "liveops/LiveOpsEventController.h"
 
@@ -8,14 +8,8 @@ static const Engine::ComponentClass<UiLiveOpsEvent> component("UiLiveOpsEvent");
 
 void UiLiveOpsEvent::Initialize(LiveOpsEventController& liveOpsEventController) {
     controller = &liveOpsEventController;
-    controller->OnStarted.Add(this, &UiLiveOpsEvent::RefreshVisual);
-    controller->OnFinished.Add(this, &UiLiveOpsEvent::RefreshVisual);
-}
-
-void UiLiveOpsEvent::Deinitialize() {
-    if (!controller) return;
-    controller->OnStarted.Remove(this, &UiLiveOpsEvent::RefreshVisual);
-    controller->OnFinished.Remove(this, &UiLiveOpsEvent::RefreshVisual);
+    eventChanges.To(controller->OnStarted, this, &UiLiveOpsEvent::RefreshVisual);
+    eventChanges.To(controller->OnFinished, this, &UiLiveOpsEvent::RefreshVisual);
 }
 
 void UiLiveOpsEvent::SetForceProposePlaceAllowed(bool value) {
