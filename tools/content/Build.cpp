@@ -63,8 +63,17 @@ void Build::Finish() {
 }
 
 Json Parse(const Source& source) {
+    // Of two fields with one name, one would win in silence.
+    std::vector<std::set<std::string>> names;
+    const auto look = [&](int, Json::parse_event_t event, Json& parsed) {
+        if (event == Json::parse_event_t::object_start) names.emplace_back();
+        if (event == Json::parse_event_t::object_end) names.pop_back();
+        if (event == Json::parse_event_t::key && !names.back().insert(parsed).second)
+            throw Failure(source.path + ": a record has two fields named " + parsed.dump());
+        return true;
+    };
     try {
-        return Json::parse(source.content, nullptr, true, true);  // comments are welcome
+        return Json::parse(source.content, look, true, true);  // comments are welcome
     } catch (const Json::exception& error) {
         throw Failure(source.path + ": " + error.what());
     }
