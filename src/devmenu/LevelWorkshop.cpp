@@ -72,19 +72,21 @@ LevelWorkshop::LevelWorkshop(int count, char** arguments, std::string buildComma
 
 void LevelWorkshop::Start() {
     readAt = FileClock::now();
-    Engine::Input::OnKey.Add([this](Engine::KeyCode key) {
-        if (key == Engine::KeyCode::F5) Reload();
-    });
-    if (level.empty()) return;
-    if (!Assets::Exists(headers + level)) {
+    if (!level.empty() && !Assets::Exists(headers + level)) {
         std::fprintf(stderr, "There is no level %s\n", level.c_str());
         status = 2;
         return Engine::Application::Quit();
     }
     // Right after the game has opened what it opens by itself.
-    const auto open = [this] { Open(level, {}); };
-    ApplicationManager::OnApplicationStarted.Add([this, open] {
-        Modules::General::Scheduler::Instance().CallMethodWithDelay(this, {this, open}, 0);
+    ApplicationManager::OnApplicationStarted.Add([this] {
+        Modules::General::Scheduler::Instance().CallMethodWithDelay(this, {this, &LevelWorkshop::Begin}, 0);
+    });
+}
+
+void LevelWorkshop::Begin() {
+    if (!level.empty()) Open(level, {});
+    Engine::Input::OnKey.Add([this](Engine::KeyCode key) {
+        if (key == Engine::KeyCode::F5) Reload();
     });
 }
 

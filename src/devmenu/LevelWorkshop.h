@@ -25,6 +25,7 @@ public:
 private:
     using Files = std::vector<std::string>;
 
+    void Begin();
     void Open(const std::string& title, const Files& edited);
     void Reload();
     Files FindChanged() const;

@@ -15,6 +15,23 @@ fs::path Build::Cached(const Hash& hash, const std::string& extension) {
     return output / file;
 }
 
+void Build::RunOnce(const Hash& ofSources, const std::function<void()>& steps) {
+    const fs::path note = Cached(ofSources, ".made");
+    const auto isThere = [this](const std::string& file) { return fs::exists(output / file); };
+    if (fs::exists(note)) {
+        const Json made = Json::parse(Read(note));
+        written = made["written"];
+        cached = made["cached"];
+        assets = made["assets"];
+        if (std::ranges::all_of(written, isThere)) return;
+        written = cached = {};
+        assets.clear();
+        Cached(ofSources, ".made");
+    }
+    steps();
+    Write(note, Json{{"written", written}, {"cached", cached}, {"assets", assets}}.dump());
+}
+
 void Build::WriteFile(const std::string& file, std::string_view content) {
     Write(output / file, content);
     written.push_back(file);
