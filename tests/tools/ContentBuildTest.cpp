@@ -91,6 +91,7 @@ TEST_F(ContentBuildTest, NamesTheFileThatIsWrong) {
     const std::map<std::string, std::string> broken = {
         {"art/a.svg", "<svg"},
         {"things/a.settings.json", "{\"type\": "},
+        {"things/b.settings.json", R"({"type": "B", "size": 1, "size": 2})"},
         {"art/sprites.json", "{\"*\": {\"pivott\": [0, 0]}}"},
         {"things/a.table.json", "{\"rows\": {}}"},
         {"things/b.table.json", R"({"template": {"a": "$a"}, "rows": {"x": {"b": 1}}})"},

@@ -15,6 +15,23 @@ fs::path Build::Cached(const Hash& hash, const std::string& extension) {
     return output / file;
 }
 
+void Build::RunOnce(const Hash& ofSources, const std::function<void()>& steps) {
+    const fs::path note = Cached(ofSources, ".made");
+    const auto isThere = [this](const std::string& file) { return fs::exists(output / file); };
+    if (fs::exists(note)) {
+        const Json made = Json::parse(Read(note));
+        written = made["written"];
+        cached = made["cached"];
+        assets = made["assets"];
+        if (std::ranges::all_of(written, isThere)) return;
+        written = cached = {};
+        assets.clear();
+        Cached(ofSources, ".made");
+    }
+    steps();
+    Write(note, Json{{"written", written}, {"cached", cached}, {"assets", assets}}.dump());
+}
+
 void Build::WriteFile(const std::string& file, std::string_view content) {
     Write(output / file, content);
     written.push_back(file);
@@ -76,8 +93,17 @@ void Build::Finish() {
 }
 
 Json Parse(const Source& source) {
+    // Of two fields with one name, one would win in silence.
+    std::vector<std::set<std::string>> names;
+    const auto look = [&](int, Json::parse_event_t event, Json& parsed) {
+        if (event == Json::parse_event_t::object_start) names.emplace_back();
+        if (event == Json::parse_event_t::object_end) names.pop_back();
+        if (event == Json::parse_event_t::key && !names.back().insert(parsed).second)
+            throw Failure(source.path + ": a record has two fields named " + parsed.dump());
+        return true;
+    };
     try {
-        return Json::parse(source.content, nullptr, true, true);  // comments are welcome
+        return Json::parse(source.content, look, true, true);  // comments are welcome
     } catch (const Json::exception& error) {
         throw Failure(source.path + ": " + error.what());
     }

@@ -22,6 +22,9 @@ public:
     // For results that are dear to make: a file named after the hash of all that went into it.
     fs::path Cached(const Hash& hash, const std::string& extension);
 
+    // Runs the first steps, or recalls what they made of the same sources. Only for steps whose results lie in files.
+    void RunOnce(const Hash& ofSources, const std::function<void()>& steps);
+
     // Writes a file of the built content.
     void WriteFile(const std::string& file, std::string_view content);
     // Notes an asset for the manifest; two assets of one path stop the build.

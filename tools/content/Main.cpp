@@ -1,8 +1,15 @@
 #include <cstdio>
+#include <set>
 
 #include "Build.h"
 
 using namespace Content;
+
+// Pictures, sounds and fonts take most of the time; edits are mostly elsewhere.
+static bool IsMedium(const Source& source) {
+    static const std::set<std::string> kinds{"svg", "sound", "instrument", "font"};
+    return kinds.contains(source.Kind()) || source.path.ends_with("/sprites.json");
+}
 
 // content_build SOURCE OUTPUT
 // Turns the authored content into what the game loads. Does nothing when nothing has changed.
@@ -16,16 +23,22 @@ int main(int count, char** arguments) {
         std::vector<Source> sources = ReadTree(arguments[1]);
         Hash everything;
         everything.Add(Read("/proc/self/exe"));  // a changed tool builds anew
-        for (const Source& source : sources) everything.Add(source.path).Add(source.content);
+        Hash media = everything;
+        for (const Source& source : sources) {
+            everything.Add(source.path).Add(source.content);
+            if (IsMedium(source)) media.Add(source.path).Add(source.content);
+        }
 
         const fs::path stamp = output.string() + ".stamp";
         if (fs::exists(stamp) && fs::exists(output / "manifest.json") && Read(stamp) == everything.Text()) return 0;
         fs::remove(stamp);
 
         Build build(output, std::move(sources));
-        BuildPictures(build);
-        BuildSounds(build);
-        BuildFonts(build);
+        build.RunOnce(media, [&build] {
+            BuildPictures(build);
+            BuildSounds(build);
+            BuildFonts(build);
+        });
         BuildTables(build);
         BuildRecords(build);
         build.Finish();

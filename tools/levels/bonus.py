@@ -132,11 +132,10 @@ def line(record):
 for name, stages in LEVELS.items():
     ink = round(1.2 * max(length(best_line([(x, y) for _, x, y in figure])) for figure in stages), -1)
     corners = [(-230, GROUND), (230, GROUND), (230, -150), (-230, -150)]
-    wall = {'monolithPointsData': [{'pointIndex': n, 'pointPosition': {'x': x, 'y': y}} for n, (x, y) in enumerate(corners)]}
-    records = [{'object': 'objects/background', 'position': [0, 0]}, {'object': 'objects/wall', 'position': [0, 0], 'additionalInfo': wall}]
+    records = [{'object': 'objects/background'}, {'object': 'objects/wall', 'outline': corners}]
     for stage, figure in enumerate(stages):
         records += [throw(kind, x, y, stage, number) for number, (kind, x, y) in enumerate(figure)]
-    records.append({'object': 'targets/shooter', 'position': [SHOOTER, GROUND], 'colorsInfo': {'colorType': 4}})
+    records.append({'object': 'targets/shooter', 'position': [SHOOTER, GROUND], 'colorType': 'Default'})
     body = ',\n'.join(map(line, records))
     (content / f'LevelsRepository/Bodies/{name}.body.json').write_text(f'{{\n    "pathDistance": {ink:g},\n    "levelObjectsData": [\n{body}\n    ]\n}}\n')
     (content / f'LevelsRepository/Headers/{name}.header.json').write_text(

@@ -11,13 +11,13 @@ repository = pathlib.Path(__file__).resolve().parents[2] / 'content/LevelsReposi
 STAGES = 3
 GROUND = -62
 DEPTH = -400  # where a new drawing finds what has fallen
-RED, BLUE, GREEN = 1, 2, 3
+RED, BLUE, GREEN = 'Red', 'Blue', 'Green'
 # On the boss; each looks at the first point of its rocket's way.
 LAUNCHERS = {RED: (-12.5, -6.2), BLUE: (0, -9.8), GREEN: (12.5, -6.2)}
 
 
 def point(x, y):
-    return {'x': round(x, 1), 'y': round(y, 1)}
+    return [round(x, 1), round(y, 1)]
 
 
 def placed(template, *places, since=0, until=STAGES, rotation=None, **more):
@@ -27,27 +27,23 @@ def placed(template, *places, since=0, until=STAGES, rotation=None, **more):
     stages = [{'position': [place[0], DEPTH if i >= until else place[1]]} | turned | ({'isFreeFall': True} if i == until else {})
               for i, place in enumerate(places)]
     coming = {'createdStageIndex': since} if since else {}
-    return {'object': template, 'position': list(places[0])} | turned | more | coming | {'stageData': stages}
-
-
-def outline(*corners):
-    return {'monolithPointsData': [{'pointIndex': i, 'pointPosition': point(x, y)} for i, (x, y) in enumerate(corners)]}
+    first = {'position': list(places[0])} if any(places[0]) else {}
+    return {'object': template} | first | turned | more | coming | {'stageData': stages}
 
 
 def wall(*corners, **more):
     """Clockwise."""
-    return placed('objects/wall', (0, 0), additionalInfo=outline(*corners), **more)
+    return placed('objects/wall', (0, 0), outline=corners, **more)
 
 
 def island(x, y, width, height=8, **more):
     """Has a body, so that it can fall."""
     half = width / 2
-    return placed('objects/moving_wall', (x, y), additionalInfo=outline((-half, 0), (half, 0), (half, -height), (-half, -height)), **more)
+    return placed('objects/moving_wall', (x, y), outline=[(-half, 0), (half, 0), (half, -height), (-half, -height)], **more)
 
 
 def lava(left, right, top, bottom):
-    size = {'x': right - left, 'y': top - bottom}
-    return placed('objects/lava', ((left + right) / 2, (top + bottom) / 2), additionalInfo={'size': size, 'type': 2})
+    return placed('objects/lava', ((left + right) / 2, (top + bottom) / 2), size=[right - left, top - bottom], type='Lava')
 
 
 def laser(x, y, **more):
@@ -56,7 +52,7 @@ def laser(x, y, **more):
 
 
 def shooter(color, x, y=GROUND):
-    return placed('targets/shooter', (x, y), rotation=[0, 180, 0] if x > 0 else None, colorsInfo={'colorType': color})
+    return placed('targets/shooter', (x, y), rotation=[0, 180, 0] if x > 0 else None, colorType=color)
 
 
 def rocket(place, color, *way):
@@ -74,7 +70,7 @@ def boss(skin, *stages):
         'rocketLaunchData': [{'data': [rocket(place, *one) for one in rockets]} for place, _, *rockets in stages],
         'stagesMovement': [{'path': [point(side * 95, place[1] + 44), point(place[0] + side * 34, place[1] + 16), point(*place)]} for place, side, *_ in stages],
     }
-    return placed('targets/boss', *(stage[0] for stage in stages), additionalInfo=info, colorsInfo={'colorType': 0})
+    return placed('targets/boss', *(stage[0] for stage in stages), **info, colorType='None')
 
 
 def text(value, depth=0):
@@ -89,7 +85,7 @@ def text(value, depth=0):
 
 def magician(skin, *places):
     """Of the aiming modes. He looks at the shooter, who stands on the left."""
-    record = placed('targets/magician', *places, additionalInfo={'skinIndex': skin}, colorsInfo={'colorType': 0})
+    record = placed('targets/magician', *places, skinIndex=skin, colorType='None')
     for stage in record['stageData']:
         if stage['position'][0] > 0:
             stage['rotation'] = [0, 180, 0]
@@ -159,5 +155,5 @@ save('sniper_boss_001',
      wall((-230, -4), (-18, -4), (-18, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
      magician(0, (24, GROUND), (-32, -4), (24, GROUND)),
      island(-4, GROUND + 23, 10, 23, since=2),
-     shooter(4, -38),
+     shooter('Default', -38),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)

@@ -31,8 +31,8 @@ void LevelsManager::HandleQuit() {
     if (progress && LevelResultExtension::IsLevelAccomplished(progress->LevelResultState())) level->FinishPlayLevel();
 }
 
-void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex) {
-    if (Load(gameMode, levelIndex, GameMode::None)) return;
+void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor) {
+    if (Load(gameMode, levelIndex, GameMode::None, isEditor)) return;
     LoadScene(IngameData::Settings().modesInfo->FirstModeToPlay(), GameMode::MenuScene);
     Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
 }
@@ -41,10 +41,10 @@ void LevelsManager::LoadScene(GameMode gameMode, GameMode specifiedMode) {
     Load(gameMode, GameModeExtension::GetCurrentLevelIndex(gameMode), specifiedMode);
 }
 
-bool LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode) {
+bool LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode, bool isEditor) {
     WeaponType weapon;
     GameModesInfo::TryConvertModeToWeapon(gameMode, weapon);
-    if (!level->LoadLevel(gameMode, levelIndex, false, weapon, sceneMode)) return false;
+    if (!level->LoadLevel(gameMode, levelIndex, isEditor, weapon, sceneMode)) return false;
     listening.To(level->OnLevelEnd, this, &LevelsManager::FinishLevel);
     return true;
 }

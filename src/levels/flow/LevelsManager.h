@@ -18,8 +18,9 @@ public:
 
     void Initialize() override;
 
-    // The menu of the first mode stands in for a level that is not there.
-    void LoadLevel(GameMode gameMode, int levelIndex);
+    // The menu of the first mode stands in for a level that is not there. For an author the index counts all levels of
+    // the mode, and not those of the order.
+    void LoadLevel(GameMode gameMode, int levelIndex, bool isEditor = false);
     // The scene of a menu or of an offer between levels, for a mode.
     void LoadScene(GameMode gameMode, GameMode specifiedMode);
     void PlayLevel();
@@ -36,7 +37,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(level); }
 
 private:
-    bool Load(GameMode gameMode, int levelIndex, GameMode sceneMode);
+    bool Load(GameMode gameMode, int levelIndex, GameMode sceneMode, bool isEditor = false);
     void FinishLevel(LevelResult resultState);
     void HandleQuit();
 

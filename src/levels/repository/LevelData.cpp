@@ -1,5 +1,8 @@
 #include "levels/repository/LevelData.h"
 
+#include <optional>
+
+#include "game/types/ShooterColorType.h"
 #include "levels/objects/base/LevelObject.h"
 
 namespace Trazzle {
@@ -26,6 +29,10 @@ void LevelObjectData::Fields(Engine::FieldVisitor& visit) {
     if (object) index = object->Index();
     FIELDS(name, position, rotation, isLockZ, moveSettings, jointsPoints, additionalInfo, colorsInfo,
            isLinkedObjectsPart, createdStageIndex, shouldPlayEffectsOnPush, stageData, bonusData);
+    if (object && additionalInfo.empty()) additionalInfo = object->ReadInfo(visit);
+    std::optional<ShooterColorType> colorType;
+    FIELDS(colorType);
+    if (colorType) colorsInfo = Engine::Format("{{\"colorType\":{0}}}", static_cast<int>(*colorType));
 }
 
 void LevelData::Fields(Engine::FieldVisitor& visit) {

@@ -16,8 +16,8 @@ struct LevelObjectData {
     bool isLockZ = false;
     LevelObjectMoveSettings moveSettings;
     std::vector<Engine::Vector3> jointsPoints;  // from the position
-    std::string additionalInfo;                 // JSON with the settings of its kind, which content writes as they are
-    std::string colorsInfo;                     // the same with its colour
+    std::string additionalInfo;                 // JSON with the settings of its kind; content has them as plain fields
+    std::string colorsInfo;                     // the same with its colour; in content "colorType": "Red"
     bool isLinkedObjectsPart = false;
     int createdStageIndex = 0;  // the boss stage at which it enters
     bool shouldPlayEffectsOnPush = false;

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/ContentReader.h"
+#include "game/types/ShooterColorType.h"
 #include "levels/LevelContentTest.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/repository/LevelsContainer.h"
@@ -47,9 +48,9 @@ TEST_F(LevelContentTest, AuthorsWriteNamesAndPlainSettings) {
     AddHeader("one", R"({"mode": "Draw"})");
     AddBody("one", R"({
         "levelObjectsData": [
-            {"object": "objects/crate", "position": [1, 2], "additionalInfo": {"spriteIndex": 3, "width": 1.5}},
+            {"object": "objects/crate", "position": [1, 2], "spriteIndex": 3, "colorType": "Blue"},
             {"object": "objects/crate", "name": "upper", "position": [1, 9], "rotation": [0, 0, 45],
-             "stageData": [{"position": [4, 5], "additionalInfo": {"spriteIndex": 4}}]},
+             "stageData": [{"position": [4, 5]}]},
             {"object": "objects/crate", "name": "lower", "jointsPoints": [[0, 1], [0, 2]]}
         ],
         "links": [{"mainObject": "lower", "linkedObjects": ["upper"]}]
@@ -63,8 +64,8 @@ TEST_F(LevelContentTest, AuthorsWriteNamesAndPlainSettings) {
     const LevelObjectData& crate = *data.levelObjectsData[0];
     EXPECT_EQ(crate.index, 17);
     EXPECT_EQ(crate.position, Engine::Vector3(1, 2));
-    EXPECT_EQ(crate.additionalInfo, R"({"spriteIndex":3,"width":1.5})");
-    EXPECT_EQ(data.levelObjectsData[1]->stageData.at(0).additionalInfo, R"({"spriteIndex":4})");
+    EXPECT_EQ(crate.additionalInfo, R"({"spriteIndex":3,"side":0})");  // as records have it
+    EXPECT_EQ(crate.colorsInfo, R"({"colorType":2})");
     EXPECT_EQ(data.levelObjectsData[2]->jointsPoints.size(), 2u);
     ASSERT_EQ(data.linkerData.links.size(), 1u);
     EXPECT_EQ(data.linkerData.links[0].mainObject, 2);
@@ -72,17 +73,22 @@ TEST_F(LevelContentTest, AuthorsWriteNamesAndPlainSettings) {
 }
 
 TEST_F(LevelContentTest, AnUnknownNameOrTemplateIsReported) {
+    AddAsset("objects/crate", "template", R"({"components": [{"type": "TestLevelObject"}]})");
     AddHeader("one", R"({"mode": "Draw"})");
     AddBody("one", R"({
-        "levelObjectsData": [{"object": "objects/none"}],
+        "levelObjectsData": [{"object": "objects/none"}, {"object": "objects/crate", "side": "Pink"},
+                             {"object": "objects/crate", "side": 1}, {"object": "objects/crate", "colour": "Red"}],
         "links": [{"mainObject": "lower", "linkedObjects": []}]
     })");
     OpenContent();
     std::string problems;
     Engine::ContentReader::OnProblem.Add([&](const std::string& problem) { problems += problem + "\n"; });
     LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, 0));
-    EXPECT_NE(problems.find("levelObjectsData"), std::string::npos) << problems;
-    EXPECT_NE(problems.find("\"lower\""), std::string::npos) << problems;
+    for (const char* problem : {"levelObjectsData[0].object: there is no asset objects/none",
+                                "levelObjectsData[1].side: expected one of None, Red",
+                                "levelObjectsData[2].side: expected one of None, Red",
+                                "levelObjectsData[3]: there is no field \"colour\"", "\"lower\""})
+        EXPECT_NE(problems.find(problem), std::string::npos) << problem << "\n" << problems;
 }
 
 TEST(LevelBody, ObjectsThatGoTakeTheirLinksWithThem) {
@@ -115,5 +121,12 @@ TEST(LevelBody, ObjectsThatGoTakeTheirLinksWithThem) {
 
 }  // namespace
 
-class TestLevelObject final : public LevelObject {};
+class TestLevelObject final : public LevelObject {
+    struct SerializableData {
+        int spriteIndex = 0;
+        ShooterColorType side = ShooterColorType::None;
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(spriteIndex, side); }
+    };
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
+};
 static const Engine::ComponentClass<TestLevelObject> testLevelObject("TestLevelObject");

@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/Renderer.h"
+#include "engine/storage/JsonWriter.h"
 #include "game/modes/GameMode.h"
 #include "game/types/WeaponType.h"
 #include "levels/objects/base/LevelObjectInterfaces.h"
@@ -49,6 +50,10 @@ public:
     // No portal takes it for a while.
     void MarkTeleported();
 
+    // What content says of this kind alone, in the form that records keep as their additional information. A kind with
+    // such settings: return ReadRecord<SerializableData>(visit);
+    virtual std::string ReadInfo(Engine::FieldVisitor&) const { return {}; }
+
     virtual void PreSetData() {}
     virtual void SetData(const DataRef& data);
     virtual void SetLinks(const LevelObjects& linkedObjects) { OnLinksSet.Raise(linkedObjects); }
@@ -77,6 +82,12 @@ public:
     void OnDisabled() override;
 
 protected:
+    template <class T>
+    static std::string ReadRecord(Engine::FieldVisitor& visit) {
+        T record;
+        record.Fields(visit);
+        return Engine::JsonWriter::Write(record);
+    }
     virtual void GetPhysicalBody();
     virtual void OnFreeFall() {}
     virtual void OnShouldFinishReturnToInitialState() {}

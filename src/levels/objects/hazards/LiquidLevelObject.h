@@ -31,6 +31,7 @@ public:
     // Missing before the first record.
     const std::optional<SerializableData>& LoadedData() const { return loadedData; }
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& data) override;
     void Fields(Engine::FieldVisitor& visit) override;
 

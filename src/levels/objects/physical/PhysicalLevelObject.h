@@ -59,6 +59,7 @@ public:
     bool AllowToTeleport() const override;
     bool TryTeleport(PortalObject& enteredPortal, PortalObject& exitPortal) override;
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& data) override;
     void StartStageChange(const StageLevelObjectData& data, int stage) override;
     void FinishStageChange(int stage) override;

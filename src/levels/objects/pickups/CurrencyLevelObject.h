@@ -22,6 +22,7 @@ public:
     float CurrencyCount() const { return data.CurrencyCount; }
     Engine::Collider* MainCollider2D() const { return mainCollider2D.Get(); }
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& record) override;
     void Fields(Engine::FieldVisitor& visit) override;
 

@@ -38,6 +38,7 @@ public:
     static inline bool ShouldShowMonolithDecalsUa = false;  // those on the ground
     static inline bool ShouldShowLevelDecalsUa = false;     // all others
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& data) override;
     void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
     void Fields(Engine::FieldVisitor& visit) override;

@@ -31,6 +31,7 @@ public:
     // Starts the journey. The level does so when it begins, and after each return to its beginning.
     void Init();
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& data) override;
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;

@@ -101,6 +101,10 @@ void PointData::Fields(Engine::FieldVisitor& visit) { FIELDS(pointIndex, pointPo
 
 void LevelObjectMonolith::SerializableData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(monolithPointsData, isOpedEnded);
+    if (!visit.IsReading()) return;
+    std::vector<Engine::Vector2> outline;
+    FIELDS(outline);
+    for (size_t i = 0; i < outline.size(); ++i) monolithPointsData.push_back({static_cast<int>(i), outline[i]});
 }
 
 void LevelObjectMonolith::Fields(Engine::FieldVisitor& visit) {

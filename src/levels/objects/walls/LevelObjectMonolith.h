@@ -22,7 +22,7 @@ struct PointData {
 // A wall, a ledge, the ground: an outline that runs clockwise around something solid, in the colours of the level.
 class LevelObjectMonolith final : public LevelObject {
 public:
-    // Of the record's additional information.
+    // Of the record's additional information. Content says "outline": [[-230, -55], ...].
     struct SerializableData {
         std::vector<PointData> monolithPointsData;
         bool isOpedEnded = false;  // no edge is drawn from the last point to the first
@@ -42,6 +42,7 @@ public:
     Engine::Material* FillSharedMaterial() const { return shapeController->SharedMaterial(); }
     Engine::Material* EdgeSharedMaterial() const { return shapeController->SharedEdgeMaterial(); }
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& data) override;
     void StartGame(GameMode mode, Trazzle::WeaponType weaponType, Engine::Node* levelTransform) override;
     void FinishGame() override;

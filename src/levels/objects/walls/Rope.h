@@ -32,6 +32,7 @@ public:
     // The gravity scale of a rope between two objects.
     float DefaultSegmentsScale() const { return defaultSegmentsScale; }
 
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<SerializableData>(visit); }
     void SetData(const DataRef& data) override;
     void FreeFallObject(bool isImmediately) override;
     void Fields(Engine::FieldVisitor& visit) override;

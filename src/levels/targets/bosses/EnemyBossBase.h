@@ -72,6 +72,7 @@ struct BossSerializableData {
 template <class T>
 class EnemyBossGeneric : public EnemyBossBase {
 public:
+    std::string ReadInfo(Engine::FieldVisitor& visit) const override { return ReadRecord<T>(visit); }
     void SetData(const DataRef& data) override {
         EnemyBossBase::SetData(data);
         loadedData.emplace();

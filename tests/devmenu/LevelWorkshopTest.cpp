@@ -1,0 +1,59 @@
+#include "devmenu/LevelWorkshop.h"
+
+#ifdef TRAZZLE_DEVELOPMENT
+
+#include "EngineTest.h"
+#include "engine/input/Input.h"
+#include "game/ApplicationManager.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+
+namespace fs = std::filesystem;
+using namespace Trazzle;
+
+namespace {
+
+// The built content, with levels that may be edited.
+void CopyLevels(const std::string& folder) {
+    const fs::path content = std::getenv("TRAZZLE_CONTENT"), copy = fs::path(folder) / "content";
+    fs::create_directories(copy);
+    for (const auto& entry : fs::directory_iterator(content)) {
+        const fs::path place = copy / entry.path().filename();
+        entry.path().filename() == "LevelsRepository" ? fs::copy(entry.path(), place, fs::copy_options::recursive)
+                                                      : fs::create_symlink(entry.path(), place);
+    }
+    setenv("TRAZZLE_CONTENT", copy.c_str(), true);
+}
+
+class LevelWorkshopTest : public EngineTest {
+protected:
+    LevelWorkshopTest() : EngineTest(&CopyLevels) {}
+
+    static const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
+};
+
+TEST_F(LevelWorkshopTest, OpensALevelAndShowsItAnewAfterAnEdit) {
+    std::string arguments[] = {"trazzle", "--level", "draw_018"};
+    char* pointers[] = {arguments[0].data(), arguments[1].data(), arguments[2].data()};
+    const std::string edit = "sed -i 's/hostage/enemy_thin/' ";  // in place of a build
+    LevelWorkshop workshop(3, pointers, edit + folder + "/content/LevelsRepository/Bodies/draw_018.body.json");
+    workshop.Start();
+    ApplicationManager::OpenFirstScene();
+    Play(5);
+    ASSERT_TRUE(Context());
+    EXPECT_EQ(Context()->LevelId(), "draw_018");
+    EXPECT_TRUE(Context()->IsHostagesLevel());
+
+    Engine::Input::FeedKey(Engine::KeyCode::F5, true);
+    Engine::Input::FeedKey(Engine::KeyCode::F5, false);
+    Play(5);
+    EXPECT_EQ(Context()->LevelId(), "draw_018");
+    EXPECT_FALSE(Context()->IsHostagesLevel());
+    EXPECT_EQ(LevelsManager::Instance()->Level().CurrentState(), LevelState::Playing);
+}
+
+}  // namespace
+
+#endif
