@@ -4,6 +4,7 @@
 
 #include <cstring>
 
+#include "engine/base/Log.h"
 #include "engine/render/Graphics.h"
 
 namespace Engine {
@@ -24,9 +25,9 @@ uint32_t Premultiplied(uint32_t pixel) {
            (pixel & 0xff000000);
 }
 
-std::unique_ptr<uint32_t[]> Premultiplied(const Image& image) {
+std::shared_ptr<uint32_t[]> Premultiplied(const Image& image) {
     const size_t count = image.pixels.size() / 4;
-    auto pixels = std::make_unique_for_overwrite<uint32_t[]>(count);
+    std::shared_ptr<uint32_t[]> pixels = std::make_unique_for_overwrite<uint32_t[]>(count);
     std::memcpy(pixels.get(), image.pixels.data(), count * 4);
     for (size_t i = 0; i < count; ++i) pixels[i] = Premultiplied(pixels[i]);
     return pixels;
@@ -39,47 +40,75 @@ Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : f
 }
 
 Texture::Texture(int width, int height, TextureFormat format) : format(format) {
-    const size_t channels = format == TextureFormat::Color ? 4 : 1;
-    Allocate(width, height, std::vector<uint8_t>(static_cast<size_t>(width) * height * channels).data());
+    Replace(width, height, [size = static_cast<size_t>(width) * height * (format == TextureFormat::Color ? 4 : 1)] {
+        return std::shared_ptr<const void>(std::make_unique<uint8_t[]>(size));
+    });
+}
+
+Texture::Texture(int width, int height, Reader reader, TextureWrap wrap) : filter(TextureFilter::Smooth), wrap(wrap) {
+    Replace(width, height, [reader = std::move(reader)] {
+        const auto image = std::make_shared<const Image>(reader());
+        return std::shared_ptr<const void>(image, image->pixels.data());
+    });
 }
 
 Texture::~Texture() { Release(); }
+
+unsigned Texture::Handle() const {
+    if (waiting && Graphics::HasCard()) {
+        const auto works = std::exchange(waiting, nullptr);
+        for (const auto& work : *works) Guarded("bringing a texture to the card", work);
+    }
+    return handle;
+}
+
+void Texture::WhenDrawn(std::function<void()> work) {
+    if (handle) {
+        work();
+    } else {
+        if (!waiting) waiting = std::make_unique<std::vector<std::function<void()>>>();
+        waiting->push_back(std::move(work));
+    }
+}
 
 void Texture::Set(const Image& image) {
     if (handle && image.width == width && image.height == height) {
         Set(0, 0, image);
     } else {
-        Allocate(image.width, image.height, Premultiplied(image).get());
+        Replace(image.width, image.height, [pixels = Premultiplied(image)] { return pixels; });
     }
 }
 
 void Texture::Set(int x, int y, const Image& part) {
-    if (!handle || part.IsEmpty()) return;
-    glBindTexture(GL_TEXTURE_2D, handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                    Premultiplied(part).get());
-    if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    if (part.IsEmpty()) return;
+    WhenDrawn([=, this, partWidth = part.width, partHeight = part.height, pixels = Premultiplied(part)] {
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, pixels.get());
+        if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    });
 }
 
 void Texture::SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values) {
-    if (!handle || format != TextureFormat::Value) return;
-    glBindTexture(GL_TEXTURE_2D, handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RED, GL_UNSIGNED_BYTE, values);
+    if (format != TextureFormat::Value) return;
+    const size_t count = static_cast<size_t>(partWidth) * partHeight;
+    WhenDrawn([=, this, kept = std::vector<uint8_t>(values, values + count)] {
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RED, GL_UNSIGNED_BYTE, kept.data());
+    });
 }
 
-void Texture::Allocate(int newWidth, int newHeight, const void* pixels) {
+void Texture::Replace(int newWidth, int newHeight, std::function<Pixels()> read) {
     Release();
     width = newWidth;
     height = newHeight;
-    if (!Graphics::IsRunning() || width <= 0 || height <= 0) return;
+    if (width > 0 && height > 0) WhenDrawn([this, read = std::move(read)] { Allocate(read().get()); });
+}
 
+void Texture::Allocate(const void* pixels) {
     const bool isSmooth = filter == TextureFilter::Smooth;
     const bool isColor = format == TextureFormat::Color;
-    bytes = static_cast<size_t>(width) * height * (isColor ? 4 : 1);
-    if (isSmooth) bytes += bytes / 3;
-    bytesInUse += bytes;
-
     glGenTextures(1, &handle);
+    bytesInUse += Bytes();
     glBindTexture(GL_TEXTURE_2D, handle);
     const GLint edge = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     const GLint near = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
@@ -94,10 +123,16 @@ void Texture::Allocate(int newWidth, int newHeight, const void* pixels) {
 }
 
 void Texture::Release() {
-    bytesInUse -= bytes;
-    bytes = 0;
-    if (handle && Graphics::IsRunning()) glDeleteTextures(1, &handle);
+    waiting = nullptr;
+    if (!handle) return;
+    bytesInUse -= Bytes();
+    if (Graphics::HasCard()) glDeleteTextures(1, &handle);
     handle = 0;
+}
+
+size_t Texture::Bytes() const {
+    const size_t bytes = static_cast<size_t>(width) * height * (format == TextureFormat::Color ? 4 : 1);
+    return filter == TextureFilter::Smooth ? bytes + bytes / 3 : bytes;
 }
 
 size_t Texture::BytesInUse() { return bytesInUse; }
