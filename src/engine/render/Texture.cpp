@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include <bit>
 #include <cstring>
 
 #include "engine/base/Log.h"
@@ -31,6 +32,27 @@ std::shared_ptr<uint32_t[]> Premultiplied(const Image& image) {
     std::memcpy(pixels.get(), image.pixels.data(), count * 4);
     for (size_t i = 0; i < count; ++i) pixels[i] = Premultiplied(pixels[i]);
     return pixels;
+}
+
+// A copy of half the size, each pixel the mean of four.
+std::unique_ptr<uint32_t[]> Halved(const uint32_t* pixels, int width, int height) {
+    const int right = std::min(1, width - 1);
+    const int below = height > 1 ? width : 0;
+    const int halfWidth = std::max(width / 2, 1);
+    const int halfHeight = std::max(height / 2, 1);
+    auto half = std::make_unique_for_overwrite<uint32_t[]>(static_cast<size_t>(halfWidth) * halfHeight);
+    for (int y = 0; y < halfHeight; ++y) {
+        const uint32_t* from = pixels + static_cast<size_t>(y) * 2 * width;
+        uint32_t* to = &half[static_cast<size_t>(y) * halfWidth];
+        for (int x = 0; x < halfWidth; ++x, from += 2) {
+            const auto mean = [=](int shift) {
+                const auto two = [=](int place) { return from[place] >> shift & 0xff00ff; };
+                return (two(0) + two(right) + two(below) + two(below + right) + 0x20002) >> 2 & 0xff00ff;
+            };
+            to[x] = mean(0) | mean(8) << 8;
+        }
+    }
+    return half;
 }
 
 }  // namespace
@@ -117,9 +139,19 @@ void Texture::Allocate(const void* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings : 0);
-    glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, width, height, 0, isColor ? GL_RGBA : GL_RED,
-                 GL_UNSIGNED_BYTE, pixels);
-    if (isSmooth) glGenerateMipmap(GL_TEXTURE_2D);
+    const int halvings =
+        isSmooth ? std::min<int>(mostHalvings, std::bit_width<unsigned>(std::max(width, height)) - 1) : 0;
+    glTexStorage2D(GL_TEXTURE_2D, halvings + 1, isColor ? GL_RGBA8 : GL_R8, width, height);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, isColor ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, pixels);
+    // Made here, which is quicker than asking a card that is only software.
+    std::unique_ptr<uint32_t[]> smaller;
+    int smallWidth = width, smallHeight = height;
+    for (int i = 1; i <= halvings; ++i) {
+        smaller = Halved(smaller ? smaller.get() : static_cast<const uint32_t*>(pixels), smallWidth, smallHeight);
+        smallWidth = std::max(smallWidth / 2, 1);
+        smallHeight = std::max(smallHeight / 2, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, i, 0, 0, smallWidth, smallHeight, GL_RGBA, GL_UNSIGNED_BYTE, smaller.get());
+    }
 }
 
 void Texture::Release() {
