@@ -17,15 +17,17 @@ using Json = nlohmann::json;
 // A built page: width and height, then the compressed pixels.
 using PageSize = std::array<int32_t, 2>;
 
+// Nothing is seen of a damaged one.
 Image ReadPage(const std::string& file, PageSize size) {
     const std::string packed = Assets::ReadFile(file);
     Image image = Image::Blank(size[0], size[1]);
-    if (packed.size() <= sizeof size) throw std::runtime_error(file + " is cut short");
-    const int used =
-        LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
-                            static_cast<int>(packed.size() - sizeof size), static_cast<int>(image.pixels.size()));
-    if (used != static_cast<int>(image.pixels.size())) throw std::runtime_error(file + " is damaged");
-    return image;
+    const auto most = static_cast<int>(image.pixels.size());
+    const bool isWhole = packed.size() > sizeof size &&
+                         LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
+                                             static_cast<int>(packed.size() - sizeof size), most) == most;
+    if (isWhole) return image;
+    Log::Error(file + " is damaged");
+    return Image::Blank(size[0], size[1]);
 }
 
 std::unique_ptr<Asset> LoadTexture(const Assets::Entry& entry) {
