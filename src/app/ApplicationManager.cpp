@@ -6,7 +6,9 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/Application.h"
 #include "engine/device/Screen.h"
+#include "engine/device/Window.h"
 #include "engine/input/Input.h"
+#include "engine/render/Texture.h"
 #include "game/GameServices.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -30,6 +32,17 @@ namespace {
 
 constexpr const char* versionKey = "application_version";
 constexpr const char* firstEnterKey = "_first_enter_";
+
+// Pages with pictures of every first screen.
+constexpr const char* firstPages[] = {"art/characters/page0", "art/ui/page0"};
+
+// One a frame while the loader fades, so that nothing waits for them afterwards.
+Engine::Routine BringFirstPages() {
+    for (const char* path : firstPages) {
+        if (const auto* page = Engine::Assets::Load<Engine::Texture>(path)) page->Handle();
+        co_await Engine::NextFrame();
+    }
+}
 
 template <class T>
 void Remember(std::vector<T*>& list, Engine::Component* manager) {
@@ -98,6 +111,7 @@ void ApplicationManager::StartGame() {
     SceneActorLifecycle::OnQuit.Add(this, &ApplicationManager::HandleQuit);
     CheckVersion();
     loaderScreen->OnLoaderHide.Add(this, &ApplicationManager::LoaderScreen_OnLoaderHide);
+    if (Engine::Window::IsSeen()) StartRoutine(BringFirstPages());
     loaderScreen->Hide();
     TJ::AppHomeShow();
 }

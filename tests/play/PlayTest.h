@@ -6,14 +6,15 @@
 #include <fstream>
 
 #include "EngineTest.h"
+#include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
 
-// The real program, unseen, from its first scene on.
+// The real program, unseen and unheard, from its first scene on.
 class PlayTest : public EngineTest {
 protected:
-    explicit PlayTest(Preparation prepare = nullptr) : EngineTest(prepare) { OpenGame(); }
+    explicit PlayTest(Preparation prepare = nullptr) : EngineTest(Unheard(prepare)) { OpenGame(); }
 
     // False when it has not come true after so many seconds.
     template <class Condition>
@@ -52,6 +53,10 @@ protected:
     }
 
 private:
+    static Preparation Unheard(Preparation prepare) {
+        Engine::Audio::SetHeard(false);
+        return prepare;
+    }
     static void OpenGame() {
         Trazzle::GameManager::OnGameLaunched.Add([] { isLaunched = true; });
         Trazzle::ApplicationManager::OpenFirstScene();

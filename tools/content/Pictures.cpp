@@ -118,7 +118,7 @@ Json Describe(const Picture& picture, const std::string& page) {
 }
 
 void WritePage(Build& build, const std::string& path, Pixels& pixels, const std::string& wrap) {
-    pixels.SpreadColors(gap / 2);
+    pixels.Premultiply();
     const std::string file = path + ".pixels";
     build.WriteFile(file, pixels.Pack());
     build.AddAsset(path, wrap == "Repeat" ? "repeating-texture" : "texture", file);
@@ -143,7 +143,10 @@ void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> p
         picture->place.y += gap;
     }
     std::vector<Pixels> pages;
-    for (int i = 0; i < packer.PageCount(); ++i) pages.emplace_back(packer.Width(i) + gap, packer.Height(i) + gap);
+    // Their smaller copies take two and four pixels together.
+    const auto rounded = [](int size) { return (size + gap + 3) / 4 * 4; };
+    for (int i = 0; i < packer.PageCount(); ++i)
+        pages.emplace_back(rounded(packer.Width(i)), rounded(packer.Height(i)));
     const auto pageName = [&](int page) { return folder + "/page" + std::to_string(page); };
     for (Picture* picture : pictures) {
         if (picture->settings.isAlone) {

@@ -49,28 +49,9 @@ void Pixels::Copy(const Pixels& from, Area area, int x, int y) {
     }
 }
 
-void Pixels::SpreadColors(int reach) {
-    std::vector<uint8_t> isKnown(static_cast<size_t>(width) * height);
-    for (size_t i = 0; i < isKnown.size(); ++i) isKnown[i] = bytes[i * 4 + 3] > 0;
-    for (int round = 0; round < reach; ++round) {
-        const std::vector<uint8_t> before = isKnown;
-        for (int y = 0; y < height; ++y) {
-            for (int x = 0; x < width; ++x) {
-                const size_t here = static_cast<size_t>(y) * width + x;
-                if (before[here]) continue;
-                int sum[3] = {}, count = 0;
-                for (const auto& [dx, dy] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
-                    if (x + dx < 0 || x + dx >= width || y + dy < 0 || y + dy >= height) continue;
-                    if (!before[static_cast<size_t>(y + dy) * width + x + dx]) continue;
-                    const uint8_t* near = At(x + dx, y + dy);
-                    for (int c = 0; c < 3; ++c) sum[c] += near[c];
-                    ++count;
-                }
-                if (!count) continue;
-                for (int c = 0; c < 3; ++c) At(x, y)[c] = static_cast<uint8_t>(sum[c] / count);
-                isKnown[here] = 1;
-            }
-        }
+void Pixels::Premultiply() {
+    for (size_t i = 0; i < bytes.size(); i += 4) {
+        for (size_t c = i; c < i + 3; ++c) bytes[c] = static_cast<uint8_t>((bytes[c] * bytes[i + 3] + 127) / 255);
     }
 }
 

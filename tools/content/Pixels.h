@@ -26,8 +26,8 @@ struct Pixels {
     // The part that holds everything visible, with a narrow border where there is one; one pixel for an empty picture.
     Area Visible() const;
     void Copy(const Pixels& from, Area area, int x, int y);
-    // Gives invisible pixels the colour of their visible neighbours, so that shrinking brings in no foreign one.
-    void SpreadColors(int reach);
+    // Colours times alpha, as the card wants them: then shrinking brings in none of what is invisible.
+    void Premultiply();
 
     // Size and compressed pixels in one block, quick to read back.
     std::string Pack() const;

@@ -40,6 +40,8 @@ bool Audio::IsPaused() { return Mixer::IsPaused(); }
 void Audio::SetPaused(bool value) { Mixer::SetPaused(value); }
 float Audio::Level() { return Mixer::Level(); }
 
+void Audio::SetHeard(bool value) { Mixer::SetHeard(value); }
+
 void Audio::Start(bool isUnseen) {
     groups = {};
     Mixer::Open(isUnseen);

@@ -31,6 +31,8 @@ public:
     // The highest peak of what was last heard, from 0 to 1.
     static float Level();
 
+    // Before the start: where nobody listens, sounds last as long as ever, in silence, and cost next to nothing.
+    static void SetHeard(bool value);
     static void Start(bool isUnseen);
     static void Stop();
 

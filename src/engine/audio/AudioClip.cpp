@@ -59,6 +59,11 @@ void AudioClip::Recording::Read(const std::string& file) {
     const std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> sound(sf_open(file.c_str(), SFM_READ, &info), sf_close);
     if (!sound) {
         Log::Once(LogType::Error, "The sound cannot be read: " + file);
+    } else if (!Mixer::IsHeard()) {
+        constexpr int rate = 1000;
+        const std::vector<uint8_t> silence(static_cast<size_t>(info.frames * rate / info.samplerate + 1), 128);
+        alGenBuffers(1, &buffer);
+        alBufferData(buffer, AL_FORMAT_MONO8, silence.data(), static_cast<ALsizei>(silence.size()), rate);
     } else {
         const std::vector<short> samples = ReadSamples(sound.get(), info);
         alGenBuffers(1, &buffer);

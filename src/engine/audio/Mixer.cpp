@@ -18,7 +18,8 @@ namespace Engine {
 
 namespace {
 
-constexpr int blockLength = 512;  // what a device takes at once: 12 ms
+constexpr int blockLength = 512;       // what a device takes at once: 12 ms
+constexpr int unheardRate = 60 * 140;  // about the lowest there is, with whole samples to the frame
 
 // A voice on its way to silence, which takes some blocks of samples.
 struct FadingVoice {
@@ -26,6 +27,10 @@ struct FadingVoice {
     std::shared_ptr<void> sound;
     int framesLeft = 3;
 };
+
+bool isHeard = true;
+
+int Rate() { return isHeard ? Mixer::SampleRate : unheardRate; }
 
 struct State {
     ALCdevice* device = nullptr;
@@ -84,6 +89,9 @@ void OpenSpeakers() {
 
 }  // namespace
 
+void Mixer::SetHeard(bool value) { isHeard = value; }
+bool Mixer::IsHeard() { return isHeard; }
+
 void Mixer::Open(bool isUnseen) {
     state.device = alcLoopbackOpenDeviceSOFT(nullptr);
     const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
@@ -91,11 +99,11 @@ void Mixer::Open(bool isUnseen) {
                              ALC_FORMAT_TYPE_SOFT,
                              ALC_FLOAT_SOFT,
                              ALC_FREQUENCY,
-                             SampleRate,
+                             Rate(),
                              ALC_HRTF_SOFT,
                              ALC_FALSE,
                              ALC_OUTPUT_LIMITER_SOFT,  // many sounds at once get quieter instead of harsh
-                             ALC_TRUE,
+                             isHeard ? ALC_TRUE : ALC_FALSE,
                              0};
     state.context = state.device ? alcCreateContext(state.device, format) : nullptr;
     if (!alcMakeContextCurrent(state.context) || !state.context) return Log::Warning("There will be no sound");
@@ -129,7 +137,7 @@ void Mixer::Update(bool isSounding) {
     for (FadingVoice& voice : state.fading) --voice.framesLeft;
     while (!state.fading.empty() && state.fading.front().framesLeft < 0) FreeOldest();
     const double now = Clock::UnscaledTime();
-    auto left = static_cast<int64_t>((now - state.heardUntil) * SampleRate + 0.5);
+    auto left = static_cast<int64_t>((now - state.heardUntil) * Rate() + 0.5);
     state.heardUntil = now;
     if (state.speakers || !state.context) return;
     if (!isSounding && state.fading.empty()) {

@@ -11,6 +11,8 @@ class Mixer {
 public:
     static constexpr int SampleRate = 44100;
 
+    static void SetHeard(bool value);
+    static bool IsHeard();
     static void Open(bool isUnseen);
     static void Close();
     static void Update(bool isSounding);

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <functional>
+
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -11,14 +13,13 @@ namespace {
 struct State {
     SDL_Window* window = nullptr;
     SDL_GLContext card = nullptr;
+    std::function<void()> openCard;  // when it has not been needed yet
     bool isSeen = false;
     bool isMinimized = false;
 };
 State state;
 
-bool Make(const std::string& title, int width, int height, bool isUnseen) {
-    if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+bool Make(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -62,9 +63,13 @@ void Tell(const SDL_WindowEvent& event) {
 }  // namespace
 
 void Window::Open(const std::string& title, int width, int height, bool isUnseen) {
-    const bool canDraw = Make(title, width, height, isUnseen);
-    state.isSeen = canDraw && !isUnseen;
-    if (!canDraw) Log::Warning(std::string("There is nothing to draw with: ") + SDL_GetError());
+    if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    state.openCard = [=] {
+        if (!isReady || !Make(title, width, height))
+            Log::Warning(std::string("There is nothing to draw with: ") + SDL_GetError());
+    };
+    state.isSeen = !isUnseen && HasCard();
 }
 
 void Window::Close() {
@@ -76,7 +81,10 @@ void Window::Close() {
 
 bool Window::IsSeen() { return state.isSeen; }
 bool Window::IsMinimized() { return state.isMinimized; }
-bool Window::HasCard() { return state.card != nullptr; }
+bool Window::HasCard() {
+    if (const auto open = std::exchange(state.openCard, nullptr)) open();
+    return state.card != nullptr;
+}
 
 void Window::Resize(int width, int height) {
     if (state.isSeen) {

@@ -11,7 +11,7 @@ namespace Engine {
 // The program's one window, and the source of everything that the system tells it.
 class Window {
 public:
-    // Unseen, it has a card to draw with when there is one, and nothing appears.
+    // Unseen, nothing appears, and a card to draw with is opened when somebody asks for it.
     static void Open(const std::string& title, int width, int height, bool isUnseen);
     static void Close();
     static bool IsSeen();

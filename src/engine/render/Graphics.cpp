@@ -20,7 +20,7 @@ struct Canvas {
 };
 
 struct State {
-    bool isRunning = false;
+    bool isStarted = false;
     int width = 540;
     int height = 960;
     Canvas canvas;
@@ -106,8 +106,10 @@ void Collect(DrawList& list, const Camera& camera) {
 void DrawAll(State& state, bool isPainted = true) {
     Painter::Costs costs;
     const auto bind = [&] { glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame); };
-    bind();
-    if (isPainted) Clear({0, 0, 0, 1});
+    if (isPainted) {
+        bind();
+        Clear({0, 0, 0, 1});
+    }
     for (size_t i = 0; i < Camera::All().size(); ++i) {
         const Color background = Camera::All()[i]->Background();
         Collect(state.list, *Camera::All()[i]);
@@ -127,26 +129,30 @@ void DrawAll(State& state, bool isPainted = true) {
 
 }  // namespace
 
-bool Graphics::Start(int width, int height) {
+void Graphics::Start(int width, int height) {
     State& state = TheState();
     state.width = width;
     state.height = height;
-    state.isRunning = Window::HasCard();
-    if (!state.isRunning) return false;
-    MakeCanvas(state);
-    state.painter = std::make_unique<Painter>();
-    return true;
+    state.isStarted = true;
 }
 
 void Graphics::Stop() {
     State& state = TheState();
-    if (!state.isRunning) return;
+    state.isStarted = false;
+    if (!state.painter) return;
     state.painter = nullptr;
     FreeCanvas(state.canvas);
-    state.isRunning = false;
 }
 
-bool Graphics::IsRunning() { return TheState().isRunning; }
+bool Graphics::HasCard() {
+    State& state = TheState();
+    if (!state.painter && state.isStarted && Window::HasCard()) {
+        MakeCanvas(state);
+        state.painter = std::make_unique<Painter>();
+    }
+    return state.painter != nullptr;
+}
+
 int Graphics::Width() { return TheState().width; }
 int Graphics::Height() { return TheState().height; }
 
@@ -154,24 +160,24 @@ void Graphics::Resize(int width, int height) {
     State& state = TheState();
     state.width = std::max(width, 1);
     state.height = std::max(height, 1);
-    if (state.isRunning) MakeCanvas(state);
+    if (state.painter) MakeCanvas(state);
 }
 
 void Graphics::DrawFrame() {
     State& state = TheState();
-    if (!state.isRunning || Window::IsMinimized()) return;
+    if (!state.isStarted || Window::IsMinimized()) return;
     // What nobody sees is painted when somebody asks for a picture.
-    DrawAll(state, Window::IsSeen());
+    DrawAll(state, Window::IsSeen() && HasCard());
     if (Window::IsSeen()) Window::Present();
 }
 
 void Graphics::Paint() {
-    if (IsRunning()) DrawAll(TheState());
+    if (HasCard()) DrawAll(TheState());
 }
 
 Image Graphics::Picture() {
     State& state = TheState();
-    if (!state.isRunning) return {};
+    if (!HasCard()) return {};
     DrawAll(state);
     Image picture = ReadPixels(state.canvas.frame, state.width, state.height);
     for (int y = 0; y < state.height / 2; ++y) {
@@ -183,7 +189,7 @@ Image Graphics::Picture() {
 
 void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& draw) {
     State& state = TheState();
-    if (!state.isRunning || !texture.Handle()) return;
+    if (!texture.Handle()) return;
     DrawList list;
     list.Begin(nullptr, {0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())},
                PixelProjection(texture.Width(), texture.Height(), false));
@@ -197,7 +203,7 @@ void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& 
 }
 
 Image Graphics::Read(const Texture& texture) {
-    if (!TheState().isRunning || !texture.Handle()) return {};
+    if (!texture.Handle()) return {};
     const unsigned frame = FrameOf(texture);
     Image image = ReadPixels(frame, texture.Width(), texture.Height());
     glDeleteFramebuffers(1, &frame);

@@ -11,10 +11,11 @@ namespace Engine {
 // The graphics card: draws every camera's list, and can hand the picture back.
 class Graphics {
 public:
-    // Draws to the open window. False without a usable card; the game then runs unseen.
-    static bool Start(int width, int height);
+    // Draws to the open window; without a usable card the game runs unseen.
+    static void Start(int width, int height);
     static void Stop();
-    static bool IsRunning();
+    // Unseen, the card is opened when it is first needed, which is seldom.
+    static bool HasCard();
 
     // The size of the picture in pixels; known without a card, too.
     static int Width();

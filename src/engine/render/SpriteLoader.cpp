@@ -1,6 +1,7 @@
 #include <lz4.h>
 
-#include <cstring>
+#include <array>
+#include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -14,22 +15,29 @@ namespace {
 using Json = nlohmann::json;
 
 // A built page: width and height, then the compressed pixels.
-Image ReadPage(const std::string& file) {
+using PageSize = std::array<int32_t, 2>;
+
+// Nothing is seen of a damaged one.
+Image ReadPage(const std::string& file, PageSize size) {
     const std::string packed = Assets::ReadFile(file);
-    int32_t size[2] = {};
-    if (packed.size() <= sizeof size) throw std::runtime_error(file + " is missing or cut short");
-    std::memcpy(size, packed.data(), sizeof size);
     Image image = Image::Blank(size[0], size[1]);
-    const int used =
-        LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
-                            static_cast<int>(packed.size() - sizeof size), static_cast<int>(image.pixels.size()));
-    if (used != static_cast<int>(image.pixels.size())) throw std::runtime_error(file + " is damaged");
-    return image;
+    const auto most = static_cast<int>(image.pixels.size());
+    const bool isWhole = packed.size() > sizeof size &&
+                         LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
+                                             static_cast<int>(packed.size() - sizeof size), most) == most;
+    if (isWhole) return image;
+    Log::Error(file + " is damaged");
+    return Image::Blank(size[0], size[1]);
 }
 
 std::unique_ptr<Asset> LoadTexture(const Assets::Entry& entry) {
     const TextureWrap wrap = entry.kind == "repeating-texture" ? TextureWrap::Repeat : TextureWrap::Clamp;
-    return std::make_unique<Texture>(ReadPage(entry.file), TextureFilter::Smooth, wrap);
+    PageSize size{};
+    std::ifstream stream(Assets::Folder() + "/" + entry.file, std::ios::binary);
+    if (!stream.read(reinterpret_cast<char*>(size.data()), sizeof size))
+        throw std::runtime_error(entry.file + " is missing or cut short");
+    return std::make_unique<Texture>(
+        size[0], size[1], [file = entry.file, size] { return ReadPage(file, size); }, wrap);
 }
 
 // All pictures of a folder are described in one file.

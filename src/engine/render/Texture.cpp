@@ -2,8 +2,10 @@
 
 #include <epoxy/gl.h>
 
+#include <bit>
 #include <cstring>
 
+#include "engine/base/Log.h"
 #include "engine/render/Graphics.h"
 
 namespace Engine {
@@ -24,12 +26,33 @@ uint32_t Premultiplied(uint32_t pixel) {
            (pixel & 0xff000000);
 }
 
-std::unique_ptr<uint32_t[]> Premultiplied(const Image& image) {
+std::shared_ptr<uint32_t[]> Premultiplied(const Image& image) {
     const size_t count = image.pixels.size() / 4;
-    auto pixels = std::make_unique_for_overwrite<uint32_t[]>(count);
+    std::shared_ptr<uint32_t[]> pixels = std::make_unique_for_overwrite<uint32_t[]>(count);
     std::memcpy(pixels.get(), image.pixels.data(), count * 4);
     for (size_t i = 0; i < count; ++i) pixels[i] = Premultiplied(pixels[i]);
     return pixels;
+}
+
+// A copy of half the size, each pixel the mean of four.
+std::unique_ptr<uint32_t[]> Halved(const uint32_t* pixels, int width, int height) {
+    const int right = std::min(1, width - 1);
+    const int below = height > 1 ? width : 0;
+    const int halfWidth = std::max(width / 2, 1);
+    const int halfHeight = std::max(height / 2, 1);
+    auto half = std::make_unique_for_overwrite<uint32_t[]>(static_cast<size_t>(halfWidth) * halfHeight);
+    for (int y = 0; y < halfHeight; ++y) {
+        const uint32_t* from = pixels + static_cast<size_t>(y) * 2 * width;
+        uint32_t* to = &half[static_cast<size_t>(y) * halfWidth];
+        for (int x = 0; x < halfWidth; ++x, from += 2) {
+            const auto mean = [=](int shift) {
+                const auto two = [=](int place) { return from[place] >> shift & 0xff00ff; };
+                return (two(0) + two(right) + two(below) + two(below + right) + 0x20002) >> 2 & 0xff00ff;
+            };
+            to[x] = mean(0) | mean(8) << 8;
+        }
+    }
+    return half;
 }
 
 }  // namespace
@@ -39,47 +62,75 @@ Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : f
 }
 
 Texture::Texture(int width, int height, TextureFormat format) : format(format) {
-    const size_t channels = format == TextureFormat::Color ? 4 : 1;
-    Allocate(width, height, std::vector<uint8_t>(static_cast<size_t>(width) * height * channels).data());
+    Replace(width, height, [size = static_cast<size_t>(width) * height * (format == TextureFormat::Color ? 4 : 1)] {
+        return std::shared_ptr<const void>(std::make_unique<uint8_t[]>(size));
+    });
+}
+
+Texture::Texture(int width, int height, Reader reader, TextureWrap wrap) : filter(TextureFilter::Smooth), wrap(wrap) {
+    Replace(width, height, [reader = std::move(reader)] {
+        const auto image = std::make_shared<const Image>(reader());
+        return std::shared_ptr<const void>(image, image->pixels.data());
+    });
 }
 
 Texture::~Texture() { Release(); }
+
+unsigned Texture::Handle() const {
+    if (waiting && Graphics::HasCard()) {
+        const auto works = std::exchange(waiting, nullptr);
+        for (const auto& work : *works) Guarded("bringing a texture to the card", work);
+    }
+    return handle;
+}
+
+void Texture::WhenDrawn(std::function<void()> work) {
+    if (handle) {
+        work();
+    } else {
+        if (!waiting) waiting = std::make_unique<std::vector<std::function<void()>>>();
+        waiting->push_back(std::move(work));
+    }
+}
 
 void Texture::Set(const Image& image) {
     if (handle && image.width == width && image.height == height) {
         Set(0, 0, image);
     } else {
-        Allocate(image.width, image.height, Premultiplied(image).get());
+        Replace(image.width, image.height, [pixels = Premultiplied(image)] { return pixels; });
     }
 }
 
 void Texture::Set(int x, int y, const Image& part) {
-    if (!handle || part.IsEmpty()) return;
-    glBindTexture(GL_TEXTURE_2D, handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                    Premultiplied(part).get());
-    if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    if (part.IsEmpty()) return;
+    WhenDrawn([=, this, partWidth = part.width, partHeight = part.height, pixels = Premultiplied(part)] {
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, pixels.get());
+        if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    });
 }
 
 void Texture::SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values) {
-    if (!handle || format != TextureFormat::Value) return;
-    glBindTexture(GL_TEXTURE_2D, handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RED, GL_UNSIGNED_BYTE, values);
+    if (format != TextureFormat::Value) return;
+    const size_t count = static_cast<size_t>(partWidth) * partHeight;
+    WhenDrawn([=, this, kept = std::vector<uint8_t>(values, values + count)] {
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RED, GL_UNSIGNED_BYTE, kept.data());
+    });
 }
 
-void Texture::Allocate(int newWidth, int newHeight, const void* pixels) {
+void Texture::Replace(int newWidth, int newHeight, std::function<Pixels()> read) {
     Release();
     width = newWidth;
     height = newHeight;
-    if (!Graphics::IsRunning() || width <= 0 || height <= 0) return;
+    if (width > 0 && height > 0) WhenDrawn([this, read = std::move(read)] { Allocate(read().get()); });
+}
 
+void Texture::Allocate(const void* pixels) {
     const bool isSmooth = filter == TextureFilter::Smooth;
     const bool isColor = format == TextureFormat::Color;
-    bytes = static_cast<size_t>(width) * height * (isColor ? 4 : 1);
-    if (isSmooth) bytes += bytes / 3;
-    bytesInUse += bytes;
-
     glGenTextures(1, &handle);
+    bytesInUse += Bytes();
     glBindTexture(GL_TEXTURE_2D, handle);
     const GLint edge = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     const GLint near = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
@@ -88,16 +139,32 @@ void Texture::Allocate(int newWidth, int newHeight, const void* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings : 0);
-    glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, width, height, 0, isColor ? GL_RGBA : GL_RED,
-                 GL_UNSIGNED_BYTE, pixels);
-    if (isSmooth) glGenerateMipmap(GL_TEXTURE_2D);
+    const int halvings =
+        isSmooth ? std::min<int>(mostHalvings, std::bit_width<unsigned>(std::max(width, height)) - 1) : 0;
+    glTexStorage2D(GL_TEXTURE_2D, halvings + 1, isColor ? GL_RGBA8 : GL_R8, width, height);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, isColor ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, pixels);
+    // Made here, which is quicker than asking a card that is only software.
+    std::unique_ptr<uint32_t[]> smaller;
+    int smallWidth = width, smallHeight = height;
+    for (int i = 1; i <= halvings; ++i) {
+        smaller = Halved(smaller ? smaller.get() : static_cast<const uint32_t*>(pixels), smallWidth, smallHeight);
+        smallWidth = std::max(smallWidth / 2, 1);
+        smallHeight = std::max(smallHeight / 2, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, i, 0, 0, smallWidth, smallHeight, GL_RGBA, GL_UNSIGNED_BYTE, smaller.get());
+    }
 }
 
 void Texture::Release() {
-    bytesInUse -= bytes;
-    bytes = 0;
-    if (handle && Graphics::IsRunning()) glDeleteTextures(1, &handle);
+    waiting = nullptr;
+    if (!handle) return;
+    bytesInUse -= Bytes();
+    if (Graphics::HasCard()) glDeleteTextures(1, &handle);
     handle = 0;
+}
+
+size_t Texture::Bytes() const {
+    const size_t bytes = static_cast<size_t>(width) * height * (format == TextureFormat::Color ? 4 : 1);
+    return filter == TextureFilter::Smooth ? bytes + bytes / 3 : bytes;
 }
 
 size_t Texture::BytesInUse() { return bytesInUse; }

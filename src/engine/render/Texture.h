@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -18,13 +19,17 @@ ENUM_NAMES(TextureWrap, Clamp, Repeat)
 
 enum class TextureFormat { Color = 0, Value = 1 };  // Value has one number from 0 to 1 for each pixel, in its red
 
-// Pixels on the graphics card, premultiplied there. Works without a card, too: then it only knows its size.
+// Pixels on the graphics card, premultiplied there. They are brought to it when they are first drawn, so that what is
+// never seen costs next to nothing. Works without a card, too: then it only knows its size.
 class Texture final : public Asset {
 public:
     explicit Texture(const Image& image, TextureFilter filter = TextureFilter::Smooth,
                      TextureWrap wrap = TextureWrap::Clamp);
     // Something to draw into or to fill bit by bit, transparent at first.
     Texture(int width, int height, TextureFormat format = TextureFormat::Color);
+    // Pixels that are premultiplied already, and read when they are first drawn.
+    using Reader = std::function<Image()>;
+    Texture(int width, int height, Reader reader, TextureWrap wrap);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -39,17 +44,23 @@ public:
     void Set(int x, int y, const Image& part);
     // The same for a texture of values, one byte each, the top row first.
     void SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values);
-    unsigned Handle() const { return handle; }
+    // What the card knows it by; 0 without a card.
+    unsigned Handle() const;
     // All pixels on the card, as the game counts them.
     static size_t BytesInUse();
 
 private:
-    void Allocate(int newWidth, int newHeight, const void* pixels);
+    using Pixels = std::shared_ptr<const void>;
+    void Replace(int newWidth, int newHeight, std::function<Pixels()> read);
+    void Allocate(const void* pixels);
+    // At once when it is on the card already.
+    void WhenDrawn(std::function<void()> work);
     void Release();
+    size_t Bytes() const;
 
     int width = 0;
     int height = 0;
-    size_t bytes = 0;
+    mutable std::unique_ptr<std::vector<std::function<void()>>> waiting;  // for the first drawing
     TextureFilter filter = TextureFilter::Linear;
     TextureWrap wrap = TextureWrap::Clamp;
     TextureFormat format = TextureFormat::Color;
