@@ -25,7 +25,7 @@ std::vector<const LevelHeader*> HeadersOf(GameMode mode) {
 
 bool IsInOrder(const LevelHeader& header) {
     const auto names = [&](const Levels::Order::ChapterData& chapter) {
-        return std::ranges::any_of(chapter.levels, [&](const Levels::Order::LevelData& level) {
+        return std::ranges::any_of(chapter.levels, [&](const Levels::Order::ChapterData::LevelData& level) {
             return Engine::Contains(level.sublevels, header.Title());
         });
     };
@@ -68,7 +68,7 @@ void CheckNumber(LevelObject& object, Problems& problems) {
 void CheckChapter(GameMode mode, const Levels::Order::ChapterData& chapter, const std::string& place,
                   Problems& problems) {
     std::set<LevelType> types;
-    for (const Levels::Order::LevelData& level : chapter.levels) {
+    for (const Levels::Order::ChapterData::LevelData& level : chapter.levels) {
         Require(!level.sublevels.empty(), problems, place + "a level has no stages");
         for (const std::string& id : level.sublevels) {
             types.insert(LevelsContainer::GetLevelType(mode, id));

@@ -57,7 +57,7 @@ protected:
 
     void InitializeComponents() final {
         if (components.IsEmpty()) components = CreateComponents();
-        components.Call(&C::Initialize, static_cast<T&>(*this));
+        components.Call([this](C& component) { component.Initialize(static_cast<T&>(*this)); });
     }
     void EnableComponents() final { components.Call(&C::Enable); }
     void DisableComponents() override { components.End(&C::Disable); }

@@ -26,6 +26,8 @@ public:
         if (component) components.push_back(std::move(component));
     }
 
+    ComponentList(std::vector<std::shared_ptr<C>> authored) : components(std::move(authored)) {}
+
     bool IsEmpty() const { return components.empty(); }
 
     // Calls a method of each, also when one of them puts another list in the place of this one.

@@ -78,17 +78,13 @@ PhysicalLevelObject::Components PhysicalLevelObject::CreateComponents() const {
     const bool isOfBonusLevel = std::ranges::any_of(templateComponents, [](const auto& component) {
         return dynamic_cast<BonusLevelAnimationComponent*>(component.get()) != nullptr;
     });
-    Components made = templateComponents;
-    made.push_back(std::make_shared<BossLevelEndEffectComponent>());
-    if (!isOfBonusLevel) made.push_back(std::make_shared<LaserDestroyComponent>());
-    made.push_back(std::make_shared<BonusLevelBehaviourComponent>());
-    made.push_back(std::make_shared<PhysicalObjectTeleportComponent>());
-    made.push_back(std::make_shared<PhysicalObjectBonusLevelHighlightComponent>());
-    if (physicalData) {
-        const Components necessary = PhysicalLevelObjectComponentsFabric::GetNecessaryComponents(*physicalData);
-        made.insert(made.end(), necessary.begin(), necessary.end());
-    }
-    return made;
+    return {templateComponents,
+            std::make_shared<BossLevelEndEffectComponent>(),
+            isOfBonusLevel ? nullptr : std::make_shared<LaserDestroyComponent>(),
+            std::make_shared<BonusLevelBehaviourComponent>(),
+            std::make_shared<PhysicalObjectTeleportComponent>(),
+            std::make_shared<PhysicalObjectBonusLevelHighlightComponent>(),
+            physicalData ? PhysicalLevelObjectComponentsFabric::GetNecessaryComponents(*physicalData) : Components()};
 }
 
 void PhysicalLevelObjectComponent::Initialize(PhysicalLevelObject& owner) {

@@ -84,7 +84,7 @@ private:
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;
     Engine::Ref<Trazzle::CollisionNotifier> collisionNotifier;
     Engine::Ref<PhysicalLevelObjectData> physicalData;
-    Components templateComponents;
+    std::vector<std::shared_ptr<PhysicalLevelObjectComponent>> templateComponents;
 
     std::unique_ptr<JointsHandler> jointsHandler;
     Modules::General::SchedulerTaskHandle refreshJointsTask;  // of a stage change

@@ -6,6 +6,7 @@
 #include "core/init/Scheduler.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/PlayerData.h"
 #include "levels/objects/hazards/LiquidSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
