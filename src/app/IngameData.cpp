@@ -56,6 +56,10 @@ namespace Trazzle {
 
 static const Engine::SettingsClass<IngameData> ingameData("IngameData");
 
+const IngameData::SettingsGroup& IngameData::Settings() { return Instance().settings; }
+
+void IngameData::Fields(Engine::FieldVisitor& visit) { FIELDS(settings); }
+
 void IngameData::Initialize() {
     Settings().shooterSkinPanelsSettings->Initialize(nullptr);
     Settings().weaponSkinPanelsSettings->Initialize(nullptr);

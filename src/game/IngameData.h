@@ -200,11 +200,11 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
 
-    static const SettingsGroup& Settings() { return Instance().settings; }
+    static const SettingsGroup& Settings();
     // Starts the timers of the two panels that offer looks for a video.
     static void Initialize();
 
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(settings); }
+    void Fields(Engine::FieldVisitor& visit) override;
 
 private:
     SettingsGroup settings;

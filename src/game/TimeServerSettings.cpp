@@ -1,6 +1,7 @@
 #include "game/TimeServerSettings.h"
 
 #include "core/platform/BuildInfo.h"
+#include "engine/Application.h"
 
 namespace Trazzle {
 

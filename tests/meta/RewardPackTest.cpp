@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/storage/ContentReader.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
 #include "game/IShopService.h"

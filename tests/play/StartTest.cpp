@@ -1,5 +1,6 @@
 #include "PlayTest.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/Application.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/input/Input.h"
 #include "game/GameServices.h"

@@ -7,6 +7,7 @@
 #include "core/assets/PathUtils.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Clock.h"
+#include "engine/net/WebRequest.h"
 
 namespace Modules::General {
 

@@ -5,8 +5,11 @@
 
 #include "core/ioc/ServiceContainer.h"
 #include "engine/base/Fields.h"
-#include "engine/net/WebRequest.h"
 #include "engine/scene/Template.h"
+
+namespace Engine {
+class WebRequest;
+}
 
 namespace Modules::General {
 

@@ -17,9 +17,7 @@ public:
     // Calls back before it returns when the thing is done already.
     static Engine::RoutineHandle StartFiberlet(std::function<bool()> isDone, Engine::Action<> finishCallback);
     static Engine::RoutineHandle StartFiberlet(std::shared_ptr<Engine::WebRequest> request,
-                                               Engine::Action<> finishCallback) {
-        return StartFiberlet([request] { return request->IsDone(); }, std::move(finishCallback));
-    }
+                                               Engine::Action<> finishCallback);
     static void StopFiberlet(Engine::RoutineHandle handle) { Engine::Routines::Stop(handle); }
 };
 

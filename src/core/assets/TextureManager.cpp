@@ -4,6 +4,7 @@
 
 #include "core/assets/AssetLink.h"
 #include "core/store/CustomDebug.h"
+#include "engine/net/WebRequest.h"
 #include "engine/scene/FrameLoop.h"
 
 namespace Modules::General {

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/render/ParticleSystem.h"
+#include "engine/scene/Template.h"
 
 namespace Modules::General {
 

@@ -21,17 +21,12 @@ void ComponentPool::Push(Engine::Component* poolable) {
 }
 
 void ComponentPool::PushObject(Engine::Component& poolable, bool isFromPool) {
-    const uint64_t id = poolable.InstanceId();
-    const bool wasOut = outOfPool.erase(id) > 0;
+    const bool wasOut = outOfPool.erase(poolable.InstanceId()) > 0;
     if (wasOut && isFromPool)
         PoolManager::Log("Recently created object is already marked such a one which is out of pool.");
     if (!wasOut && !isFromPool)
         PoolManager::Log("Try push unknwon object. It wasn't in pool and it is not created from pool.");
-    if (idle.insert(id).second) {
-        inPool.push_back(&poolable);
-    } else {
-        PoolManager::Log("Try push a object, which is in pool now.");
-    }
+    if (!idle.Add(poolable)) PoolManager::Log("Try push a object, which is in pool now.");
 
     Engine::Node& node = poolable.Owner();
     node.SetParent(poolData.RootTransform.Get());
@@ -42,7 +37,7 @@ void ComponentPool::PushObject(Engine::Component& poolable, bool isFromPool) {
 }
 
 Engine::Component* ComponentPool::Pop() {
-    Engine::Component* popped = TakeIdle();
+    Engine::Component* popped = idle.TakeLatest();
     if (!popped && poolData.IsAutoExtended) popped = CreateObject();
     if (!popped) {
         PoolManager::Log("Cannot pop object from pool.");
@@ -56,20 +51,8 @@ Engine::Component* ComponentPool::Pop() {
     return popped;
 }
 
-// Idle instances that somebody destroyed are forgotten here.
-Engine::Component* ComponentPool::TakeIdle() {
-    while (!inPool.empty()) {
-        Engine::Component* top = inPool.back().Get();
-        inPool.pop_back();
-        if (!top) continue;
-        idle.erase(top->InstanceId());
-        return top;
-    }
-    return nullptr;
-}
-
 void ComponentPool::RemoveFirst() {
-    if (Engine::Component* top = TakeIdle()) top->Owner().Destroy();
+    if (Engine::Component* top = idle.TakeLatest()) top->Owner().Destroy();
 }
 
 bool ComponentPool::CanHandle(const Engine::Component* blueprint) const {

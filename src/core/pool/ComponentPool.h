@@ -1,8 +1,8 @@
 #pragma once
 
 #include <unordered_set>
-#include <vector>
 
+#include "core/pool/IdleInstances.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 
@@ -41,7 +41,7 @@ public:
     // Makes the first instances.
     void Initialize();
     // The number of idle instances.
-    int Count() const { return static_cast<int>(inPool.size()); }
+    int Count() const { return idle.Count(); }
     const PoolData& Data() const { return poolData; }
 
     // An active instance: the one that came back last, or a new one. Nothing only when the pool may not grow.
@@ -59,17 +59,15 @@ public:
     bool CanHandlePush(const Engine::Component* poolable) const {
         return poolable && outOfPool.contains(poolable->InstanceId());
     }
-    bool InPool(const Engine::Component* poolable) const { return poolable && idle.contains(poolable->InstanceId()); }
+    bool InPool(const Engine::Component* poolable) const { return poolable && idle.Contains(*poolable); }
 
 private:
     Engine::Component* CreateObject() const;
     void PushObject(Engine::Component& poolable, bool isFromPool);
-    Engine::Component* TakeIdle();
 
     Engine::Ref<Engine::Component> originalBlueprint;
     PoolData poolData;
-    std::vector<Engine::Ref<Engine::Component>> inPool;
-    std::unordered_set<uint64_t> idle;  // the same ones, by instance id
+    IdleInstances<Engine::Component> idle;
     std::unordered_set<uint64_t> outOfPool;
 };
 

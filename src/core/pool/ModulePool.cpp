@@ -4,33 +4,25 @@ namespace Modules::General::Pool {
 
 Engine::Node* Pool::TakeSceneNode(const Engine::Node* blueprint) {
     if (!blueprint) return nullptr;
-    auto& waiting = idle[blueprint->InstanceId()];
-    Unit* unit = nullptr;
-    while (!unit && !waiting.empty()) {
-        unit = waiting.front()->target ? waiting.front() : nullptr;  // somebody may have destroyed it
-        waiting.erase(waiting.begin());
-    }
-    if (!unit) {
-        Engine::Node& made = Engine::Instantiate(*blueprint);
-        auto& place = units[made.InstanceId()];
-        place = std::make_unique<Unit>(Unit{&made, blueprint->InstanceId()});
-        unit = place.get();
+    Engine::Node* target = idle[blueprint->InstanceId()].TakeOldest();
+    if (!target) {
+        target = &Engine::Instantiate(*blueprint);
         ++createdCount;
     }
-    unit->state = PoolUnitStateType::Work;
-    unit->target->SetParent(&poolManager.WorkAnchor());
-    return unit->target.Get();
+    units[target->InstanceId()] = {blueprint->InstanceId(), PoolUnitStateType::Work};
+    target->SetParent(&poolManager.WorkAnchor());
+    return target;
 }
 
-bool Pool::Restore(const Engine::Node* target) {
+bool Pool::Restore(Engine::Node* target) {
     const auto found = target ? units.find(target->InstanceId()) : units.end();
     if (found == units.end()) return false;
-    Unit& unit = *found->second;
+    Unit& unit = found->second;
     if (unit.state != PoolUnitStateType::Work) return true;
     unit.state = PoolUnitStateType::Idle;
-    idle[unit.blueprintId].push_back(&unit);
-    for (IPoolRestorable* restorable : unit.target->GetAll<IPoolRestorable>()) restorable->Restore();
-    unit.target->SetParent(&poolManager.IdleAnchor());
+    idle[unit.blueprintId].Add(*target);
+    for (IPoolRestorable* restorable : target->GetAll<IPoolRestorable>()) restorable->Restore();
+    target->SetParent(&poolManager.IdleAnchor());
     return true;
 }
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 #include <unordered_map>
-#include <vector>
 
+#include "core/pool/IdleInstances.h"
 #include "engine/scene/Template.h"
 
 // The pools of the shared modules: they move what they lend between a "Work" and an inactive "Idle" node.
@@ -37,20 +37,19 @@ public:
     // The copy that has been idle longest, or a new one; below the working node. Nothing for a missing template.
     Engine::Node* TakeSceneNode(const Engine::Node* blueprint);
     // False when the pool never made it. One that is idle already stays as it is.
-    bool Restore(const Engine::Node* target);
+    bool Restore(Engine::Node* target);
     // All that were ever made.
     int CreatedCount() const { return createdCount; }
 
 private:
     struct Unit {
-        Engine::Ref<Engine::Node> target;
         uint64_t blueprintId;
-        PoolUnitStateType state = PoolUnitStateType::Idle;
+        PoolUnitStateType state;
     };
 
     PoolManager& poolManager;
-    std::unordered_map<uint64_t, std::vector<Unit*>> idle;      // by template, the longest idle first
-    std::unordered_map<uint64_t, std::unique_ptr<Unit>> units;  // by copy
+    std::unordered_map<uint64_t, Trazzle::Pool::IdleInstances<Engine::Node>> idle;  // by template
+    std::unordered_map<uint64_t, Unit> units;                                       // by copy
     int createdCount = 0;
 };
 

@@ -27,7 +27,7 @@ Engine::Node& ObjectPool::CreateNewObject() {
 
 void ObjectPool::Push(Engine::Node& go) {
     if (auto* info = go.Get<PoolableObjectInfo>()) info->inPool = true;
-    stack.push_back(&go);
+    idle.Add(go);
     for (IPoolCallback* callback : go.GetAllBelow<IPoolCallback>()) callback->OnReturnToPool();
     for (IPoolCallback* callback : go.GetAll<IPoolCallback>()) callback->OnPush();
     go.SetPosition(GO_POOL_POSITION);
@@ -36,11 +36,7 @@ void ObjectPool::Push(Engine::Node& go) {
 }
 
 Engine::Node* ObjectPool::Pop(const std::function<void(Engine::Node&)>& preAction) {
-    Engine::Node* popped = nullptr;
-    while (!popped && !stack.empty()) {
-        popped = stack.back().Get();
-        stack.pop_back();
-    }
+    Engine::Node* popped = idle.TakeLatest();
     if (!popped && autoExtend) popped = &CreateNewObject();
     if (!popped) return nullptr;
     popped->SetActive(true);

@@ -2,10 +2,10 @@
 
 #include <functional>
 #include <unordered_map>
-#include <vector>
 
 #include "core/init/SingletonSceneActor.h"
 #include "core/ioc/Errors.h"
+#include "core/pool/IdleInstances.h"
 #include "engine/scene/Template.h"
 
 // The older pools: one component for each template, and a mark on everything that comes from one.
@@ -28,7 +28,7 @@ public:
     // What it makes copies of; it grows when it is empty, unless it may not.
     void Setup(Engine::Node* template_, bool mayExtend);
     const Engine::Node* Blueprint() const { return blueprint.Get(); }
-    int GetStackLength() const { return static_cast<int>(stack.size()); }
+    int GetStackLength() const { return idle.Count(); }
 
     void Push(Engine::Node& go);
     Engine::Node* Pop(const std::function<void(Engine::Node&)>& preAction = nullptr);
@@ -42,7 +42,7 @@ private:
     Engine::Ref<Engine::Node> blueprint;
     int preInstantiateCount = 0;
     bool autoExtend = true;
-    std::vector<Engine::Ref<Engine::Node>> stack;
+    Trazzle::Pool::IdleInstances<Engine::Node> idle;
 };
 
 // Marks a pooled object.

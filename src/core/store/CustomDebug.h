@@ -2,7 +2,6 @@
 
 #include <string_view>
 
-#include "engine/Application.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -11,7 +10,7 @@ namespace Modules::General {
 // The game's own log, written in development builds only. Everything goes on to the engine's log.
 class CustomDebug {
 public:
-    static bool Enable() { return Engine::Application::IsDevelopmentBuild(); }
+    static bool Enable();
 
     static void Log(std::string_view message) { Write(Engine::LogType::Info, message); }
     static void LogWarning(std::string_view message) { Write(Engine::LogType::Warning, message); }

@@ -55,7 +55,6 @@ public:
     bool IsUnscaled() const { return isUnscaled; }
     void SetUnscaled(bool value) { isUnscaled = value; }
     // Otherwise it begins anew whenever its node was inactive.
-    bool KeepsState() const { return keepsState; }
     void SetKeepsState(bool value) { keepsState = value; }
 
     void Fields(FieldVisitor& visit) override;

@@ -159,22 +159,6 @@ Tween Tweens::MoveLocal(Node& node, Vector3 to, float seconds) {
         .Target(&node);
 }
 
-Tween Tweens::MoveLocalY(Node& node, float to, float seconds) {
-    const auto write = [&node](float y) {
-        const Vector3 place = node.LocalPosition();
-        node.SetLocalPosition({place.x, y, place.z});
-    };
-    return Value<float>([&node] { return node.LocalPosition().y; }, to, seconds, {&node, write}).Target(&node);
-}
-
-Tween Tweens::MoveBy(Node& node, Vector3 offset, float seconds) {
-    const auto write = [&node, moved = Vector3()](Vector3 value) mutable {
-        node.SetPosition(node.Position() + value - moved);
-        moved = value;
-    };
-    return Value<Vector3>(Vector3(), offset, seconds, {&node, write}).Target(&node);
-}
-
 Tween Tweens::Scale(Node& node, Vector3 to, float seconds) {
     return Value<Vector3>([&node] { return node.LocalScale(); }, to, seconds, {&node, &Node::SetLocalScale})
         .Target(&node);
@@ -217,10 +201,6 @@ Tween Punch(Node& node, WobbleRun::Access access, Vector3 blow, float seconds, f
 }
 
 }  // namespace
-
-Tween Tweens::PunchPosition(Node& node, Vector3 blow, float seconds, float vibrato, float elasticity) {
-    return Punch(node, place, blow, seconds, vibrato, elasticity);
-}
 
 Tween Tweens::PunchScale(Node& node, Vector3 blow, float seconds, float vibrato, float elasticity) {
     return Punch(node, size, blow, seconds, vibrato, elasticity);

@@ -29,9 +29,6 @@ public:
 
     static Tween Move(Node& node, Vector3 to, float seconds);
     static Tween MoveLocal(Node& node, Vector3 to, float seconds);
-    static Tween MoveLocalY(Node& node, float to, float seconds);
-    // Adds to whatever else moves the node.
-    static Tween MoveBy(Node& node, Vector3 offset, float seconds);
     static Tween Scale(Node& node, Vector3 to, float seconds);
     static Tween Scale(Node& node, float to, float seconds) { return Scale(node, Vector3(to, to, to), seconds); }
     static Tween ScaleY(Node& node, float to, float seconds);
@@ -71,7 +68,6 @@ public:
     };
     static Tween Shake(Node& node, float seconds, const Shaking& shaking);
     // A blow that swings out. With an elasticity of 1 it swings as far to the other side, with 0 only back.
-    static Tween PunchPosition(Node& node, Vector3 blow, float seconds, float vibrato = 10, float elasticity = 1);
     static Tween PunchScale(Node& node, Vector3 blow, float seconds, float vibrato = 10, float elasticity = 1);
 
     // From where it is through all the points, at the same speed everywhere.

@@ -3,9 +3,12 @@
 #include <AL/al.h>
 #include <sndfile.h>
 
+#include <algorithm>
+#include <cmath>
 #include <filesystem>
 
 #include "engine/audio/Mixer.h"
+#include "engine/base/Log.h"
 
 namespace Engine {
 

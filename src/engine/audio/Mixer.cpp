@@ -10,6 +10,9 @@
 #include <future>
 
 #include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Math.h"
 
 namespace Engine {
 

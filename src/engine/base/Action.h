@@ -9,14 +9,48 @@
 
 namespace Engine {
 
+// What an action holds, whatever arguments it takes. Only an Action can call it.
+class AnyAction {
+private:
+    template <class...>
+    friend class Action;
+    friend class HandlerList;
+
+    AnyAction() = default;
+    bool IsEqual(const AnyAction& other) const;
+    bool IsExpired() const { return life.IsGone(); }
+
+    template <class S>
+    void Store(const S& value) {
+        static_assert(sizeof(S) <= sizeof stored && std::is_trivially_copyable_v<S>);
+        std::memcpy(stored, &value, sizeof value);
+    }
+    template <class S>
+    const S& Stored() const {
+        return *std::launder(reinterpret_cast<const S*>(stored));
+    }
+
+    void (*invoke)() = nullptr;
+    Life life;
+    Key key;
+    alignas(void*) std::byte stored[3 * sizeof(void*)] = {};
+    std::shared_ptr<void> closure;
+};
+
 // A comparable callback: a target with its method, a plain function, or a lambda with a key.
 //
 //   Action<int>(this, &Level::HandleStage)      equal when target and method are equal
-//   Action<int>(this, [this](int) { ... })      equal when target and lambda expression are equal; dies with its target
+//   Action<int>(this, [this](int) { ... })      equal when target, lambda expression and captures are equal;
+//                                               dies with its target
 //   Action<int>([](int) { ... })                equal to its own copies only
 template <class... Args>
-class Action {
+class Action : public AnyAction {
 public:
+    // Captures are compared when they are few plain values. Any other lambda equals its own copies only.
+    template <class F>
+    static constexpr bool IsComparable = std::is_trivially_copyable_v<F>&& std::is_invocable_v<const F&, Args...> &&
+                                         sizeof(F) <= sizeof stored;
+
     Action() = default;
     Action(std::nullptr_t) {}
 
@@ -34,39 +68,51 @@ public:
     requires std::is_invocable_v<R (*)(P...), Args...> Action(R (*function)(P...)) {
         if (!function) return;
         Store(function);
-        invoke = &CallStored<R (*)(P...)>;
+        CallBy(&CallStored<R (*)(P...)>);
     }
     template <class F>
     requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> &&(!std::is_same_v<F, Action>)Action(F lambda)
-        : Action(Key::Fresh(), std::move(lambda)) {}
+        : Action(Engine::Key::Fresh(), std::move(lambda)) {}
     template <class F>
-    requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> Action(Key key, F lambda)
-        : key(key), closure(std::make_shared<F>(std::move(lambda))) {
-        invoke = &CallClosure<F>;
+    requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> Action(Engine::Key owner, F lambda) {
+        key = owner;
+        if constexpr (IsComparable<F>) {
+            __builtin_clear_padding(&lambda);
+            if constexpr (!std::is_empty_v<F>) Store(lambda);
+            CallBy(&CallStored<F>);
+        } else {
+            closure = std::make_shared<F>(std::move(lambda));
+            CallBy(&CallClosure<F>);
+        }
     }
     template <class T, class F>
     requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> && std::is_class_v<T> Action(T* target, F lambda)
-        : Action(Key(target), std::move(lambda)) {
+        : Action(Engine::Key(target), std::move(lambda)) {
         life = Life(AsTracked(target));
     }
 
     explicit operator bool() const { return invoke != nullptr; }
     // False once the target is gone. An action without a target never expires.
-    bool IsExpired() const { return life.IsGone(); }
+    using AnyAction::IsExpired;
     // Whose action it is; empty for functions and lambdas without a target.
     Tracked* Target() const { return life.Object(); }
 
     // Does nothing when empty or when the target is gone.
-    void operator()(Args... args) const {
-        if (invoke && !IsExpired()) invoke(*this, args...);
-    }
+    void operator()(Args... args) const { Call(*this, args...); }
 
-    friend bool operator==(const Action& a, const Action& b) {
-        return a.invoke == b.invoke && a.key == b.key && a.life.Identity() == b.life.Identity() &&
-               std::memcmp(a.stored, b.stored, sizeof stored) == 0;
-    }
+    bool operator==(const Action& other) const { return IsEqual(other); }
 
 private:
+    template <class...>
+    friend class Event;
+
+    using Function = void (*)(const AnyAction&, Args...);
+
+    static void Call(const AnyAction& action, Args... args) {
+        if (action.invoke && !action.IsExpired()) reinterpret_cast<Function>(action.invoke)(action, args...);
+    }
+    void CallBy(Function function) { invoke = reinterpret_cast<void (*)()>(function); }
+
     template <class T, class M>
     void BindMethod(T* target, M method) {
         if (!target) return;
@@ -76,35 +122,21 @@ private:
         };
         life = Life(AsTracked(target));
         Store(Bound{target, method});
-        invoke = [](const Action& self, Args... args) {
+        CallBy([](const AnyAction& self, Args... args) {
             const auto& bound = self.template Stored<Bound>();
             (bound.target->*bound.method)(args...);
-        };
-    }
-    template <class S>
-    void Store(const S& value) {
-        static_assert(sizeof(S) <= sizeof stored && std::is_trivially_copyable_v<S>);
-        std::memcpy(stored, &value, sizeof value);
-    }
-    template <class S>
-    const S& Stored() const {
-        return *std::launder(reinterpret_cast<const S*>(stored));
+        });
     }
     template <class F>
-    static void CallStored(const Action& self, Args... args) {
-        self.template Stored<F>()(args...);
+    static void CallStored(const AnyAction& self, Args... args) {
+        const F function = self.template Stored<F>();  // the call may drop the action it runs in
+        function(args...);
     }
     template <class F>
-    static void CallClosure(const Action& self, Args... args) {
-        const std::shared_ptr<void> hold = self.closure;  // the call may drop the action it runs in
+    static void CallClosure(const AnyAction& self, Args... args) {
+        const std::shared_ptr<void> hold = self.closure;
         (*static_cast<F*>(hold.get()))(args...);
     }
-
-    void (*invoke)(const Action&, Args...) = nullptr;
-    Life life;
-    Key key;
-    alignas(void*) std::byte stored[24] = {};
-    std::shared_ptr<void> closure;
 };
 
 }  // namespace Engine

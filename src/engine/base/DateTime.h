@@ -31,7 +31,6 @@ struct TimeSpan {
     int Hours() const { return static_cast<int>(ticks / (3600 * TicksPerSecond) % 24); }
     int Minutes() const { return static_cast<int>(ticks / (60 * TicksPerSecond) % 60); }
     int Seconds() const { return static_cast<int>(ticks / TicksPerSecond % 60); }
-    int Milliseconds() const { return static_cast<int>(ticks / 10'000 % 1000); }
 
     constexpr TimeSpan operator+(TimeSpan o) const { return {ticks + o.ticks}; }
     constexpr TimeSpan operator-(TimeSpan o) const { return {ticks - o.ticks}; }

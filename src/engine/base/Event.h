@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -8,11 +7,28 @@
 
 namespace Engine {
 
-// The handlers of one event, as somebody knows them who only wants to leave.
+// The handlers of one event, whatever it tells them. Whoever goes through them keeps the list as it stood: changes made
+// meanwhile go to a copy.
 class HandlerList {
 public:
-    virtual ~HandlerList() = default;
-    virtual void Remove(uint64_t entry) = 0;
+    struct Entry {
+        AnyAction handler;
+        uint64_t id;  // 0 for those added by hand
+    };
+    using List = std::vector<Entry>;
+
+    void Add(AnyAction handler, uint64_t id = 0);
+    void Remove(const AnyAction& handler);
+    void Remove(uint64_t id);
+    bool Has(const AnyAction& handler) const;
+    const std::shared_ptr<List>& Entries() const { return list; }
+
+private:
+    List& Changeable();
+    template <class Condition>
+    void RemoveLatest(Condition isWanted);
+
+    std::shared_ptr<List> list = std::make_shared<List>();
 };
 
 // A list of handlers, run in the order in which they were added.
@@ -25,71 +41,48 @@ public:
     using Handler = Action<Args...>;
 
     Event() = default;
-    Event(const Event& other) : handlers(other.handlers ? std::make_shared<Handlers>(*other.handlers) : nullptr) {}
+    Event(const Event& other) : handlers(other.handlers ? std::make_shared<HandlerList>(*other.handlers) : nullptr) {}
     Event(Event&&) = default;
     Event& operator=(Event other) {
         handlers = std::move(other.handlers);
         return *this;
     }
 
-    void Add(Handler handler) {
-        if (handler) Changeable().push_back({std::move(handler), 0});
+    void Add(const Handler& handler) {
+        if (handler) Handlers()->Add(handler);
     }
     template <class... Parts>
     requires(sizeof...(Parts) > 1) void Add(Parts&&... parts) { Add(Handler(std::forward<Parts>(parts)...)); }
     void Remove(const Handler& handler) {
-        if (handlers) handlers->Remove([&](const Entry& entry) { return entry.handler == handler; });
+        if (handlers) handlers->Remove(handler);
     }
     template <class... Parts>
-    requires(sizeof...(Parts) > 1) void Remove(Parts&&... parts) { Remove(Handler(std::forward<Parts>(parts)...)); }
+    requires(sizeof...(Parts) > 1) void Remove(Parts&&... parts) {
+        static_assert(
+            ((!std::is_invocable_v<Parts&, Args...> || Handler::template IsComparable<std::decay_t<Parts>>)&&...),
+            "this lambda is never found again: keep the handler that was added, or listen by a method");
+        Remove(Handler(std::forward<Parts>(parts)...));
+    }
     void Clear() { handlers = nullptr; }
 
     void Raise(Args... args) const {
         if (!handlers) return;
-        const std::shared_ptr<List> snapshot = handlers->list;  // changes made meanwhile go to a copy
-        for (const Entry& entry : *snapshot) entry.handler(args...);
+        const std::shared_ptr<HandlerList::List> asItStood = handlers->Entries();
+        for (const HandlerList::Entry& entry : *asItStood) Handler::Call(entry.handler, args...);
     }
 
     bool IsEmpty() const { return Count() == 0; }
-    size_t Count() const { return handlers ? handlers->list->size() : 0; }
+    size_t Count() const { return handlers ? handlers->Entries()->size() : 0; }
 
 private:
     friend class Listening;
 
-    struct Entry {
-        Handler handler;
-        uint64_t id;  // 0 for those added by hand
-    };
-    using List = std::vector<Entry>;
-
-    struct Handlers final : HandlerList {
-        std::shared_ptr<List> list = std::make_shared<List>();
-
-        List& Changeable() {
-            if (list.use_count() > 1) list = std::make_shared<List>(*list);
-            return *list;
-        }
-        template <class Condition>
-        void Remove(Condition isWanted) {
-            if (std::none_of(list->begin(), list->end(), isWanted)) return;
-            List& entries = Changeable();
-            entries.erase(std::prev(std::find_if(entries.rbegin(), entries.rend(), isWanted).base()));
-        }
-        void Remove(uint64_t id) override {
-            Remove([id](const Entry& entry) { return entry.id == id; });
-        }
-    };
-
-    List& Changeable() {
-        if (!handlers) handlers = std::make_shared<Handlers>();
-        return handlers->Changeable();
-    }
-    bool Has(const Handler& handler) const {
-        return handlers && std::any_of(handlers->list->begin(), handlers->list->end(),
-                                       [&](const Entry& entry) { return entry.handler == handler; });
+    const std::shared_ptr<HandlerList>& Handlers() {
+        if (!handlers) handlers = std::make_shared<HandlerList>();
+        return handlers;
     }
 
-    std::shared_ptr<Handlers> handlers;
+    std::shared_ptr<HandlerList> handlers;
 };
 
 }  // namespace Engine

@@ -20,25 +20,15 @@ public:
 
     template <class... Args, class... Parts>
     void To(Event<Args...>& event, Parts&&... parts) {
-        typename Event<Args...>::Handler handler(std::forward<Parts>(parts)...);
-        if (!handler || event.Has(handler)) return;
-        event.Changeable().push_back({std::move(handler), ++lastEntry});
-        entries.push_back({event.handlers, lastEntry});
+        const typename Event<Args...>::Handler handler(std::forward<Parts>(parts)...);
+        if (handler) Add(event.Handlers(), handler);
     }
     // Before the end, to one event only.
     template <class... Args>
     void NoMoreTo(Event<Args...>& event) {
-        std::erase_if(entries, [&](const Entry& entry) {
-            if (entry.event.lock() != event.handlers) return false;
-            if (event.handlers) event.handlers->Remove(entry.id);
-            return true;
-        });
+        Remove(event.handlers);
     }
-    void End() {
-        for (const Entry& entry : std::exchange(entries, {})) {
-            if (const auto event = entry.event.lock()) event->Remove(entry.id);
-        }
-    }
+    void End();
 
 private:
     struct Entry {
@@ -46,7 +36,9 @@ private:
         uint64_t id;
     };
 
-    static inline uint64_t lastEntry = 0;
+    void Add(const std::shared_ptr<HandlerList>& event, AnyAction handler);
+    void Remove(const std::shared_ptr<HandlerList>& event);
+
     std::vector<Entry> entries;
 };
 

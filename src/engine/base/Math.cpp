@@ -127,10 +127,6 @@ float DeltaAngle(float from, float to) {
     return delta > 180 ? delta - 360 : delta;
 }
 
-float MoveTowards(float from, float to, float step) {
-    return std::abs(to - from) <= step ? to : from + std::copysign(step, to - from);
-}
-
 float SmoothDamp(float from, float to, float& speed, float time, float seconds) {
     const float rate = 2 / std::max(time, 0.0001f);
     const float x = rate * seconds;

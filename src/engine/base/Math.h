@@ -161,9 +161,7 @@ struct Rect {
 
     constexpr Rect() = default;
     constexpr Rect(float x, float y, float width, float height) : x(x), y(y), width(width), height(height) {}
-    static constexpr Rect FromMinMax(Vector2 min, Vector2 max) {
-        return {min.x, min.y, max.x - min.x, max.y - min.y};
-    }
+    static constexpr Rect FromMinMax(Vector2 min, Vector2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
 
     constexpr Vector2 Min() const { return {x, y}; }
     constexpr Vector2 Max() const { return {x + width, y + height}; }
@@ -231,7 +229,6 @@ int RoundToInt(float value);
 float Repeat(float value, float length);
 // The shorter way from one angle to another, in degrees from -180 to 180.
 float DeltaAngle(float from, float to);
-float MoveTowards(float from, float to, float step);
 // Comes to the target in about the given time, without a jerk and without passing it; keeps the speed between calls.
 float SmoothDamp(float from, float to, float& speed, float time, float seconds);
 

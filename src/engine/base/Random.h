@@ -22,7 +22,6 @@ public:
     float Range(float min, float max);
     // From 0 to 1, both ends included.
     float Value() { return Range(0.0f, 1.0f); }
-    bool Chance(float probability) { return Value() < probability; }
 
     template <class T>
     void Shuffle(std::vector<T>& list) {

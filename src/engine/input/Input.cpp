@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/base/Contains.h"
+#include "engine/base/Log.h"
 #include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
@@ -182,7 +183,6 @@ const std::vector<Touch>& Input::Touches() {
     static const std::vector<Touch> none;
     return state.isHidden ? none : state.touches;
 }
-bool Input::IsMultiTouch() { return state.isMultiTouch; }
 void Input::SetMultiTouch(bool value) { state.isMultiTouch = value; }
 Vector2 Input::PointerPosition() { return state.pointer; }
 
@@ -190,7 +190,6 @@ bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held,
 bool Input::IsDown(KeyCode key) { return !state.isHidden && Contains(state.down, key); }
 bool Input::IsUp(KeyCode key) { return !state.isHidden && Contains(state.up, key); }
 bool Input::IsAnyKeyHeld() { return !state.isHidden && !state.held.empty(); }
-bool Input::IsAnyKeyDown() { return !state.isHidden && !state.down.empty(); }
 void Input::HideFrame() { state.isHidden = true; }
 
 void Input::FeedTouch(int finger, TouchPhase phase, Vector2 position) {

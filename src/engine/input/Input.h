@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/base/Math.h"
 #include "engine/input/KeyCode.h"
 
 namespace Engine {
@@ -25,7 +26,6 @@ public:
     // Those that ended are still listed in that frame.
     static const std::vector<Touch>& Touches();
     // Switched off, a finger that comes while another is there is not reported at all.
-    static bool IsMultiTouch();
     static void SetMultiTouch(bool value);
     // The mouse, pressed or not, or the last finger.
     static Vector2 PointerPosition();
@@ -34,7 +34,6 @@ public:
     static bool IsDown(KeyCode key);  // went down in this frame
     static bool IsUp(KeyCode key);    // went up in this frame
     static bool IsAnyKeyHeld();
-    static bool IsAnyKeyDown();
     // Whoever asks later in this frame sees no touch and no key.
     static void HideFrame();
 

@@ -96,22 +96,12 @@ void CircleCollider::Fields(FieldVisitor& visit) {
     FIELDS(radius);
 }
 
-void PolygonCollider::SetPoints(std::vector<Vector2> value) {
+void CornerCollider::SetPoints(std::vector<Vector2> value) {
     points = std::move(value);
     Reshape();
 }
 
-void PolygonCollider::Fields(FieldVisitor& visit) {
-    Collider::Fields(visit);
-    FIELDS(points);
-}
-
-void EdgeCollider::SetPoints(std::vector<Vector2> value) {
-    points = std::move(value);
-    Reshape();
-}
-
-void EdgeCollider::Fields(FieldVisitor& visit) {
+void CornerCollider::Fields(FieldVisitor& visit) {
     Collider::Fields(visit);
     FIELDS(points);
 }

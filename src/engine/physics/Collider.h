@@ -69,7 +69,6 @@ private:
 
 class CircleCollider final : public Collider {
 public:
-    float Radius() const { return radius; }
     void SetRadius(float value);
     void Fields(FieldVisitor& visit) override;
 
@@ -79,30 +78,35 @@ private:
     float radius = 0.5f;
 };
 
-// A filled outline; it may be concave and run either way.
-class PolygonCollider final : public Collider {
+// A shape that is told by its corners.
+class CornerCollider : public Collider {
 public:
     std::span<const Vector2> Points() const { return points; }
     void SetPoints(std::vector<Vector2> value);
     void Fields(FieldVisitor& visit) override;
 
+protected:
+    explicit CornerCollider(std::vector<Vector2> points) : points(std::move(points)) {}
+
 private:
     void Outline(std::vector<Vector2>& corners) const override { corners = points; }
-    std::vector<Vector2> points{{-0.5f, -0.5f}, {0.5f, -0.5f}, {0.5f, 0.5f}, {-0.5f, 0.5f}};
+    std::vector<Vector2> points;
+};
+
+// A filled outline; it may be concave and run either way.
+class PolygonCollider final : public CornerCollider {
+public:
+    PolygonCollider() : CornerCollider({{-0.5f, -0.5f}, {0.5f, -0.5f}, {0.5f, 0.5f}, {-0.5f, 0.5f}}) {}
 };
 
 // A line that stops things from both sides, closed when it ends where it begins. Things slide over its inner points
 // without catching.
-class EdgeCollider final : public Collider {
+class EdgeCollider final : public CornerCollider {
 public:
-    std::span<const Vector2> Points() const { return points; }
-    void SetPoints(std::vector<Vector2> value);
-    void Fields(FieldVisitor& visit) override;
+    EdgeCollider() : CornerCollider({{-0.5f, 0}, {0.5f, 0}}) {}
 
 private:
-    void Outline(std::vector<Vector2>& corners) const override { corners = points; }
     bool IsLine() const override { return true; }
-    std::vector<Vector2> points{{-0.5f, 0}, {0.5f, 0}};
 };
 
 }  // namespace Engine

@@ -133,11 +133,6 @@ void HingeJoint::SetLimits(float lower, float upper) {
     Renew();
 }
 
-void HingeJoint::ClearLimits() {
-    hasLimits = false;
-    Renew();
-}
-
 void HingeJoint::Fields(FieldVisitor& visit) {
     Joint::Fields(visit);
     visit("limits", hasLimits);

@@ -22,10 +22,8 @@ public:
     Vector2 ConnectedAnchor() const { return connectedAnchor; }
     void SetConnectedAnchor(Vector2 value);
     // The connected anchor is put where the anchor is at that moment.
-    bool IsAnchorAutomatic() const { return isAnchorAutomatic; }
     void SetAnchorAutomatic(bool value);
     // Whether the two bodies still touch each other.
-    bool CollidesConnected() const { return collidesConnected; }
     void SetCollidesConnected(bool value);
 
     // Overrides call this first.
@@ -69,11 +67,7 @@ private:
 class HingeJoint final : public Joint {
 public:
     // Degrees that this body may turn against the connected one, from their poses when the joint was enabled.
-    bool HasLimits() const { return hasLimits; }
-    float LowerAngle() const { return lowerAngle; }
-    float UpperAngle() const { return upperAngle; }
     void SetLimits(float lower, float upper);
-    void ClearLimits();
     void Fields(FieldVisitor& visit) override;
 
 private:
@@ -86,7 +80,6 @@ private:
 // Keeps the anchors no farther apart than a rope between them would.
 class DistanceJoint final : public Joint {
 public:
-    float MaxDistance() const { return maxDistance; }
     void SetMaxDistance(float value);
     void Fields(FieldVisitor& visit) override;
 

@@ -22,8 +22,6 @@ public:
     // The running ones in order of drawing.
     static const std::vector<Camera*>& All();
 
-    bool IsMain() const { return isMain; }
-    void SetMain(bool value) { isMain = value; }
     bool IsOrthographic() const { return isOrthographic; }
     void SetOrthographic(bool value) { isOrthographic = value; }
     // Half the height of the view, in world units.

@@ -17,7 +17,6 @@ public:
     void Clear() { points.clear(); }
 
     // Otherwise the points and the width go with the node.
-    bool IsInWorld() const { return isInWorld; }
     void SetInWorld(bool value) { isInWorld = value; }
 
     Rect Bounds() const override;

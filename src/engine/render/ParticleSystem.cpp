@@ -1,5 +1,7 @@
 #include "engine/render/ParticleSystem.h"
 
+#include "engine/base/Clock.h"
+
 namespace Engine {
 
 namespace {

@@ -41,10 +41,8 @@ public:
     void SetStartColor(Color value) { startColor = value; }
     float StartDelay() const { return startDelay; }
     void SetStartDelay(float value) { startDelay = value; }
-    float SimulationSpeed() const { return simulationSpeed; }
     void SetSimulationSpeed(float value) { simulationSpeed = value; }
     // Starts by itself whenever its node is activated.
-    bool PlaysOnEnable() const { return playsOnEnable; }
     void SetPlaysOnEnable(bool value) { playsOnEnable = value; }
 
     // All else that is authored; changes count for the particles to come.

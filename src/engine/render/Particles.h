@@ -23,7 +23,6 @@ class Particles {
 public:
     size_t Count() const { return living.size(); }
     void Clear() { living.clear(); }
-    void Reserve(size_t count) { living.reserve(count); }
     void Add(const Particle& particle) { living.push_back(particle); }
 
     void Move(const ParticleRecipe& recipe, Vector2 gravity, float seconds);

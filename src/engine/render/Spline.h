@@ -42,7 +42,6 @@ public:
     void SetLeftTangent(size_t index, Vector2 value) { Change(points.at(index).leftTangent, value); }
     void SetRightTangent(size_t index, Vector2 value) { Change(points.at(index).rightTangent, value); }
     void SetHeight(size_t index, float value) { Change(points.at(index).height, value); }
-    void SetCorner(size_t index, bool value) { Change(points.at(index).isCorner, value); }
 
     // Grows with every change.
     uint32_t Version() const { return version; }

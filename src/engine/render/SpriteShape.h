@@ -20,7 +20,6 @@ public:
 
     // The material of the renderer colours the filling, this one the strip.
     Material* SharedEdgeMaterial() const { return edgeMaterial.Get(); }
-    void SetSharedEdgeMaterial(Material* value) { edgeMaterial = value; }
 
     // Around the outline, without the strip.
     Rect Bounds() const override;

@@ -8,13 +8,10 @@ namespace Engine {
 // What lines and trails have in common. Materials use the shader "Line"; without one the stroke is plain.
 class StrokeRenderer : public Renderer {
 public:
-    float StartWidth() const { return stroke.startWidth; }
     float EndWidth() const { return stroke.endWidth; }
     void SetStartWidth(float value) { stroke.startWidth = value; }
     void SetEndWidth(float value) { stroke.endWidth = value; }
     void SetWidth(float value) { stroke.startWidth = stroke.endWidth = value; }
-    const Curve& WidthCurve() const { return stroke.widthCurve; }
-    void SetWidthCurve(Curve value) { stroke.widthCurve = std::move(value); }
 
     const Gradient& Colors() const { return stroke.colors; }
     void SetColors(Gradient value) { stroke.colors = std::move(value); }
@@ -24,9 +21,7 @@ public:
     void SetStartColor(Color value) { stroke.colors.SetStart(value); }
     void SetEndColor(Color value) { stroke.colors.SetEnd(value); }
 
-    LineTextureMode TextureMode() const { return stroke.textureMode; }
     void SetTextureMode(LineTextureMode value) { stroke.textureMode = value; }
-    int CornerVertices() const { return stroke.cornerVertices; }
     void SetCornerVertices(int value) { stroke.cornerVertices = value; }
     void SetRoundEnds(bool atStart, bool atEnd) {
         stroke.isRoundAtStart = atStart;

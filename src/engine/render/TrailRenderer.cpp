@@ -1,5 +1,7 @@
 #include "engine/render/TrailRenderer.h"
 
+#include "engine/base/Clock.h"
+
 namespace Engine {
 
 namespace {

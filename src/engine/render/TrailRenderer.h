@@ -11,8 +11,6 @@ public:
     float Time() const { return time; }
     void SetTime(float value) { time = value; }
     // The way bends only in points this far apart.
-    float MinDistance() const { return minDistance; }
-    void SetMinDistance(float value) { minDistance = value; }
     // A node that is moved by hand to another place calls this, so that no line runs across.
     void Clear() { way.clear(); }
     size_t PointCount() const { return way.size(); }

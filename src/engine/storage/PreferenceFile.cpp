@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
 namespace Engine {

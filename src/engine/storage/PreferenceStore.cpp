@@ -1,6 +1,7 @@
 #include "engine/storage/PreferenceStore.h"
 
 #include "engine/Application.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/storage/PreferenceFile.h"

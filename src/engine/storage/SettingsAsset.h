@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/base/Fields.h"
 #include "engine/scene/Asset.h"
-#include "engine/storage/ContentReader.h"
 
 namespace Engine {
 

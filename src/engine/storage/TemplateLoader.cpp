@@ -1,5 +1,6 @@
 #include <map>
 
+#include "engine/base/Log.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/ContentReader.h"

@@ -3,6 +3,7 @@
 #include <memory>
 #include <unordered_map>
 
+#include "engine/base/Fields.h"
 #include "engine/render/Texture.h"
 
 namespace Engine {
@@ -55,7 +56,6 @@ public:
     const Glyph& Find(char32_t character);
     // What two neighbours move together (below 0) or apart.
     float Kerning(const Glyph& left, const Glyph& right);
-    float Ascent() const { return description.ascent; }
     float Descent() const { return description.descent; }
     float LineHeight() const { return description.ascent + description.descent; }
 

@@ -31,7 +31,6 @@ size_t PlaceOf(std::string_view language) {
 }  // namespace
 
 const std::vector<std::string>& Localization::Languages() { return TheState().languages; }
-bool Localization::HasLanguage(std::string_view language) { return PlaceOf(language) < Languages().size(); }
 const std::string& Localization::Language() { return Languages()[TheState().current]; }
 
 void Localization::SetLanguage(std::string_view language) {

@@ -18,7 +18,6 @@ public:
 
     // The languages of the table; English, the first, is complete.
     static const std::vector<std::string>& Languages();
-    static bool HasLanguage(std::string_view language);
     static const std::string& Language();
     // Nothing changes for a language that the table lacks.
     static void SetLanguage(std::string_view language);

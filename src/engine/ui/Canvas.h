@@ -34,13 +34,11 @@ public:
     // False for one that draws with the canvas above it.
     bool DrawsItself() const { return overridesSorting || IsRoot(); }
 
-    Vector2 ReferenceSize() const { return referenceSize; }
     void SetReferenceSize(Vector2 value);
     // Pixels of the window to one unit of the canvas.
     float ScaleFactor() const;
     // Units of the canvas to one unit of a sprite or skeleton.
     float ReferencePixelsPerUnit() const { return referencePixelsPerUnit; }
-    void SetReferencePixelsPerUnit(float value) { referencePixelsPerUnit = value; }
 
     // A point of the window, in the world of this canvas.
     Vector3 ScreenToWorld(Vector2 point) const;

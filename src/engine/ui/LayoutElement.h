@@ -7,8 +7,6 @@ namespace Engine {
 // Overrules what the other components on its node say about their size. Values below zero say nothing.
 class LayoutElement final : public Component, public ILayoutElement {
 public:
-    float MinWidth() const { return minWidth; }
-    float MinHeight() const { return minHeight; }
     float PreferredWidth() const { return preferredWidth; }
     float PreferredHeight() const { return preferredHeight; }
     void SetMinWidth(float value) { Set(minWidth, value); }

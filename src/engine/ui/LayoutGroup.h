@@ -34,7 +34,6 @@ class LayoutGroup : public Component, public ILayoutElement, public ILayoutContr
 public:
     const Padding& Edges() const { return padding; }
     void SetEdges(const Padding& value) { Set(padding, value); }
-    ChildAlignment Alignment() const { return alignment; }
     void SetAlignment(ChildAlignment value) { Set(alignment, value); }
 
     LayoutSize SizeAlong(Axis axis) override { return sizes[static_cast<int>(axis)]; }
@@ -119,12 +118,10 @@ class GridLayoutGroup final : public LayoutGroup {
 public:
     enum class Constraint { Flexible = 0, FixedColumnCount = 1, FixedRowCount = 2 };
 
-    Vector2 CellSize() const { return cellSize; }
     void SetCellSize(Vector2 value) { Set(cellSize, value); }
     Vector2 Spacing() const { return spacing; }
     void SetSpacing(Vector2 value) { Set(spacing, value); }
     void SetConstraint(Constraint kind, int count);
-    int ConstraintCount() const { return constraintCount; }
 
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;

@@ -13,11 +13,6 @@ void RectMask::OnDisabled() { CanvasContent::Invalidate(); }
 void Mask::OnEnabled() { CanvasContent::Invalidate(); }
 void Mask::OnDisabled() { CanvasContent::Invalidate(); }
 
-void Mask::SetShowsGraphic(bool value) {
-    showsGraphic = value;
-    CanvasContent::Invalidate();
-}
-
 void Mask::Fields(FieldVisitor& visit) { FIELDS(showsGraphic); }
 
 }  // namespace Engine

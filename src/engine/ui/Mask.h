@@ -16,7 +16,6 @@ public:
 class Mask final : public Component {
 public:
     bool ShowsGraphic() const { return showsGraphic; }
-    void SetShowsGraphic(bool value);
 
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;

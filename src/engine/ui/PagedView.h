@@ -32,7 +32,6 @@ public:
     float Spacing() const { return spacing; }
     void SetSpacing(float value) { spacing = value; }
     // Inactive pages take no room.
-    bool SkipsInactive() const { return skipsInactive; }
     void SetSkipsInactive(bool value) { skipsInactive = value; }
 
     void OnBeginDrag(PointerEventData& data) override;

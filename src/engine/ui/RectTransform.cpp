@@ -14,7 +14,6 @@ void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
     MarkSizeStale();
 }
 
-void RectTransform::SetAnchorMin(Vector2 value) { SetAnchors(value, anchorMax); }
 void RectTransform::SetAnchorMax(Vector2 value) { SetAnchors(anchorMin, value); }
 
 void RectTransform::SetPivot(Vector2 value) {

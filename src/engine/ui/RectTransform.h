@@ -21,7 +21,6 @@ public:
     // Where the rectangle is tied to the parent, as fractions of the parent's size.
     Vector2 AnchorMin() const { return anchorMin; }
     Vector2 AnchorMax() const { return anchorMax; }
-    void SetAnchorMin(Vector2 value);
     void SetAnchorMax(Vector2 value);
     void SetAnchors(Vector2 min, Vector2 max);
     // The point that position, turning and scaling refer to, as a fraction of the own size.
@@ -79,7 +78,6 @@ private:
     friend class Layout;
 
     void Compute();
-    void MarkPlaceStale() { isPlaceStale = true; }
     void MarkSizeStale();
     Vector2 AnchorPoint() const;
     Rect Area() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }

@@ -20,11 +20,6 @@ constexpr float hair = 0.001f;  // what rounding leaves
 
 RectTransform& ScrollRect::Viewport() const { return viewport ? *viewport : RectTransform::Of(Owner()); }
 
-void ScrollRect::SetAxes(bool horizontal, bool vertical) {
-    isHorizontal = horizontal;
-    isVertical = vertical;
-}
-
 // Where the content is
 
 Rect ScrollRect::ContentBounds() const {

@@ -17,16 +17,13 @@ public:
     void SetContent(RectTransform* value) { content = value; }
     // Its own rectangle unless another one is authored.
     RectTransform& Viewport() const;
-    void SetAxes(bool horizontal, bool vertical);
 
     // (0, 0) shows the lower left end of the content, (1, 1) the upper right one.
     Vector2 NormalizedPosition() const;
     void SetNormalizedPosition(Vector2 value);
-    void ScrollToTop() { SetNormalizedPosition({NormalizedPosition().x, 1}); }
     // Units of the viewport in a second.
     Vector2 Velocity() const { return velocity; }
     void StopMovement() { velocity = {}; }
-    bool IsDragging() const { return isDragging; }
 
     // How far content that is pulled so far beyond its end really goes.
     static float Rubber(float overstretch, float viewSize, float factor);

@@ -17,7 +17,6 @@ public:
     // Keeps the value within them.
     void SetMin(float number);
     void SetMax(float number);
-    bool HasWholeNumbers() const { return hasWholeNumbers; }
     void SetWholeNumbers(bool isWhole);
 
     void OnPointerDown(PointerEventData& data) override;

@@ -45,7 +45,6 @@ public:
     void SetPicture(Texture* value) { texture = value; }
     // In shares of the texture, from its lower left; beyond 0 to 1 the texture repeats if it can.
     Rect Part() const { return part; }
-    void SetPart(Rect value) { part = value; }
     void SetNativeSize();
 
     void Paint(const CanvasPen& pen) override;

@@ -20,7 +20,6 @@ public:
     void SetTerm(std::string value);
     const TextStyle& Style() const { return style; }
     void SetStyle(const TextStyle& value);
-    float FontSize() const { return style.size; }
     void SetFontSize(float value);
 
     // What it would take without breaking lines.

@@ -4,11 +4,10 @@
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 #include "game/content/SettingsAssetData.h"
+#include "game/player/CurrencyType.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {
-
-enum class CurrencyType;
 
 // Rises from where something was won, for the boards and maps of events.
 class CommonAnnouncer : public Engine::Component {

@@ -1,6 +1,7 @@
 #include "presentation/sounds/SoundManager.h"
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/base/Clock.h"
 
 namespace Modules::Sound {
 

@@ -1,5 +1,6 @@
 #include "presentation/ui/RubberScrollHelper.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
 namespace Trazzle {

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/base/Event.h"
+#include "engine/base/Math.h"
 #include "publisher/sdk/AndroidBridge.h"
 
 namespace Vq {

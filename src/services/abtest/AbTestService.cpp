@@ -10,6 +10,7 @@
 #include "core/ioc/Services.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/Application.h"
+#include "engine/base/Log.h"
 #include "engine/storage/JsonWriter.h"
 
 namespace AbTest {

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/scene/Routine.h"
 #include "services/http/HttpClient.h"
 
 namespace Http {

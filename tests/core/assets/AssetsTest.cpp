@@ -6,6 +6,7 @@
 #include "core/assets/CSVReader.h"
 #include "core/assets/PathUtils.h"
 #include "core/assets/TextureManager.h"
+#include "engine/net/WebRequest.h"
 #include "engine/render/Sprite.h"
 
 using namespace Modules::General;

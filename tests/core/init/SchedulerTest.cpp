@@ -96,6 +96,17 @@ TEST_F(SchedulerTest, RepeatsCarriesTheRestAndTakesANewInterval) {
     EXPECT_EQ(caller.calls, 11);
 }
 
+TEST_F(SchedulerTest, TellsRepeatedCallsApartByWhatTheyCapture) {
+    const auto add = [this](int amount) { return Action<>(&caller, [this, amount] { caller.calls += amount; }); };
+    scheduler.ScheduleMethod(&caller, add(1));
+    scheduler.ScheduleMethod(&caller, add(100));
+    Frames(1);
+    EXPECT_EQ(caller.calls, 101);
+    scheduler.UnscheduleMethod(&caller, add(1));
+    Frames(1);
+    EXPECT_EQ(caller.calls, 201);
+}
+
 TEST_F(SchedulerTest, StandsStillAtTimeScaleZeroExceptForUnscaledAndZeroDelays) {
     Clock::SetTimeScale(0);
     scheduler.CallMethodWithDelay(&caller, call, 0.01f);

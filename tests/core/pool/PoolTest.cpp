@@ -57,6 +57,7 @@ TEST_F(PoolTest, ForgetsInstancesThatSomebodyDestroyed) {
     pool.Push(other.Get());
     other->Owner().Destroy();
     Frames(1);
+    EXPECT_EQ(pool.Count(), 1);
     EXPECT_EQ(pool.Pop(), one.Get());
     EXPECT_NE(pool.Pop(), nullptr);
     pool.Push(nullptr);

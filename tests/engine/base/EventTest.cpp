@@ -80,8 +80,52 @@ TEST(Action, ComparesByTargetAndMethod) {
     const A lambda([] {});
     EXPECT_EQ(lambda, A(lambda));
     EXPECT_NE(lambda, A([] {}));
-    const auto keyed = [&](int) { return A(&a, [&calls] { calls += 'x'; }); };
-    EXPECT_EQ(keyed(1), keyed(2));
+}
+
+TEST(Action, ComparesWhatALambdaCaptures) {
+    std::string calls;
+    Hearer a(calls), b(calls);
+    const auto say = [&calls](Hearer& target, char what, bool isTwice = false) {
+        return Action<>(&target, [&calls, what, isTwice] { calls.append(isTwice ? 2 : 1, what); });
+    };
+    EXPECT_EQ(say(a, 'x'), say(a, 'x'));
+    EXPECT_NE(say(a, 'x'), say(a, 'y'));
+    EXPECT_NE(say(a, 'x'), say(a, 'x', true));
+    EXPECT_NE(say(a, 'x'), say(b, 'x'));
+
+    Event<> event;
+    for (char what : {'x', 'y', 'z'}) event.Add(say(a, what));
+    event.Remove(say(a, 'x'));
+    event.Raise();
+    EXPECT_EQ(calls, "yz");
+}
+
+TEST(Action, WithCapturesThatCannotBeComparedEqualsItsCopiesOnly) {
+    std::string calls;
+    Hearer a(calls);
+    const auto say = [&](const std::string& what) { return Action<>(&a, [&calls, what] { calls += what; }); };
+    const Action<> x = say("x");
+    EXPECT_EQ(x, Action<>(x));
+    EXPECT_NE(x, say("x"));
+    // What a lambda changes in itself is shared by its copies.
+    const Action<> count(&a, [&calls, n = 0]() mutable { calls += std::to_string(++n); });
+    const Action<> copy = count;
+    count();
+    copy();
+    EXPECT_EQ(calls, "12");
+}
+
+TEST(Action, MayDropItselfWhileItRuns) {
+    std::string calls;
+    Hearer a(calls);
+    Action<> action;
+    action = Action<>(&a, [&action, &calls] {
+        action = nullptr;
+        calls += 'x';
+    });
+    action();
+    EXPECT_FALSE(action);
+    EXPECT_EQ(calls, "x");
 }
 
 TEST(Ref, ReadsAsMissingOnceItsObjectIsGone) {

@@ -19,7 +19,6 @@ public:
 
     const std::string& Name() const { return name; }
     int Track() const { return track; }
-    bool IsLoop() const { return isLoop; }
     void SetLoop(bool value) { isLoop = value; }
     // 0 freezes it; the track time can still be written.
     float TimeScale() const { return timeScale; }

@@ -1,6 +1,7 @@
 #include "levels/objects/walls/RopeRendererComponent.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/scene/Template.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
 #include "levels/objects/walls/RopeCutComponent.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Math.h"
 #include "levels/shooting/input/ShooterComponent.h"
 
 namespace Trazzle {

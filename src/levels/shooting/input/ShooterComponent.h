@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
 
 namespace Trazzle {
 

@@ -1,6 +1,7 @@
 #include "levels/targets/components/LevelTargetAnimation.h"
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Random.h"
 #include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/flow/Level.h"

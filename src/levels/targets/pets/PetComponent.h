@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Listening.h"
 #include "engine/base/Tracked.h"
 
 namespace Trazzle {
