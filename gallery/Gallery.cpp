@@ -6,6 +6,7 @@
 
 #include "engine/Application.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"

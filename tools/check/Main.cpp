@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/Application.h"
+#include "engine/base/Log.h"
 #include "engine/storage/ContentCheck.h"
 
 using namespace Engine;
