@@ -90,7 +90,7 @@ void CheckBody(LevelBody& body, Problems& problems) {
 void CheckChapter(GameMode mode, const Levels::Order::ChapterData& chapter, const std::string& place,
                   Problems& problems) {
     std::set<LevelType> types;
-    for (const Levels::Order::LevelData& level : chapter.levels) {
+    for (const Levels::Order::ChapterData::LevelData& level : chapter.levels) {
         Require(!level.sublevels.empty(), problems, place + "a level has no stages");
         for (const std::string& id : level.sublevels) {
             types.insert(LevelsContainer::GetLevelType(mode, id));
