@@ -17,10 +17,11 @@ void LevelPhysicalObjectsController::Add(PhysicalLevelObject* object) {
 void LevelPhysicalObjectsController::Remove(int index) {
     if (index < 0 || index >= static_cast<int>(activeObjects.size())) return;
     const Engine::Ref<PhysicalLevelObject> object = activeObjects[static_cast<size_t>(index)];
-    activeObjects.erase(activeObjects.begin() + index);
-    if (!object) return;
-    object->OnDestroy.Remove(this, &LevelPhysicalObjectsController::HandleDestroy);
-    object->OnGameFinished.Remove(this, &LevelPhysicalObjectsController::Forget);
+    if (!object) {
+        activeObjects.erase(activeObjects.begin() + index);
+        return;
+    }
+    Forget(object.Get());
     object->FinishGame();
 }
 
@@ -37,7 +38,7 @@ int LevelPhysicalObjectsController::IndexOf(const LevelObject* object) const {
 
 void LevelPhysicalObjectsController::HandleDestroy(PhysicalLevelObject* object) { Remove(IndexOf(object)); }
 
-// It is out of the level already.
+// It is out of the level already. Each is let go by itself, since the end of one may end others.
 void LevelPhysicalObjectsController::Forget(LevelObject* object) {
     const int index = IndexOf(object);
     if (index < 0) return;

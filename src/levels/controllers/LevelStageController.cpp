@@ -23,6 +23,25 @@ using Engine::Physics;
 using Modules::General::CustomDebug;
 using Modules::General::Scheduler;
 
+namespace {
+
+// An object's way into a stage: it appears, falls out or comes. Nothing without a record of that stage.
+template <class Fall, class Come>
+const StageLevelObjectData* Enter(int stage, LevelObject& object, const LevelObjectData* record, Fall fall, Come come) {
+    if (!record) return nullptr;
+    const StageLevelObjectData& data = record->stageData[static_cast<size_t>(stage)];
+    if (stage < record->createdStageIndex) {
+        object.PrepareForAppear(data);
+    } else if (data.isFreeFall) {
+        fall();
+    } else if (object.IsPrepareForCome()) {
+        come(data);
+    }
+    return &data;
+}
+
+}  // namespace
+
 void LevelStageController::SetupLevelHeader(const LevelHeader& header) {
     levelHeader = &header;
     stagesCount = header.stagesCount;
@@ -68,19 +87,16 @@ void LevelStageController::ApplyStage(int stage) {
     float wait = settings.delayBetweenStages;
     bool isAnyFalling = false;
     VisitAllLevelObjects([&](LevelObject& object) {
-        const LevelObjectData* record = FindRecord(object, stage);
-        if (!record) return;
-        const StageLevelObjectData& data = record->stageData[static_cast<size_t>(stage)];
-        if (stage < record->createdStageIndex) {
-            object.PrepareForAppear(data);
-        } else if (data.isFreeFall) {
+        const auto fall = [&] {
             object.FreeFallObject(false);
             isAnyFalling = true;
-        } else if (object.IsPrepareForCome()) {
+        };
+        const auto come = [&](const StageLevelObjectData& data) {
             wait = std::max(wait, object.ComeDuration(data.position, data.comeVelocity) + settings.objectsComeDelay);
             object.ComeObject(data, stage == 0);
-        }
-        object.StartStageChange(data, stage);
+        };
+        if (const auto* data = Enter(stage, object, FindRecord(object, stage), fall, come))
+            object.StartStageChange(*data, stage);
     });
     auto& scheduler = Scheduler::Instance();
     scheduler.CallMethodWithDelay(this, {this, [] { TouchManager::Instance()->SetEnabled(true); }},
@@ -109,17 +125,10 @@ void LevelStageController::FinishStage(int stage) {
 void LevelStageController::ReturnToStage(int stage) {
     CreateMissingObjects(stage);
     VisitAllLevelObjects([&](LevelObject& object) {
-        const LevelObjectData* record = FindRecord(object, stage);
-        if (!record) return;
-        const StageLevelObjectData& data = record->stageData[static_cast<size_t>(stage)];
-        if (stage < record->createdStageIndex) {
-            object.PrepareForAppear(data);
-        } else if (data.isFreeFall) {
-            object.SetupMaxGameZonePositionY();
-        } else if (object.IsPrepareForCome()) {
-            object.ComeObject(data, true);
-        }
-        object.ReturnToStage(data, stage);
+        const auto fall = [&] { object.SetupMaxGameZonePositionY(); };
+        const auto come = [&](const StageLevelObjectData& data) { object.ComeObject(data, true); };
+        if (const auto* data = Enter(stage, object, FindRecord(object, stage), fall, come))
+            object.ReturnToStage(*data, stage);
     });
     Physics::SyncTransforms();
 }

@@ -51,7 +51,7 @@ void LevelEnvironment::LoadEnvironment(GameMode mode, int levelIndex, bool isEdi
 void LevelEnvironment::Unload() {
     context = nullptr;
     if (!progress) return;
-    progress->StopListening();
+    progress->Unsubscribe();
     if (progress->LevelResultState() != LevelResult::Reload) progress->SaveData();
     progress = nullptr;
 }

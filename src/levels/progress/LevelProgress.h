@@ -65,8 +65,9 @@ public:
     // Goes on with the one that was saved.
     void LoadProgress();
     void SaveData() const;
-    // To what is told of the level, as long as it is there.
+    // To what is told of the level.
     void Subscribe();
+    void Unsubscribe() { StopListening(); }
 
     bool IsLevelSkipped() const { return isLevelSkipped; }
     bool IsLevelReloaded() const { return isLevelReloaded; }
