@@ -9,7 +9,7 @@ namespace {
 
 class AudioTest : public EngineTest {
 protected:
-    AudioTest() {
+    explicit AudioTest(Preparation prepare = nullptr) : EngineTest(prepare) {
         Assets::Add("tone", std::make_unique<AudioClip>(WriteTone("tone.wav", 0.5)));
         Assets::Add("tune", std::make_unique<AudioClip>(WriteTone("tune.wav", 12)));
         Assets::Add("broken", std::make_unique<AudioClip>(folder + "/there is none.ogg"));
@@ -37,7 +37,21 @@ protected:
     }
 };
 
+class UnheardTest : public AudioTest {
+protected:
+    UnheardTest() : AudioTest([](const std::string&) { Audio::SetHeard(false); }) {}
+};
+
 }  // namespace
+
+TEST_F(UnheardTest, SoundsLastAsLongAsEver) {
+    for (const auto& [clip, frames] : {std::pair("tone", 30), {"tune", 720}}) {
+        AudioSource& source = Source(clip);
+        source.Play();
+        EXPECT_NEAR(FramesUntilEnd(source), frames, 1) << clip;
+        EXPECT_EQ(Audio::Level(), 0);
+    }
+}
 
 TEST_F(AudioTest, SoundsEndOnTimeWithoutADevice) {
     AudioSource& source = Source("tone");

@@ -366,6 +366,18 @@ TEST_F(GraphicsTest, TexturesCanBeDrawnIntoAndReadBack) {
     for (size_t i = 0; i < image.pixels.size(); ++i) EXPECT_NEAR(result.pixels[i], image.pixels[i], 1) << i;
 }
 
+TEST_F(GraphicsTest, TexturesKeepWhatTheyGotBeforeTheirFirstDrawing) {
+    Image dot = Image::Blank(1, 1);
+    dot.pixels = {255, 0, 0, 255};
+    Image image = Image::Blank(3, 2);
+    Texture changed(image);
+    changed.Set(2, 1, dot);
+    EXPECT_TRUE(changed.Handle());
+    changed.Set(0, 0, dot);
+    for (const size_t place : {0, 5}) std::copy(dot.pixels.begin(), dot.pixels.end(), image.At(0, 0) + place * 4);
+    EXPECT_EQ(Graphics::Read(changed).pixels, image.pixels);
+}
+
 TEST_F(GraphicsTest, TheSameStepsGiveTheSamePicture) {
     Image pictures[2];
     for (Image& result : pictures) {
