@@ -167,7 +167,7 @@ TEST_F(StorageTest, NamesItsFiles) {
 }
 
 TEST_F(StorageTest, KeepsJsonUnderAKey) {
-    const auto source = DataSourceFactory().CreateDefaultKeyValueDataSource<Note>("", "note");
+    const auto source = DataSourceFactory().CreateDefaultKeyValueDataSource<Note>("note");
     EXPECT_FALSE(source->Save());
     source->Load();
     source->DataModel()->number = 7;

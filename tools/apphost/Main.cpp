@@ -144,7 +144,7 @@ int main(int count, char** arguments) {
     Say("--- The end");
     Engine::Scene::Find("VantorAppHost")->DestroyNow();
 
-    Say("--- Another one, whose second plugin fails: nothing below it starts");
+    Say("--- Another one, whose second plugin fails: the log says why, and nothing below it starts");
     Run({std::make_shared<Guest>(), std::make_shared<Burglar>(), std::make_shared<House>()});
     AppHost::DetachAppHost(AppHost::Instance());
     Engine::Application::Stop();

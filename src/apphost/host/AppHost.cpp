@@ -26,7 +26,7 @@ void AppHost::DetachAppHost(const std::shared_ptr<IAppHost>& appHost) {
 
 std::shared_ptr<IAppHostBuilder> AppHost::CreateDefault() {
     const auto builder = std::make_shared<CommonAppHostBuilder>();
-    Storage::AddStorageService(*builder);
+    AddStorageService(*builder);
     return builder;
 }
 

@@ -11,6 +11,25 @@ namespace Modules::Vantor {
 
 using Foundation::Task;
 
+void AppLifecycleEvent::Add(const Engine::Action<>& handler) {
+    std::lock_guard hold(lock);
+    handlers.Add(handler);
+}
+
+void AppLifecycleEvent::Remove(const Engine::Action<>& handler) {
+    std::lock_guard hold(lock);
+    handlers.Remove(handler);
+}
+
+void AppLifecycleEvent::Raise() const {
+    Engine::Event<> asItStood;
+    {
+        std::lock_guard hold(lock);
+        asItStood = handlers;
+    }
+    asItStood.Raise();
+}
+
 void CommonAppHostBehaviour::OnEnabled() {
     listening.To(Engine::Application::OnPause, this, &CommonAppHostBehaviour::Application_OnPause);
 }

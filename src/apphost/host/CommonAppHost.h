@@ -1,5 +1,7 @@
 #pragma once
 
+#include <mutex>
+
 #include "apphost/host/AppHostPluginsHub.h"
 #include "apphost/interop/Java.h"
 #include "engine/base/Event.h"
@@ -8,6 +10,18 @@
 namespace Modules::Vantor {
 
 class CommonAppHost;
+
+// Any thread may come and go.
+class AppLifecycleEvent {
+public:
+    void Add(const Engine::Action<>& handler);
+    void Remove(const Engine::Action<>& handler);
+    void Raise() const;
+
+private:
+    mutable std::mutex lock;
+    Engine::Event<> handlers;
+};
 
 // Brings the engine's callbacks to a host.
 class CommonAppHostBehaviour final : public Engine::Component {
@@ -32,10 +46,10 @@ public:
                   std::shared_ptr<Vantor::AppLifecycleDispatcher> appLifecycleDispatcher,
                   std::shared_ptr<AppHostPluginsHub> plugins);
 
-    Engine::Event<> AppLaunch;
-    Engine::Event<> AppResume;
-    Engine::Event<> AppPause;
-    Engine::Event<> AppQuit;
+    AppLifecycleEvent AppLaunch;
+    AppLifecycleEvent AppResume;
+    AppLifecycleEvent AppPause;
+    AppLifecycleEvent AppQuit;
 
     Ioc::IServiceContainer& ServiceContainer() const override { return *serviceContainer; }
     Ioc::IEventAggregator& EventAggregator() const override { return *eventAggregator; }

@@ -71,11 +71,14 @@ void FileStream::SetPosition(int64_t position) { Checked(lseek(file, position, S
 void FileStream::SetLength(int64_t length) { Checked(ftruncate(file, length)); }
 
 size_t FileStream::Read(std::span<uint8_t> buffer) {
-    return static_cast<size_t>(Checked(read(file, buffer.data(), buffer.size())));
+    return static_cast<size_t>(Checked(TEMP_FAILURE_RETRY(read(file, buffer.data(), buffer.size()))));
 }
 
 void FileStream::Write(std::span<const uint8_t> bytes) {
-    while (!bytes.empty()) bytes = bytes.subspan(static_cast<size_t>(Checked(write(file, bytes.data(), bytes.size()))));
+    while (!bytes.empty()) {
+        const auto count = Checked(TEMP_FAILURE_RETRY(write(file, bytes.data(), bytes.size())));
+        bytes = bytes.subspan(static_cast<size_t>(count));
+    }
 }
 
 void FileStream::Flush() {

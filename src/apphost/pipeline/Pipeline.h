@@ -131,13 +131,22 @@ private:
     std::shared_ptr<T> context;
 };
 
+template <class T>
+class IPipelineExecutor {
+public:
+    virtual ~IPipelineExecutor() = default;
+    virtual bool IsRunning() const = 0;
+    virtual void Add(std::shared_ptr<T> pipeline) = 0;
+};
+
 // Runs pipelines one at a time, in the order in which they came. For the main thread.
-class PipelineExecutor final : public std::enable_shared_from_this<PipelineExecutor> {
+class PipelineExecutor final : public IPipelineExecutor<PipelineBase>,
+                               public std::enable_shared_from_this<PipelineExecutor> {
 public:
     static const std::shared_ptr<PipelineExecutor>& Instance();
 
-    bool IsRunning() const { return isRunning; }
-    void Add(std::shared_ptr<PipelineBase> pipeline);
+    bool IsRunning() const override { return isRunning; }
+    void Add(std::shared_ptr<PipelineBase> pipeline) override;
 
 private:
     void RunAll();

@@ -10,7 +10,7 @@ class IDataSourceFactory {
 public:
     virtual ~IDataSourceFactory() = default;
 
-    // In a file that is named like the source, which is named like its model when no name is given.
+    // In a file that is named like the source. All sources are named like their models when no name is given.
     template <class T>
     std::shared_ptr<IDataSource<T>> CreateDefaultDataSource(std::string identifier = {}) const {
         if (identifier.empty()) identifier = DataSourceUtilities::GetIdentifierFromType<T>();
@@ -20,6 +20,15 @@ public:
     std::shared_ptr<IDataSource<T>> CreateDefaultKeyValueDataSource(std::string identifier, std::string key) const {
         return std::make_shared<KeyValueDataSource<T>>(std::move(identifier), std::move(key), MakeKeyValueStorage(),
                                                        MakeKeyValueSerializer());
+    }
+    template <class T>
+    std::shared_ptr<IDataSource<T>> CreateDefaultKeyValueDataSource(std::string key) const {
+        return CreateDefaultKeyValueDataSource<T>({}, std::move(key));
+    }
+    template <class T>
+    std::shared_ptr<IDataSource<T>> CreateDefaultFileSystemDataSource(
+        std::string path, StorageScope scope = StorageScope::Roaming) const {
+        return CreateDefaultFileSystemDataSource<T>({}, std::move(path), scope);
     }
     template <class T>
     std::shared_ptr<IDataSource<T>> CreateDefaultFileSystemDataSource(

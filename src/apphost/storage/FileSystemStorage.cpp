@@ -25,12 +25,14 @@ auto OnDisk(Work work) {
 }
 
 void RefuseToReplace(const std::string& path) {
-    if (fs::exists(path)) throw IoError("The file is there already: " + path);
+    std::error_code unknown;
+    if (fs::exists(path, unknown)) throw IoError("The file is there already: " + path);
 }
 
 // So that a cut of power does not undo a move.
 void FlushFolderOf(const std::string& path) {
-    const int folder = open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    const fs::path parent = fs::path(path).parent_path();
+    const int folder = open(parent.empty() ? "." : parent.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder < 0) return;
     fsync(folder);
     close(folder);
@@ -38,7 +40,10 @@ void FlushFolderOf(const std::string& path) {
 
 }  // namespace
 
-bool CommonFileSystemStorage::DirectoryExists(const std::string& path) const { return fs::is_directory(path); }
+bool CommonFileSystemStorage::DirectoryExists(const std::string& path) const {
+    std::error_code unknown;
+    return fs::is_directory(path, unknown);
+}
 
 void CommonFileSystemStorage::CreateDirectory(const std::string& path) {
     OnDisk([&] { return fs::create_directories(path); });
@@ -54,7 +59,10 @@ std::string CommonFileSystemStorage::GetRootPath(StorageScope scope) const {
     return AppHost::Instance()->StorageService().GetScopeLocation(scope);
 }
 
-bool CommonFileSystemStorage::FileExists(const std::string& path) const { return fs::is_regular_file(path); }
+bool CommonFileSystemStorage::FileExists(const std::string& path) const {
+    std::error_code unknown;
+    return fs::is_regular_file(path, unknown);
+}
 
 std::unique_ptr<Io::Stream> CommonFileSystemStorage::CreateFile(const std::string& path) {
     return std::make_unique<Io::FileStream>(path, Io::FileStream::Mode::Create);
@@ -65,8 +73,8 @@ std::unique_ptr<Io::Stream> CommonFileSystemStorage::OpenFile(const std::string&
 }
 
 void CommonFileSystemStorage::DeleteFile(const std::string& path) {
-    const fs::path folder = fs::path(path).parent_path();
-    if (!folder.empty() && !fs::is_directory(folder)) throw IoError("There is no folder " + folder.string());
+    const std::string folder = fs::path(path).parent_path().string();
+    if (!folder.empty() && !DirectoryExists(folder)) throw IoError("There is no folder " + folder);
     OnDisk([&] { return fs::remove(path); });
 }
 

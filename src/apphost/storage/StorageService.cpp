@@ -85,16 +85,21 @@ Task<> StorageServicePlugin::RunAsync(IAppHost& appHost) {
     return service->RunAsync(*Config);
 }
 
+}  // namespace Modules::Vantor::Storage
+
+namespace Modules::Vantor {
+
 IAppHostBuilder& AddStorageService(IAppHostBuilder& appHostBuilder) {
-    return appHostBuilder.AddPlugin(std::make_shared<StorageServicePlugin>(std::make_shared<StorageServiceConfig>()));
+    return appHostBuilder.AddPlugin(
+        std::make_shared<Storage::StorageServicePlugin>(std::make_shared<Storage::StorageServiceConfig>()));
 }
 
 IAppHostBuilder& ConfigureStorageService(IAppHostBuilder& appHostBuilder,
-                                         const std::function<void(StorageServiceConfig&)>& action) {
-    const auto* plugin = appHostBuilder.GetPlugin<StorageServicePlugin>();
+                                         const std::function<void(Storage::StorageServiceConfig&)>& action) {
+    const auto* plugin = appHostBuilder.GetPlugin<Storage::StorageServicePlugin>();
     if (!plugin) throw InvalidOperation("The application has no storage service to configure.");
     action(*plugin->Config);
     return appHostBuilder;
 }
 
-}  // namespace Modules::Vantor::Storage
+}  // namespace Modules::Vantor

@@ -59,7 +59,7 @@ private:
     std::string cacheStoragePath;
 };
 
-// In the engine's data folder.
+// In the engine's data folder, the cache included.
 class StorageServiceGeneric final : public StorageServiceBase {
 public:
     std::string GetScopeLocation(StorageScope scope) override;
@@ -77,9 +77,13 @@ public:
     Foundation::Task<> RunAsync(IAppHost& appHost) override;
 };
 
+}  // namespace Modules::Vantor::Storage
+
+namespace Modules::Vantor {
+
 IAppHostBuilder& AddStorageService(IAppHostBuilder& appHostBuilder);
 // Calls the action at once. Only for a builder that has the storage service.
 IAppHostBuilder& ConfigureStorageService(IAppHostBuilder& appHostBuilder,
-                                         const std::function<void(StorageServiceConfig&)>& action);
+                                         const std::function<void(Storage::StorageServiceConfig&)>& action);
 
-}  // namespace Modules::Vantor::Storage
+}  // namespace Modules::Vantor

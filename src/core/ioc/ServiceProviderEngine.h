@@ -51,6 +51,8 @@ public:
     void Dispose() override;
 
     ServiceEntityCollection GetServiceEntityCollection(const ServiceType& abstractionType) const;
+    // The one that answers a request; nothing when there is none.
+    std::shared_ptr<ServiceEntity> GetNewestEntity(const ServiceType& abstractionType) const;
     std::shared_ptr<ICallSite> GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain = nullptr);
 
 private:

@@ -72,6 +72,13 @@ std::string TypeDisplayName(const std::type_info& type) {
     return name;
 }
 
+ServiceType ServiceType::SequenceOf(const ServiceType& abstraction) {
+    ServiceType type;
+    type.info = &typeid(Answer);
+    type.element = &abstraction;
+    return type;
+}
+
 std::vector<const ServiceType*> ServiceType::Constructor::Parameters() const {
     std::vector<const ServiceType*> parameters;
     for (const auto type : parameterTypes) parameters.push_back(&type());

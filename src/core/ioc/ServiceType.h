@@ -42,6 +42,8 @@ public:
     }
     // Of the class the object was made as, whatever it is seen as.
     static const ServiceType& OfObject(const Engine::Tracked& object);
+    // Asks for all services of the abstraction.
+    static ServiceType SequenceOf(const ServiceType& abstraction);
 
     const std::type_info& Info() const { return *info; }
     // The readable name used in every message: Trazzle.Ui.Shop, Foundation.Ioc.Sequence<Trazzle.Ui.Shop>

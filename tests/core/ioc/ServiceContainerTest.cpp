@@ -128,6 +128,7 @@ TEST_P(ServiceContainerTest, GivesTheLatestRegistrationAndAllInOrder) {
     const auto all = container.GetRequiredServices<IA>();
     ASSERT_EQ(all.size(), 2u);
     EXPECT_TRUE(all[0].As<A>());
+    EXPECT_EQ(container.GetRequiredServices(ServiceType::Of<IA>())[1], container.GetService(ServiceType::Of<IA>()));
     Add<Gatherer, Gatherer>(container);
     EXPECT_EQ(container.GetService<Gatherer>()->count, 2u);
     EXPECT_EQ(ErrorOf([&] { container.GetRequiredService<IB>(); }), "There is no service of type 'Fixture.IB'.");
