@@ -3,7 +3,7 @@
 #include "core/ioc/EventAggregator.h"
 #include "core/ioc/FluentDescriptor.h"
 
-// The container and the events of a host: the same that the modules share, and their own objects.
+// A host has a container and an event hub of its own, of the same make as those that the modules share.
 namespace Modules::Vantor::Ioc {
 
 using namespace Foundation::Ioc;

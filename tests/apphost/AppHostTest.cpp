@@ -1,7 +1,6 @@
-#include "apphost/host/AppHost.h"
-
 #include "EngineTest.h"
 #include "apphost/Errors.h"
+#include "apphost/host/AppHost.h"
 #include "apphost/host/ConfigurationQueue.h"
 #include "apphost/storage/StorageService.h"
 #include "engine/scene/Scene.h"
@@ -158,13 +157,15 @@ TEST_F(AppHostTest, TakesAnotherContainerOrHubOnlyWhileTheOldOneIsUnused) {
     const auto host = own.Build();
     EXPECT_EQ(&host->ServiceContainer(), container.get());
     EXPECT_EQ(&host->EventAggregator(), hub.get());
-    EXPECT_TRUE(ErrorOf([&] { own.SetServiceContainer(container); })
-                    .starts_with("Failed to change a ServiceContainer implementation because"));
+    EXPECT_TRUE(ErrorOf([&] {
+                    own.SetServiceContainer(container);
+                }).starts_with("Failed to change a ServiceContainer implementation because"));
     own.SetEventAggregator(hub);
     Handler anybody("H");
     hub->AddSubscriber(&anybody);
-    EXPECT_TRUE(ErrorOf([&] { own.SetEventAggregator(hub); })
-                    .starts_with("Failed to change a EventAggregator implementation because"));
+    EXPECT_TRUE(ErrorOf([&] {
+                    own.SetEventAggregator(hub);
+                }).starts_with("Failed to change a EventAggregator implementation because"));
 }
 
 TEST(AppHostPluginsHub, SortsLayersAndKeepsOneOfEachClass) {
@@ -173,8 +174,8 @@ TEST(AppHostPluginsHub, SortsLayersAndKeepsOneOfEachClass) {
     const auto b = std::make_shared<B>("B", AppHostLayer::Internal);
     const auto c = std::make_shared<C>("C", AppHostLayer::Default);
     const auto between = std::make_shared<Other<3>>("D", static_cast<AppHostLayer>(50));
-    for (const AppHostPluginPointer& plugin : {AppHostPluginPointer(a), AppHostPluginPointer(b),
-                                               AppHostPluginPointer(c), AppHostPluginPointer(between)})
+    for (const AppHostPluginPointer& plugin :
+         {AppHostPluginPointer(a), AppHostPluginPointer(b), AppHostPluginPointer(c), AppHostPluginPointer(between)})
         hub.AddPlugin(plugin);
     std::string order;
     for (const auto& chunk : hub.Chunks()) {

@@ -188,7 +188,8 @@ TEST_F(StorageTest, SavesTheOthersWhenOneFails) {
     DataSourceHub hub;
     const auto storage = std::make_shared<InMemoryKeyValueStorage>();
     const auto add = [&]<class T>(const char* name, T*) {
-        hub.Add(std::make_shared<KeyValueDataSource<T>>(name, name, storage, std::make_shared<JsonkitBsonSerializer>()));
+        hub.Add(
+            std::make_shared<KeyValueDataSource<T>>(name, name, storage, std::make_shared<JsonkitBsonSerializer>()));
         hub[name].Load();
     };
     add("a", static_cast<Note*>(nullptr));

@@ -162,9 +162,8 @@ TEST(Interop, BringsJavaReportsToTheirCallbacks) {
     AndroidJni::VoidCallbackWrapper done("other", [&heard] { heard += " done"; });
     done.Invoke("onComplete", {});
     AndroidJni::VoidCallbackWrapper(nullptr).Invoke("onComplete", {});
-    AndroidJni::JsonCallbackWrapper<Look> look([&heard](std::optional<Look> value) {
-        heard += value ? " " + std::to_string(value->sizes.size()) : " none";
-    });
+    AndroidJni::JsonCallbackWrapper<Look> look(
+        [&heard](std::optional<Look> value) { heard += value ? " " + std::to_string(value->sizes.size()) : " none"; });
     look.onComplete("{}");
     look.onComplete("null");
     EXPECT_EQ(heard, "yes done 2 none");
@@ -255,8 +254,7 @@ TEST(Pipeline, ExecutorRunsOneAtATime) {
                             .BuildAndSubmit();
     EXPECT_EQ(context->text, "1");
     EXPECT_EQ(second->Status(), PipelineStatus::WaitingToRun);
-    EXPECT_EQ(ErrorOf([&] { executor->Add(second); }),
-              "The pipeline is already added to another pipeline executor");
+    EXPECT_EQ(ErrorOf([&] { executor->Add(second); }), "The pipeline is already added to another pipeline executor");
     slow->wait->SetResult(PipelineTaskStatus::Succeeded);
     EXPECT_EQ(context->text, "12");
     EXPECT_EQ(second->Status(), PipelineStatus::Succeeded);

@@ -1,5 +1,5 @@
-// Hosts a small application on the console: three plugins in layers, a diary that is saved at a pause and found again by
-// the next start, a plugin that fails, and an orderly end.
+// Hosts a small application on the console: three plugins in layers, a diary that is saved at a pause and found again
+// by the next start, a plugin that fails, and an orderly end.
 //
 //     build/apphost [folder for the data]
 
@@ -104,7 +104,9 @@ struct Burglar final : Plugin {
 };
 
 struct Narrator final : Engine::Tracked, IAppLifecycleHandler {
-    void OnAppLaunch() override { Say("The application has started; this is start number {0}", Diary::Instance().starts); }
+    void OnAppLaunch() override {
+        Say("The application has started; this is start number {0}", Diary::Instance().starts);
+    }
     void OnAppResume() override { Say("It goes on"); }
     void OnAppPause() override { Say("It pauses"); }
     void OnAppQuit() override {

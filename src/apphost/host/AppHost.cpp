@@ -19,8 +19,7 @@ void AppHost::AttachAppHost(std::shared_ptr<IAppHost> appHost) {
 }
 
 void AppHost::DetachAppHost(const std::shared_ptr<IAppHost>& appHost) {
-    if (appHost != instance)
-        return Log::Warning("Failed to detach application host because it is not attached.");
+    if (appHost != instance) return Log::Warning("Failed to detach application host because it is not attached.");
     instance = nullptr;
 }
 

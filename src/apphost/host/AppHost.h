@@ -33,7 +33,9 @@ public:
     std::shared_ptr<IAppHost> Build() override;
 
 protected:
-    IAppHostPlugin* GetPlugin(const std::type_info& pluginType) const override { return plugins->GetPlugin(pluginType); }
+    IAppHostPlugin* GetPlugin(const std::type_info& pluginType) const override {
+        return plugins->GetPlugin(pluginType);
+    }
 
 private:
     // Both are made when they are first asked for.

@@ -12,7 +12,8 @@ namespace Modules::Vantor {
 namespace {
 
 auto FindOf(const std::vector<AppHostPluginPointer>& plugins, const std::type_info& type) {
-    return std::find_if(plugins.begin(), plugins.end(), [&type](const auto& plugin) { return typeid(*plugin) == type; });
+    return std::find_if(plugins.begin(), plugins.end(),
+                        [&type](const auto& plugin) { return typeid(*plugin) == type; });
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "apphost/Errors.h"
 #include "apphost/host/AppHost.h"
-#include "apphost/host/ConfigurationQueue.h"
 #include "apphost/storage/StorageService.h"
 #include "engine/Application.h"
 #include "engine/base/Log.h"
@@ -79,26 +78,24 @@ Storage::IStorageService& CommonAppHost::StorageService() {
 }
 
 Task<> CommonAppHost::RunAsync() {
-    using Steps = ConfigurationQueue<CommonAppHost>;
-    const auto steps = std::make_shared<Steps>();
-    steps->Add([](CommonAppHost& host) {
+    start = {};
+    start.Add([](CommonAppHost& host) {
         AppHost::AttachAppHost(host.shared_from_this());
         host.CreateBehaviour();
         return host.RunAsyncImpl();
     });
-    steps->Add([steps = std::weak_ptr<Steps>(steps)](CommonAppHost& host) {
-        const std::shared_ptr<Steps> next = steps.lock();
-        for (const auto& chunk : host.plugins->Chunks()) {
-            for (const auto& plugin : chunk->All())
-                next->Add([plugin](CommonAppHost& host) { return plugin->ConfigureAsync(host); });
-            for (const auto& plugin : chunk->All())
-                next->Add([plugin](CommonAppHost& host) { return plugin->RunAsync(host); });
-        }
-        next->Add([](CommonAppHost& host) { host.ProcessAppLaunch(); });
-    });
-    const Task<> start = steps->Process(shared_from_this());
-    start.ContinueWith([steps] {});  // which must be there until then
-    return start;
+    start.Add(&CommonAppHost::AddStepsOfPlugins);
+    return start.Process(shared_from_this());
+}
+
+void CommonAppHost::AddStepsOfPlugins() {
+    for (const auto& chunk : plugins->Chunks()) {
+        for (const auto& plugin : chunk->All())
+            start.Add([plugin](CommonAppHost& host) { return plugin->ConfigureAsync(host); });
+        for (const auto& plugin : chunk->All())
+            start.Add([plugin](CommonAppHost& host) { return plugin->RunAsync(host); });
+    }
+    start.Add(&CommonAppHost::ProcessAppLaunch);
 }
 
 void CommonAppHost::CreateBehaviour() {

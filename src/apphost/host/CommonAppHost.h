@@ -3,6 +3,7 @@
 #include <mutex>
 
 #include "apphost/host/AppHostPluginsHub.h"
+#include "apphost/host/ConfigurationQueue.h"
 #include "apphost/interop/Java.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
@@ -75,11 +76,13 @@ protected:
 
 private:
     void CreateBehaviour();
+    void AddStepsOfPlugins();
 
     std::shared_ptr<Ioc::IServiceContainer> serviceContainer;
     std::shared_ptr<Ioc::IEventAggregator> eventAggregator;
     std::shared_ptr<Vantor::AppLifecycleDispatcher> appLifecycleDispatcher;
     std::shared_ptr<AppHostPluginsHub> plugins;
+    ConfigurationQueue<CommonAppHost> start;
     Ioc::ServiceRef<Storage::IStorageService> storageService;
     Engine::Ref<CommonAppHostBehaviour> appHostBehaviour;
     bool isLaunched = false;

@@ -20,7 +20,7 @@ public:
     void Add(F step) {
         if constexpr (std::is_void_v<std::invoke_result_t<F&, T&>>) {
             queue->push_back([step = std::move(step)](T& config) mutable {
-                step(config);
+                std::invoke(step, config);
                 return Foundation::Task<>::FromResult();
             });
         } else {

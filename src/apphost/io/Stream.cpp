@@ -26,9 +26,7 @@ std::string Stream::ReadToEnd() {
     return all;
 }
 
-void Stream::WriteText(std::string_view text) {
-    Write({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
-}
+void Stream::WriteText(std::string_view text) { Write({reinterpret_cast<const uint8_t*>(text.data()), text.size()}); }
 
 size_t MemoryStream::Read(std::span<uint8_t> buffer) {
     const size_t start = std::min(static_cast<size_t>(position), bytes.size());

@@ -37,9 +37,7 @@ std::string BsonOf(const ValueView& value) {
     return {bytes.begin(), bytes.end()};
 }
 
-bool SetFromBson(const std::string& bytes, const ValueView& value) {
-    return Set(value, Json::from_bson(bytes, false));
-}
+bool SetFromBson(const std::string& bytes, const ValueView& value) { return Set(value, Json::from_bson(bytes, false)); }
 
 }  // namespace
 

@@ -16,7 +16,7 @@ auto FindEqual(List& list, const Subscribers::ISubscriberDescriptor& descriptor)
 
 class EventAggregator::Scope final : public IEventAggregatorScope {
 public:
-    explicit Scope(EventAggregator& aggregator) : aggregator(aggregator) {}
+    explicit Scope(EventAggregator& aggregator) : aggregator(&aggregator) {}
 
     int SubscribersCount() const override {
         std::lock_guard hold(lock);
@@ -24,25 +24,28 @@ public:
     }
     void Dispose() override {
         std::lock_guard hold(lock);
-        for (const Descriptor& descriptor : descriptors) aggregator.Remove(*descriptor);
+        for (const Descriptor& descriptor : descriptors) {
+            if (aggregator) aggregator->Remove(*descriptor);
+        }
         descriptors.clear();
     }
 
 private:
     SubscriptionToken Add(Descriptor descriptor) override {
-        aggregator.Add(descriptor);
+        if (!aggregator) return nullptr;
+        aggregator->Add(descriptor);
         std::lock_guard hold(lock);
         if (FindEqual(descriptors, *descriptor) == descriptors.end()) descriptors.push_back(descriptor);
         return descriptor;
     }
     bool Remove(const Subscribers::ISubscriberDescriptor& descriptor) override {
-        const bool isRemoved = aggregator.Remove(descriptor);
+        const bool isRemoved = aggregator && aggregator->Remove(descriptor);
         std::lock_guard hold(lock);
         if (const auto known = FindEqual(descriptors, descriptor); known != descriptors.end()) descriptors.erase(known);
         return isRemoved;
     }
 
-    EventAggregator& aggregator;
+    Engine::Ref<EventAggregator> aggregator;
     mutable std::recursive_mutex lock;
     std::vector<Descriptor> descriptors;
 };

@@ -177,7 +177,8 @@ protected:
     virtual bool Remove(const Subscribers::ISubscriberDescriptor& descriptor) = 0;
 };
 
-// Remembers the subscriptions made through it, and removes them all when it is disposed.
+// Remembers the subscriptions made through it, and removes them all when it is disposed. Without its aggregator it does
+// nothing.
 class IEventAggregatorScope : public ISubscribersCollection, public IDisposable {};
 
 // Brings events to everybody who subscribed to their class, on the publishing thread, in the order of subscription.
@@ -199,7 +200,7 @@ protected:
     virtual Task<> Publish(const StartHandler& start) = 0;
 };
 
-class EventAggregator : public IEventAggregator {
+class EventAggregator : public Engine::Tracked, public IEventAggregator {
 public:
     explicit EventAggregator(EventAggregatorOptions options = {}) : options(options) {}
 

@@ -95,11 +95,12 @@ std::shared_ptr<ICallSite> ServiceProviderEngine::GetServiceCallSite(ServiceEnti
     return entity.CallSite.load();
 }
 
-IServiceContainer& ServiceProviderEngineScope::ServiceContainer() { return engine; }
+IServiceContainer& ServiceProviderEngineScope::ServiceContainer() { return *engine; }
 
 ServiceObject ServiceProviderEngineScope::GetService(const ServiceType& serviceType) {
     if (isDisposed) throw ObjectDisposed("IServiceProvider");
-    return engine.GetService(serviceType, *this);
+    if (!engine) throw ObjectDisposed("IServiceContainer");
+    return engine->GetService(serviceType, *this);
 }
 
 ServiceObject ServiceProviderEngineScope::GetOrMake(const ServiceType& key,

@@ -12,9 +12,9 @@ namespace Foundation::Ioc {
 
 class ServiceProviderEngineScope final : public Engine::Tracked, public IServiceScope {
 public:
-    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine) : engine(engine) {}
+    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine) : engine(&engine) {}
 
-    ServiceProviderEngine& Engine() { return engine; }
+    ServiceProviderEngine& Engine() { return *engine; }
     IServiceContainer& ServiceContainer() override;
     using IServiceProvider::GetService;
     ServiceObject GetService(const ServiceType& serviceType) override;
@@ -26,7 +26,7 @@ public:
     ServiceObject CaptureDisposable(const ServiceObject& service);
 
 private:
-    ServiceProviderEngine& engine;
+    ::Engine::Ref<ServiceProviderEngine> engine;  // a scope may outlive it
     std::recursive_mutex lock;
     std::unordered_map<const ServiceType*, ServiceObject> resolvedServices;
     std::vector<ServiceObject> disposables;

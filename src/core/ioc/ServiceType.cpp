@@ -22,7 +22,8 @@ void DropAllocators(std::string& text) {
     static constexpr std::string_view allocator = ", std::allocator<";
     for (size_t at = text.find(allocator); at != std::string::npos; at = text.find(allocator, at)) {
         size_t end = at + allocator.size();
-        for (int open = 1; open > 0 && end < text.size(); ++end) open += text[end] == '<' ? 1 : text[end] == '>' ? -1 : 0;
+        for (int open = 1; open > 0 && end < text.size(); ++end)
+            open += text[end] == '<' ? 1 : text[end] == '>' ? -1 : 0;
         if (text.substr(end, 2) == " >") ++end;
         text.erase(at, end - at);
     }

@@ -95,9 +95,21 @@ TEST_P(EventAggregatorTest, DropsTheSubscriptionsOfADisposedScope) {
     EXPECT_EQ(direct.calls + scoped.calls, "o");
 }
 
+TEST(EventAggregator, MayGoBeforeItsScopes) {
+    auto aggregator = std::make_unique<EventAggregator>();
+    Listener listener;
+    const auto scope = aggregator->CreateScope();
+    scope->AddSubscriber(&listener);
+    aggregator = nullptr;
+    EXPECT_FALSE(scope->AddSubscriber(&listener));
+    scope->Dispose();
+    EXPECT_EQ(scope->SubscribersCount(), 0);
+}
+
 TEST_P(EventAggregatorTest, LetsHandlersComeAndGoMeanwhileOrEndsThere) {
     Listener added, last;
-    aggregator.AddSubscriber<Other>(EventHandler<Other>([&](const Other&, Task<>&) { aggregator.AddSubscriber(&added); }));
+    aggregator.AddSubscriber<Other>(
+        EventHandler<Other>([&](const Other&, Task<>&) { aggregator.AddSubscriber(&added); }));
     aggregator.AddSubscriber<Other>(&last);
     if (GetParam().allowsChanges) {
         aggregator.PublishEventAsync(Other());

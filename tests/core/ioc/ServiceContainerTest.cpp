@@ -75,9 +75,8 @@ Container OfAHost() {
 
 // Every test runs with both.
 class ServiceContainerTest : public testing::TestWithParam<Container (*)()> {};
-INSTANTIATE_TEST_SUITE_P(Ioc, ServiceContainerTest, testing::Values(&OfTheModules, &OfAHost), [](const auto& info) {
-    return info.param == &OfAHost ? "OfAHost" : "OfTheModules";
-});
+INSTANTIATE_TEST_SUITE_P(Ioc, ServiceContainerTest, testing::Values(&OfTheModules, &OfAHost),
+                         [](const auto& info) { return info.param == &OfAHost ? "OfAHost" : "OfTheModules"; });
 
 std::string ErrorOf(const std::function<void()>& call) {
     try {
@@ -252,6 +251,13 @@ TEST(ServiceContainer, MayGiveNothingForWhatNobodyServes) {
     Add<B, IB>(lenient);
     EXPECT_THROW(strict.GetService<IB>(), InvalidOperation);
     EXPECT_FALSE(lenient.GetService<IB>().As<B>()->a);
+}
+
+TEST(ServiceContainer, MayGoBeforeItsScopes) {
+    auto container = std::make_unique<ServiceContainer>();
+    const auto scope = container->CreateScope();
+    container = nullptr;
+    EXPECT_THROW(scope->GetService<IA>(), ObjectDisposed);
 }
 
 TEST(ServiceContainer, MayDisposeTransientServices) {
