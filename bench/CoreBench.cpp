@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "core/init/Scheduler.h"
+#include "core/ioc/EventAggregator.h"
 #include "core/ioc/ServiceContainer.h"
 #include "core/pool/PoolManager.h"
 #include "engine/Application.h"
@@ -28,6 +29,53 @@ void ResolveTransient(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(container.GetService<Client>());
 }
 BENCHMARK(ResolveTransient);
+
+// What a service or an event costs beside the plain call it stands for.
+struct ICounter {
+    virtual ~ICounter() = default;
+    virtual void Count(int by) = 0;
+};
+struct Counted : IEvent {
+    int by = 1;
+};
+struct Counter : Engine::Tracked, ICounter, IEventSubscriber<Counted> {
+    void Count(int by) override { count += by; }
+    Foundation::Task<> OnHandleEventAsync(const Counted& evt) override {
+        Count(evt.by);
+        return Foundation::Task<>::FromResult();
+    }
+    int count = 0;
+};
+
+void PlainVirtualCall(benchmark::State& state) {
+    Counter counter;
+    ICounter* called = &counter;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(called);
+        called->Count(1);
+    }
+}
+BENCHMARK(PlainVirtualCall);
+
+void ResolveSingletonAndCall(benchmark::State& state) {
+    ServiceContainer container;
+    AddSingletonService<Counter, ICounter>(container);
+    for (auto _ : state) container.GetService<ICounter>()->Count(1);
+}
+BENCHMARK(ResolveSingletonAndCall);
+
+void PublishEvent(benchmark::State& state) {
+    EventAggregator aggregator;
+    Counter counter;
+    std::vector<Counter> others(static_cast<size_t>(state.range(0)));
+    struct Unheard : IEvent {};
+    for (Counter& other : others)
+        aggregator.AddSubscriber<Unheard>(EventHandler<Unheard>(&other, [](const Unheard&, Foundation::Task<>&) {}));
+    aggregator.AddSubscriber<Counted>(&counter);
+    for (auto _ : state) aggregator.PublishEventAsync(Counted());
+}
+// Beside so many subscribers of other events.
+BENCHMARK(PublishEvent)->Arg(0)->Arg(20);
 
 void SchedulerPass(benchmark::State& state) {
     const Engine::Node* keep = &Engine::Node::Create("target");

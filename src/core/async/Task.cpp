@@ -15,6 +15,11 @@ bool TaskState::IsCompleted() const {
     return isCompleted;
 }
 
+bool TaskState::IsCompletedWell() const {
+    std::lock_guard hold(lock);
+    return isCompleted && !error;
+}
+
 std::exception_ptr TaskState::Error() const {
     std::lock_guard hold(lock);
     return error;

@@ -23,6 +23,7 @@ struct AggregateError : std::runtime_error {
 class TaskState {
 public:
     bool IsCompleted() const;
+    bool IsCompletedWell() const;
     std::exception_ptr Error() const;
     // On the main thread: at once when the task is over already.
     void ContinueWith(Engine::Action<> continuation);
@@ -45,9 +46,12 @@ public:
     // Not completed.
     Task() : shared(std::make_shared<Shared>()) {}
     static Task FromResult(Result result = {}) {
-        Task task;
-        task.SetResult(std::move(result));
-        return task;
+        if constexpr (std::is_void_v<T>) {
+            static const Task done = Finished({});
+            return done;
+        } else {
+            return Finished(std::move(result));
+        }
     }
     static Task FromError(std::exception_ptr error) {
         Task task;
@@ -65,6 +69,8 @@ public:
     }
 
     bool IsCompleted() const { return shared->state.IsCompleted(); }
+    // Over, and without an error.
+    bool IsCompletedWell() const { return shared->state.IsCompletedWell(); }
     bool IsFaulted() const { return shared->state.Error() != nullptr; }
     std::exception_ptr Error() const { return shared->state.Error(); }
     // Throws the task's error; only for a completed one.
@@ -79,6 +85,11 @@ private:
         TaskState state;
         std::optional<Result> result;
     };
+    static Task Finished(Result result) {
+        Task task;
+        task.SetResult(std::move(result));
+        return task;
+    }
     std::shared_ptr<Shared> shared;
 };
 

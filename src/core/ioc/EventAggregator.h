@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <typeinfo>
 #include <vector>
 
@@ -35,18 +37,32 @@ public:
 };
 using SubscriptionToken = std::shared_ptr<const ISubscriptionToken>;
 
-enum class EventMatching { WithDerived, Exact };
+// In what two aggregators may differ.
+struct EventAggregatorOptions {
+    // Whether an object that takes a class of events also gets those of the classes below.
+    bool SendsDerivedEvents = true;
+    // Whether handlers may add and remove subscriptions of the aggregator that is calling them; such changes count from
+    // the next event. Otherwise they end the publication with an error.
+    bool AllowsChangesWhilePublishing = true;
+};
 
 namespace Subscribers {
 
 class ISubscriberDescriptor : public ISubscriptionToken {
 public:
+    // Without an event class: its subscriber tells which events it takes.
+    explicit ISubscriberDescriptor(const std::type_info* event = nullptr) : event(event) {}
     virtual bool Equals(const ISubscriberDescriptor& other) const = 0;
+    const std::type_info* Event() const { return event; }
+
+private:
+    const std::type_info* event;
 };
 
 template <class TEvent>
 class ISingleEventSubscriberDescriptor : public ISubscriberDescriptor {
 public:
+    ISingleEventSubscriberDescriptor() : ISubscriberDescriptor(&typeid(TEvent)) {}
     virtual Task<> PublishEventAsync(const TEvent& evt) const = 0;
 };
 
@@ -102,6 +118,21 @@ private:
     Engine::Ref<Engine::Tracked> subscriber;
 };
 
+// Nothing when the subscriber does not take the event.
+template <class T>
+std::optional<Task<>> Start(const ISubscriberDescriptor& descriptor, const T& evt, bool sendsDerivedEvents) {
+    if (descriptor.Event()) {
+        if (*descriptor.Event() != typeid(T)) return std::nullopt;
+        return static_cast<const ISingleEventSubscriberDescriptor<T>&>(descriptor).PublishEventAsync(evt);
+    }
+    if (auto* subscriber = static_cast<const ComplexSubscriberDescriptor&>(descriptor).SubscriberOf<T>())
+        return subscriber->OnHandleEventAsync(evt);
+    if constexpr (requires { typename T::BaseEvent; }) {
+        if (sendsDerivedEvents) return Start<typename T::BaseEvent>(descriptor, evt, true);
+    }
+    return std::nullopt;
+}
+
 }  // namespace Subscribers
 
 class ISubscribersCollection {
@@ -146,56 +177,48 @@ protected:
     virtual bool Remove(const Subscribers::ISubscriberDescriptor& descriptor) = 0;
 };
 
-// Remembers the subscriptions made through it, and removes them all when it is disposed.
+// Remembers the subscriptions made through it, and removes them all when it is disposed. Without its aggregator it does
+// nothing.
 class IEventAggregatorScope : public ISubscribersCollection, public IDisposable {};
 
 // Brings events to everybody who subscribed to their class, on the publishing thread, in the order of subscription.
-class EventAggregator final : public ISubscribersCollection {
+class IEventAggregator : public ISubscribersCollection {
 public:
-    explicit EventAggregator(EventMatching matching = EventMatching::WithDerived) : matching(matching) {}
-
-    int SubscribersCount() const override;
-    std::unique_ptr<IEventAggregatorScope> CreateScope();
+    virtual std::unique_ptr<IEventAggregatorScope> CreateScope() = 0;
 
     // The handle is over when the handles of all subscribers are. An error that a subscriber raises at once ends the
     // publication and reaches the publisher.
     template <class T>
     Task<> PublishEventAsync(const T& evt) {
-        std::lock_guard hold(lock);
-        const std::vector<Descriptor> snapshot = subscribers;
-        std::vector<Task<>> handles;
-        for (const Descriptor& subscriber : snapshot) {
-            if (const auto* single =
-                    dynamic_cast<const Subscribers::ISingleEventSubscriberDescriptor<T>*>(subscriber.get())) {
-                handles.push_back(single->PublishEventAsync(evt));
-            } else if (const auto* complex =
-                           dynamic_cast<const Subscribers::ComplexSubscriberDescriptor*>(subscriber.get())) {
-                PublishTo<T>(*complex, evt, handles);
-            }
-        }
-        return WhenAll(handles);
+        return Publish([&evt](const Subscribers::ISubscriberDescriptor& subscriber, bool sendsDerivedEvents) {
+            return Subscribers::Start(subscriber, evt, sendsDerivedEvents);
+        });
     }
+
+protected:
+    using StartHandler = std::function<std::optional<Task<>>(const Subscribers::ISubscriberDescriptor&, bool)>;
+    virtual Task<> Publish(const StartHandler& start) = 0;
+};
+
+class EventAggregator : public Engine::Tracked, public IEventAggregator {
+public:
+    explicit EventAggregator(EventAggregatorOptions options = {}) : options(options) {}
+
+    int SubscribersCount() const override;
+    std::unique_ptr<IEventAggregatorScope> CreateScope() override;
 
 private:
     class Scope;
 
-    template <class T>
-    void PublishTo(const Subscribers::ComplexSubscriberDescriptor& descriptor, const T& evt,
-                   std::vector<Task<>>& handles) {
-        if (auto* subscriber = descriptor.SubscriberOf<T>()) {
-            handles.push_back(subscriber->OnHandleEventAsync(evt));
-            return;
-        }
-        if constexpr (requires { typename T::BaseEvent; }) {
-            if (matching == EventMatching::WithDerived) PublishTo<typename T::BaseEvent>(descriptor, evt, handles);
-        }
-    }
+    Task<> Publish(const StartHandler& start) override;
     SubscriptionToken Add(Descriptor descriptor) override;
     bool Remove(const Subscribers::ISubscriberDescriptor& descriptor) override;
+    // Whoever is going through the list keeps it as it stood.
+    std::vector<Descriptor>& Changeable();
 
-    EventMatching matching;
+    EventAggregatorOptions options;
     mutable std::recursive_mutex lock;
-    std::vector<Descriptor> subscribers;
+    std::shared_ptr<std::vector<Descriptor>> subscribers = std::make_shared<std::vector<Descriptor>>();
 };
 
 }  // namespace Foundation::Ioc

@@ -82,11 +82,12 @@ public:
     ServiceFluentDescriptor& SetImplementationType() {
         return SetImplementationType(ServiceType::Of<TImplementation>());
     }
-    // Its type is the implementation type, unless another was set.
+    // Its own class is the implementation type, unless another was set.
     template <class T>
     ServiceFluentDescriptor& SetImplementationInstance(const ServiceRef<T>& instance) {
         implementationInstance = instance.template As<Engine::Tracked>();
-        if (!implementationType) implementationType = &ServiceType::Of<T>();
+        if (!implementationType && implementationInstance)
+            implementationType = &ServiceType::OfObject(*implementationInstance);
         return *this;
     }
     ServiceFluentDescriptor& SetImplementationFactory(ServiceFactory factory) {
@@ -142,8 +143,9 @@ private:
         ServiceObject CreateInstance() {
             T* source = reference ? reference.Get() : Engine::Assets::Load<T>(path);
             if (keepsReference) reference = source;
-            if (!source) return nullptr;
-            return instantiates ? ServiceObject(&Engine::Instantiate(*source)) : ServiceObject(source);
+            if (!instantiates) return ServiceObject(source);
+            if (!source) throw Engine::MissingReference(typeid(T).name());
+            return ServiceObject(&Engine::Instantiate(*source));
         }
     };
     std::shared_ptr<Resource> resource;

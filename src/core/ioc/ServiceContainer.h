@@ -35,13 +35,20 @@ public:
         return Required(GetService(serviceType), serviceType);
     }
     // All registrations in order; no list when there is none.
+    std::optional<std::vector<ServiceObject>> GetServices(const ServiceType& serviceType) {
+        const auto answer = GetService(ServiceType::SequenceOf(serviceType)).As<ServiceType::Answer>();
+        return answer ? std::optional(answer->services) : std::nullopt;
+    }
     template <class T>
     std::optional<std::vector<ServiceRef<T>>> GetServices() {
-        const auto answer = GetService(ServiceType::Of<Sequence<T>>()).template As<ServiceType::Answer>();
-        if (!answer) return std::nullopt;
+        const auto all = GetServices(ServiceType::Of<T>());
+        if (!all) return std::nullopt;
         std::vector<ServiceRef<T>> services;
-        for (const ServiceObject& service : answer->services) services.push_back(service.template As<T>());
+        for (const ServiceObject& service : *all) services.push_back(service.template As<T>());
         return services;
+    }
+    std::vector<ServiceObject> GetRequiredServices(const ServiceType& serviceType) {
+        return *Required(GetServices(serviceType), serviceType);
     }
     template <class T>
     std::vector<ServiceRef<T>> GetRequiredServices() {

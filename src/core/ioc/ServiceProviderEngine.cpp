@@ -57,8 +57,7 @@ bool ServiceProviderEngine::RemoveService(const IServiceDescriptor& descriptor) 
 
 ServiceObject ServiceProviderEngine::GetService(const ServiceType& serviceType, ServiceProviderEngineScope& scope) {
     CheckNotDisposed();
-    const ServiceEntityCollection exact = GetServiceEntityCollection(serviceType);
-    if (!exact.Empty()) return GetServiceCallSite(*exact.Last())->Resolve(scope);
+    if (const auto exact = GetNewestEntity(serviceType)) return GetServiceCallSite(*exact)->Resolve(scope);
     if (!serviceType.Element()) return nullptr;
     const ServiceEntityCollection elements = GetServiceEntityCollection(*serviceType.Element());
     if (elements.Empty()) return nullptr;
@@ -83,6 +82,12 @@ ServiceEntityCollection ServiceProviderEngine::GetServiceEntityCollection(const 
     return found == bindings.end() ? ServiceEntityCollection() : found->second;
 }
 
+std::shared_ptr<ServiceEntity> ServiceProviderEngine::GetNewestEntity(const ServiceType& abstractionType) const {
+    std::lock_guard hold(lock);
+    const auto found = bindings.find(&abstractionType);
+    return found == bindings.end() ? nullptr : found->second.Last();
+}
+
 std::shared_ptr<ICallSite> ServiceProviderEngine::GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain) {
     if (auto present = entity.CallSite.load()) return present;
     std::lock_guard hold(entity.Lock);
@@ -90,11 +95,12 @@ std::shared_ptr<ICallSite> ServiceProviderEngine::GetServiceCallSite(ServiceEnti
     return entity.CallSite.load();
 }
 
-IServiceContainer& ServiceProviderEngineScope::ServiceContainer() { return engine; }
+IServiceContainer& ServiceProviderEngineScope::ServiceContainer() { return *engine; }
 
 ServiceObject ServiceProviderEngineScope::GetService(const ServiceType& serviceType) {
     if (isDisposed) throw ObjectDisposed("IServiceProvider");
-    return engine.GetService(serviceType, *this);
+    if (!engine) throw ObjectDisposed("IServiceContainer");
+    return engine->GetService(serviceType, *this);
 }
 
 ServiceObject ServiceProviderEngineScope::GetOrMake(const ServiceType& key,
@@ -131,6 +137,7 @@ const std::shared_ptr<const ServiceContainerOptions>& ServiceContainerOptions::D
 }
 
 ServiceContainer::ServiceContainer(std::shared_ptr<const ServiceContainerOptions> options) {
+    if (!options) options = ServiceContainerOptions::Default();
     if (options->Mode != ServiceContainerMode::RuntimeMultiThread) throw InvalidOperation("Mode");
     engine = std::make_unique<ServiceProviderEngine>(std::move(options));
 }

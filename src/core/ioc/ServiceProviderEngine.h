@@ -12,9 +12,9 @@ namespace Foundation::Ioc {
 
 class ServiceProviderEngineScope final : public Engine::Tracked, public IServiceScope {
 public:
-    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine) : engine(engine) {}
+    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine) : engine(&engine) {}
 
-    ServiceProviderEngine& Engine() { return engine; }
+    ServiceProviderEngine& Engine() { return *engine; }
     IServiceContainer& ServiceContainer() override;
     using IServiceProvider::GetService;
     ServiceObject GetService(const ServiceType& serviceType) override;
@@ -26,7 +26,7 @@ public:
     ServiceObject CaptureDisposable(const ServiceObject& service);
 
 private:
-    ServiceProviderEngine& engine;
+    ::Engine::Ref<ServiceProviderEngine> engine;  // a scope may outlive it
     std::recursive_mutex lock;
     std::unordered_map<const ServiceType*, ServiceObject> resolvedServices;
     std::vector<ServiceObject> disposables;
@@ -51,6 +51,8 @@ public:
     void Dispose() override;
 
     ServiceEntityCollection GetServiceEntityCollection(const ServiceType& abstractionType) const;
+    // The one that answers a request; nothing when there is none.
+    std::shared_ptr<ServiceEntity> GetNewestEntity(const ServiceType& abstractionType) const;
     std::shared_ptr<ICallSite> GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain = nullptr);
 
 private:

@@ -37,9 +37,13 @@ public:
 
     template <class T>
     static const ServiceType& Of() {
-        static const ServiceType type = Make<T>();
+        static const ServiceType& type = Keep(Make<T>());
         return type;
     }
+    // Of the class the object was made as, whatever it is seen as.
+    static const ServiceType& OfObject(const Engine::Tracked& object);
+    // Asks for all services of the abstraction.
+    static ServiceType SequenceOf(const ServiceType& abstraction);
 
     const std::type_info& Info() const { return *info; }
     // The readable name used in every message: Trazzle.Ui.Shop, Foundation.Ioc.Sequence<Trazzle.Ui.Shop>
@@ -55,6 +59,7 @@ public:
     };
 
 private:
+    static const ServiceType& Keep(ServiceType type);
     template <class T>
     static ServiceType Make();
     template <class T, class... Services>

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "apphost/host/AppHost.h"
 #include "core/ioc/EventAggregator.h"
 #include "core/ioc/EventDispatcher.h"
 
@@ -29,35 +30,52 @@ struct Listener : Engine::Tracked, IEventSubscriber<Base>, IEventSubscriber<Othe
     Task<> pending;
 };
 
+using Aggregator = std::shared_ptr<IEventAggregator>;
+
+// In what the hub of the modules and that of a hosted application differ.
+struct Face {
+    const char* name;
+    Aggregator (*make)();
+    const char* objectHears;
+    bool allowsChanges;
+};
+const Face faces[] = {{"OfTheModules", []() -> Aggregator { return std::make_shared<EventAggregator>(); }, "bbo", true},
+                      {"OfAHost",
+                       [] {
+                           const auto builder = std::make_shared<Modules::Vantor::CommonAppHostBuilder>();
+                           return Aggregator(builder, &builder->EventAggregator());
+                       },
+                       "bo", false}};
+
+// Every test runs with both.
+class EventAggregatorTest : public testing::TestWithParam<Face> {
+protected:
+    const Aggregator owner = GetParam().make();
+    IEventAggregator& aggregator = *owner;
+};
+INSTANTIATE_TEST_SUITE_P(Ioc, EventAggregatorTest, testing::ValuesIn(faces),
+                         [](const auto& info) { return info.param.name; });
+
 }  // namespace
 
-TEST(EventAggregator, TellsEachKindOfSubscriberWhatItAskedFor) {
-    struct {
-        EventMatching matching;
-        const char* objectHears;
-    } cases[] = {{EventMatching::WithDerived, "bbo"}, {EventMatching::Exact, "bo"}};
-    for (const auto& one : cases) {
-        EventAggregator aggregator(one.matching);
-        Listener object, typed;
-        aggregator.AddSubscriber(&object);
-        aggregator.AddSubscriber<Base>(&typed);
-        aggregator.AddSubscriber<Base>(&typed);
-        EXPECT_EQ(aggregator.SubscribersCount(), 2);
-        aggregator.PublishEventAsync(Base());
-        aggregator.PublishEventAsync(Derived());
-        aggregator.PublishEventAsync(Other());
-        EXPECT_EQ(object.calls, one.objectHears);
-        EXPECT_EQ(typed.calls, "b");
-        EXPECT_TRUE(aggregator.RemoveSubscriber<Base>(&typed));
-        EXPECT_FALSE(aggregator.RemoveSubscriber<Base>(&typed));
-        // A task that never ends keeps those who wait for it.
-        object.pending.SetResult();
-        typed.pending.SetResult();
-    }
+TEST_P(EventAggregatorTest, TellsEachKindOfSubscriberWhatItAskedFor) {
+    Listener object, typed;
+    object.pending = typed.pending = Task<>::FromResult();
+    aggregator.AddSubscriber(&object);
+    aggregator.AddSubscriber<Base>(&typed);
+    aggregator.AddSubscriber<Base>(&typed);
+    EXPECT_EQ(aggregator.SubscribersCount(), 2);
+    aggregator.PublishEventAsync(Base());
+    aggregator.PublishEventAsync(Derived());
+    aggregator.PublishEventAsync(Other());
+    EXPECT_EQ(object.calls, GetParam().objectHears);
+    EXPECT_EQ(typed.calls, "b");
+    EXPECT_FALSE(aggregator.RemoveSubscriber(&typed));  // it was not added as an object
+    EXPECT_TRUE(aggregator.RemoveSubscriber<Base>(&typed));
+    EXPECT_FALSE(aggregator.RemoveSubscriber<Base>(&typed));
 }
 
-TEST(EventAggregator, IsOverWhenAllHandlersAre) {
-    EventAggregator aggregator;
+TEST_P(EventAggregatorTest, IsOverWhenAllHandlersAre) {
     Listener slow;
     aggregator.AddSubscriber<Base>(&slow);
     const Task<> handle = aggregator.PublishEventAsync(Base());
@@ -67,8 +85,7 @@ TEST(EventAggregator, IsOverWhenAllHandlersAre) {
     EXPECT_TRUE(aggregator.PublishEventAsync(Other()).IsCompleted());
 }
 
-TEST(EventAggregator, DropsTheSubscriptionsOfADisposedScope) {
-    EventAggregator aggregator;
+TEST_P(EventAggregatorTest, DropsTheSubscriptionsOfADisposedScope) {
     Listener direct, scoped;
     aggregator.AddSubscriber(&direct);
     const auto scope = aggregator.CreateScope();
@@ -76,6 +93,34 @@ TEST(EventAggregator, DropsTheSubscriptionsOfADisposedScope) {
     scope->Dispose();
     aggregator.PublishEventAsync(Other());
     EXPECT_EQ(direct.calls + scoped.calls, "o");
+}
+
+TEST(EventAggregator, MayGoBeforeItsScopes) {
+    auto aggregator = std::make_unique<EventAggregator>();
+    Listener listener;
+    const auto scope = aggregator->CreateScope();
+    scope->AddSubscriber(&listener);
+    aggregator = nullptr;
+    EXPECT_FALSE(scope->AddSubscriber(&listener));
+    scope->Dispose();
+    EXPECT_EQ(scope->SubscribersCount(), 0);
+}
+
+TEST_P(EventAggregatorTest, LetsHandlersComeAndGoMeanwhileOrEndsThere) {
+    Listener added, last;
+    aggregator.AddSubscriber<Other>(
+        EventHandler<Other>([&](const Other&, Task<>&) { aggregator.AddSubscriber(&added); }));
+    aggregator.AddSubscriber<Other>(&last);
+    if (GetParam().allowsChanges) {
+        aggregator.PublishEventAsync(Other());
+    } else {
+        EXPECT_THROW(aggregator.PublishEventAsync(Other()), InvalidOperation);
+    }
+    EXPECT_EQ(last.calls, GetParam().allowsChanges ? "o" : "");
+    EXPECT_EQ(added.calls, "");
+    EXPECT_EQ(aggregator.SubscribersCount(), 3);
+    aggregator.PublishEventAsync(Other());
+    EXPECT_EQ(added.calls, "o");
 }
 
 TEST(EventDispatcher, MakesASubscriptionOfEachCall) {

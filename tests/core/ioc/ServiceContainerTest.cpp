@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "apphost/host/AppHost.h"
 #include "core/ioc/FluentDescriptor.h"
 #include "core/ioc/ServiceContainer.h"
 #include "core/ioc/Services.h"
@@ -64,6 +65,19 @@ using namespace Fixture;
 
 namespace {
 
+using Container = std::shared_ptr<IServiceContainer>;
+
+Container OfTheModules() { return std::make_shared<ServiceContainer>(); }
+Container OfAHost() {
+    const auto builder = std::make_shared<Modules::Vantor::CommonAppHostBuilder>();
+    return {builder, &builder->ServiceContainer()};
+}
+
+// Every test runs with both.
+class ServiceContainerTest : public testing::TestWithParam<Container (*)()> {};
+INSTANTIATE_TEST_SUITE_P(Ioc, ServiceContainerTest, testing::Values(&OfTheModules, &OfAHost),
+                         [](const auto& info) { return info.param == &OfAHost ? "OfAHost" : "OfTheModules"; });
+
 std::string ErrorOf(const std::function<void()>& call) {
     try {
         call();
@@ -81,7 +95,7 @@ void Add(IServiceContainer& container, ServiceLifetime lifetime = ServiceLifetim
 
 }  // namespace
 
-TEST(ServiceContainer, KeepsEachLifetime) {
+TEST_P(ServiceContainerTest, KeepsEachLifetime) {
     struct {
         ServiceLifetime lifetime;
         bool isSameInOneScope, isSameInTwo;
@@ -89,7 +103,8 @@ TEST(ServiceContainer, KeepsEachLifetime) {
                  {ServiceLifetime::Scoped, true, false},
                  {ServiceLifetime::Transient, false, false}};
     for (const auto& one : cases) {
-        ServiceContainer container;
+        const Container containerOwner = GetParam()();
+        IServiceContainer& container = *containerOwner;
         EXPECT_EQ(container.Count(), 3);
         Add<A, IA>(container, one.lifetime);
         const auto scope = container.CreateScope();
@@ -101,8 +116,9 @@ TEST(ServiceContainer, KeepsEachLifetime) {
     }
 }
 
-TEST(ServiceContainer, GivesTheLatestRegistrationAndAllInOrder) {
-    ServiceContainer container;
+TEST_P(ServiceContainerTest, GivesTheLatestRegistrationAndAllInOrder) {
+    const Container containerOwner = GetParam()();
+    IServiceContainer& container = *containerOwner;
     EXPECT_FALSE(container.GetService<IA>());
     EXPECT_FALSE(container.GetServices<IA>());
     Add<A, IA>(container);
@@ -111,13 +127,15 @@ TEST(ServiceContainer, GivesTheLatestRegistrationAndAllInOrder) {
     const auto all = container.GetRequiredServices<IA>();
     ASSERT_EQ(all.size(), 2u);
     EXPECT_TRUE(all[0].As<A>());
+    EXPECT_EQ(container.GetRequiredServices(ServiceType::Of<IA>())[1], container.GetService(ServiceType::Of<IA>()));
     Add<Gatherer, Gatherer>(container);
     EXPECT_EQ(container.GetService<Gatherer>()->count, 2u);
     EXPECT_EQ(ErrorOf([&] { container.GetRequiredService<IB>(); }), "There is no service of type 'Fixture.IB'.");
 }
 
-TEST(ServiceContainer, ChoosesTheLargestConstructorItCanServe) {
-    ServiceContainer container;
+TEST_P(ServiceContainerTest, ChoosesTheLargestConstructorItCanServe) {
+    const Container containerOwner = GetParam()();
+    IServiceContainer& container = *containerOwner;
     Add<Choosy, Choosy>(container, ServiceLifetime::Transient);
     EXPECT_EQ(ErrorOf([&] { container.GetService<Choosy>(); }),
               "No constructor for type 'Fixture.Choosy' can be instantiated using services from the service container "
@@ -125,7 +143,8 @@ TEST(ServiceContainer, ChoosesTheLargestConstructorItCanServe) {
     Add<A, IA>(container);
     EXPECT_EQ(container.GetService<Choosy>()->used, "a");
 
-    ServiceContainer full;
+    const Container fullOwner = GetParam()();
+    IServiceContainer& full = *fullOwner;
     Add<A, IA>(full);
     Add<B, IB>(full);
     Add<Choosy, Choosy>(full);
@@ -136,8 +155,9 @@ TEST(ServiceContainer, ChoosesTheLargestConstructorItCanServe) {
               "Fixture.Torn(Fixture.IA)\nFixture.Torn(Fixture.IB)");
 }
 
-TEST(ServiceContainer, RefusesCyclesAndHiddenConstructors) {
-    ServiceContainer container;
+TEST_P(ServiceContainerTest, RefusesCyclesAndHiddenConstructors) {
+    const Container containerOwner = GetParam()();
+    IServiceContainer& container = *containerOwner;
     Add<Hen, Hen>(container);
     Add<Egg, Egg>(container);
     const std::string message =
@@ -151,7 +171,7 @@ TEST(ServiceContainer, RefusesCyclesAndHiddenConstructors) {
                 }).starts_with("A suitable constructor for type 'Fixture.Hidden' could not be located."));
 }
 
-TEST(ServiceContainer, GuardsExclusiveBindingsAndChangesNothingOnRefusal) {
+TEST_P(ServiceContainerTest, GuardsExclusiveBindingsAndChangesNothingOnRefusal) {
     const auto bound = [](auto* type, auto... bindings) {
         return ServiceDescriptor(ServiceLifetime::Singleton, ServiceType::Of<std::remove_pointer_t<decltype(type)>>(),
                                  {bindings...});
@@ -159,7 +179,8 @@ TEST(ServiceContainer, GuardsExclusiveBindingsAndChangesNothingOnRefusal) {
     const ServiceBinding plain{&ServiceType::Of<IA>()},
         exclusive{&ServiceType::Of<IA>(), ServiceBindingOptions::Exclusive};
     const ServiceBinding other{&ServiceType::Of<IB>()};
-    ServiceContainer container;
+    const Container containerOwner = GetParam()();
+    IServiceContainer& container = *containerOwner;
     const ServiceDescriptor holder = bound(static_cast<A*>(nullptr), exclusive);
     container.AddService(holder);
     EXPECT_EQ(ErrorOf([&] { container.AddService(bound(static_cast<OtherA*>(nullptr), other, plain)); }),
@@ -180,9 +201,10 @@ TEST(ServiceContainer, GuardsExclusiveBindingsAndChangesNothingOnRefusal) {
         "'Fixture.IA' because the abstraction is already reserved by other services.");
 }
 
-TEST(ServiceContainer, DisposesWhatItMadeInReverseOrder) {
+TEST_P(ServiceContainerTest, DisposesWhatItMadeInReverseOrder) {
     disposed.clear();
-    ServiceContainer container;
+    const Container containerOwner = GetParam()();
+    IServiceContainer& container = *containerOwner;
     Add<A, IA>(container);
     Add<B, IB>(container);
     container.GetService<IB>();
@@ -195,9 +217,17 @@ TEST(ServiceContainer, DisposesWhatItMadeInReverseOrder) {
     EXPECT_THROW((Add<OtherA, IA>(container)), ObjectDisposed);
 }
 
-TEST(ServiceContainer, TakesFluentRegistrations) {
-    ServiceContainer container;
+TEST_P(ServiceContainerTest, TakesFluentRegistrations) {
+    const Container containerOwner = GetParam()();
+    IServiceContainer& container = *containerOwner;
     const auto instance = ServiceRef<A>(std::make_shared<A>());
+    // Under its own class, whatever it is seen as.
+    CreateService(container).SetImplementationInstance(ServiceRef<IA>(instance)).AsSingleton();
+    EXPECT_EQ(ErrorOf([&] { Add<A, IB>(container); }),
+              "Unable to add a new service of type 'Fixture.A'. The service container already contains a service with "
+              "the same type.");
+    CreateService(container).SetImplementationInstance(ServiceRef<IA>(instance));  // nothing without an end
+    ASSERT_TRUE(container.RemoveService(ServiceDescriptor(instance, {})));
     CreateService<A>(container, instance).BindTo<IA>().BindTo<A>().AsTransient();
     EXPECT_EQ(container.GetService<IA>().As<A>(), instance);
     EXPECT_EQ(container.GetService<A>(), instance);
@@ -212,6 +242,35 @@ TEST(ServiceContainer, TakesFluentRegistrations) {
     container.GetService<IA>();
     container.GetService<IA>();
     EXPECT_EQ(calls, 2);
+}
+
+TEST(ServiceContainer, MayGiveNothingForWhatNobodyServes) {
+    ServiceContainer strict, lenient(std::make_shared<const ServiceContainerOptions>(
+                                 ServiceContainerOptions{.AllowToInjectDefaults = true}));
+    Add<B, IB>(strict);
+    Add<B, IB>(lenient);
+    EXPECT_THROW(strict.GetService<IB>(), InvalidOperation);
+    EXPECT_FALSE(lenient.GetService<IB>().As<B>()->a);
+}
+
+TEST(ServiceContainer, MayGoBeforeItsScopes) {
+    auto container = std::make_unique<ServiceContainer>();
+    const auto scope = container->CreateScope();
+    container = nullptr;
+    EXPECT_THROW(scope->GetService<IA>(), ObjectDisposed);
+}
+
+TEST(ServiceContainer, MayDisposeTransientServices) {
+    for (const bool captures : {false, true}) {
+        disposed.clear();
+        ServiceContainer container(std::make_shared<const ServiceContainerOptions>(
+            ServiceContainerOptions{.CaptureDisposableTransientServices = captures}));
+        Add<A, IA>(container, ServiceLifetime::Transient);
+        const auto scope = container.CreateScope();
+        scope->GetService<IA>();
+        scope->Dispose();
+        EXPECT_EQ(disposed, captures ? "A" : "");
+    }
 }
 
 TEST(Services, RegistersOnlyInstancesOfTheNamedClass) {

@@ -1,0 +1,151 @@
+#include "apphost/host/CommonAppHost.h"
+
+#include "apphost/Errors.h"
+#include "apphost/host/AppHost.h"
+#include "apphost/storage/StorageService.h"
+#include "engine/Application.h"
+#include "engine/base/Log.h"
+
+namespace Modules::Vantor {
+
+using Foundation::Task;
+
+void AppLifecycleEvent::Add(const Engine::Action<>& handler) {
+    std::lock_guard hold(lock);
+    handlers.Add(handler);
+}
+
+void AppLifecycleEvent::Remove(const Engine::Action<>& handler) {
+    std::lock_guard hold(lock);
+    handlers.Remove(handler);
+}
+
+void AppLifecycleEvent::Raise() const {
+    Engine::Event<> asItStood;
+    {
+        std::lock_guard hold(lock);
+        asItStood = handlers;
+    }
+    asItStood.Raise();
+}
+
+void CommonAppHostBehaviour::OnEnabled() {
+    listening.To(Engine::Application::OnPause, this, &CommonAppHostBehaviour::Application_OnPause);
+}
+
+// Others listen, too, and an error here is not theirs.
+void CommonAppHostBehaviour::Application_OnPause(bool isPaused) {
+    Engine::Guarded(isPaused ? "AppPause" : "AppResume", [this, isPaused] {
+        if (!appHost) return;
+        if (isPaused) {
+            appHost->ProcessAppPause();
+        } else {
+            appHost->ProcessAppResume();
+        }
+    });
+}
+
+void CommonAppHostBehaviour::OnUpdate() {
+    if (appHost) appHost->ProcessUpdate();
+}
+
+void CommonAppHostBehaviour::OnDestroyed() {
+    try {
+        if (appHost) appHost->ProcessAppQuit();
+    } catch (...) {
+        Engine::Log::Error("The application did not end well:");
+        LogException(std::current_exception());
+    }
+}
+
+CommonAppHost::CommonAppHost(std::shared_ptr<Ioc::IServiceContainer> serviceContainer,
+                             std::shared_ptr<Ioc::IEventAggregator> eventAggregator,
+                             std::shared_ptr<Vantor::AppLifecycleDispatcher> appLifecycleDispatcher,
+                             std::shared_ptr<AppHostPluginsHub> plugins)
+    : serviceContainer(std::move(serviceContainer)),
+      eventAggregator(std::move(eventAggregator)),
+      appLifecycleDispatcher(std::move(appLifecycleDispatcher)),
+      plugins(std::move(plugins)) {
+    Ioc::CreateService(*this->serviceContainer)
+        .SetImplementationInstance(Ioc::ServiceRef<CommonAppHost>(this))
+        .BindTo<IAppHost>(Ioc::ServiceBindingOptions::Exclusive)
+        .AsSingleton();
+}
+
+Storage::IStorageService& CommonAppHost::StorageService() {
+    if (!storageService) storageService = serviceContainer->GetRequiredService<Storage::IStorageService>();
+    return *storageService;
+}
+
+Task<> CommonAppHost::RunAsync() {
+    start = {};
+    start.Add([](CommonAppHost& host) {
+        AppHost::AttachAppHost(host.shared_from_this());
+        host.CreateBehaviour();
+        return host.RunAsyncImpl();
+    });
+    start.Add(&CommonAppHost::AddStepsOfPlugins);
+    return start.Process(shared_from_this());
+}
+
+void CommonAppHost::AddStepsOfPlugins() {
+    for (const auto& chunk : plugins->Chunks()) {
+        for (const auto& plugin : chunk->All())
+            start.Add([plugin](CommonAppHost& host) { return plugin->ConfigureAsync(host); });
+        for (const auto& plugin : chunk->All())
+            start.Add([plugin](CommonAppHost& host) { return plugin->RunAsync(host); });
+    }
+    start.Add(&CommonAppHost::ProcessAppLaunch);
+}
+
+void CommonAppHost::CreateBehaviour() {
+    Engine::Node& node = Engine::Node::Create("VantorAppHost");
+    appHostBehaviour = &node.Add<CommonAppHostBehaviour>();
+    appHostBehaviour->appHost = shared_from_this();
+    node.KeepAlive();
+}
+
+void CommonAppHost::ProcessAppLaunch() {
+    if (std::exchange(isLaunched, true)) return;
+    appLifecycleDispatcher->EnumerateForward(&IAppLifecycleHandler::OnAppLaunch);
+    OnAppLaunch();
+    ProcessAppResume();
+}
+
+void CommonAppHost::ProcessAppResume() {
+    if (!isLaunched || !isPaused) return;
+    isPaused = false;
+    appLifecycleDispatcher->EnumerateForward(&IAppLifecycleHandler::OnAppResume);
+    OnAppResume();
+}
+
+void CommonAppHost::ProcessAppPause() {
+    if (!isLaunched || isPaused) return;
+    isPaused = true;
+    OnAppPause();
+    appLifecycleDispatcher->EnumerateBackward(&IAppLifecycleHandler::OnAppPause);
+}
+
+void CommonAppHost::ProcessAppQuit() {
+    if (!isLaunched) return;
+    const auto self = shared_from_this();
+    ProcessAppPause();
+    std::vector<std::exception_ptr> errors;
+    try {
+        OnAppQuit();
+    } catch (...) {
+        errors.push_back(std::current_exception());
+    }
+    appLifecycleDispatcher->EnumerateBackwardSafely(&IAppLifecycleHandler::OnAppQuit, errors);
+    isLaunched = false;
+    AppHost::DetachAppHost(self);
+    if (!errors.empty()) throw Foundation::AggregateError(std::move(errors));
+}
+
+Task<> CommonAppHostAndroid::RunAsyncImpl() {
+    appHostClass.emplace("org.vantor.foundation.apphost.AppHost");
+    appHostClass->CallStatic("run");
+    return Task<>::FromResult();
+}
+
+}  // namespace Modules::Vantor
