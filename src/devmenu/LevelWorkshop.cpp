@@ -1,7 +1,5 @@
 #include "devmenu/LevelWorkshop.h"
 
-#ifdef TRAZZLE_DEVELOPMENT
-
 #include <unistd.h>
 
 #include <algorithm>
@@ -136,4 +134,3 @@ int LevelWorkshop::End() {
 
 }  // namespace Trazzle
 
-#endif

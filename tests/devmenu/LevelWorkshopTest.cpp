@@ -1,7 +1,5 @@
 #include "devmenu/LevelWorkshop.h"
 
-#ifdef TRAZZLE_DEVELOPMENT
-
 #include "EngineTest.h"
 #include "engine/input/Input.h"
 #include "game/ApplicationManager.h"
@@ -56,4 +54,3 @@ TEST_F(LevelWorkshopTest, OpensALevelAndShowsItAnewAfterAnEdit) {
 
 }  // namespace
 
-#endif
