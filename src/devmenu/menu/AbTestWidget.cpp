@@ -16,6 +16,7 @@ using Modules::General::IAbTestService;
 static const Engine::ComponentClass<AbTestView> abTest("AbTestView");
 
 static constexpr const char* restartMessage = "Перезапустите приложение, чтобы изменения вступили в силу";
+static constexpr const char* wipeQuestion = "Весь прогресс игрока будет удалён. Продолжить?";
 
 IAbTestService& AbTestView::AbTestServiceInstance() {
     if (!abTestInstance) abTestInstance = Modules::General::Services::GetService<IAbTestService>();
@@ -43,7 +44,7 @@ void AbTestView::Init(WidgetModel& widget) {
     resetModel->SetLabel("Сбросить привязку");
     resetModel->SetButton("Сбросить");
     resetModel->widgetInstance = resetButton;
-    resetModel->onClick = {this, &AbTestView::ResetAbTestData};
+    resetModel->onClick = {this, &AbTestView::AskBeforeReset};
     resetButton->Init(*resetModel);
 }
 
@@ -61,6 +62,13 @@ void AbTestView::InitializeGroups() {
         Engine::Log::Error(error.what());
         Engine::Log::Error("Failed to parse AB Test manifest.");
     }
+    currentGroup = groupsModel->Value();
+    groupsModel->onIndexChange = {this, &AbTestView::OnTestGroupChanged};
+}
+
+void AbTestView::ShowGroup(int index) {
+    groupsModel->onIndexChange = nullptr;
+    groupsModel->SetValue(index);
     groupsModel->onIndexChange = {this, &AbTestView::OnTestGroupChanged};
 }
 
@@ -82,6 +90,12 @@ void AbTestView::OnTestUrlToggleChanged(bool value) {
 }
 
 void AbTestView::OnTestGroupChanged(int index) {
+    DevContent::Instance().Question().Ask(
+        wipeQuestion, {this, [this, index](bool isYes) { isYes ? ChangeGroup(index) : ShowGroup(currentGroup); }});
+}
+
+void AbTestView::ChangeGroup(int index) {
+    currentGroup = index;
     IAbTestService& service = AbTestServiceInstance();
     const AbTest::AbTestManifestModel& manifest = *service.RemoteManifestModel();
     const std::string name = groupsModel->Options()[static_cast<size_t>(index)];
@@ -93,6 +107,12 @@ void AbTestView::OnTestGroupChanged(int index) {
     if (dontShowGroupNotification) return;
     DevContent::Instance().Popup().Show(restartMessage, {this, [this](bool isEnough) {
                                                              dontShowGroupNotification = isEnough;
+                                                         }});
+}
+
+void AbTestView::AskBeforeReset() {
+    DevContent::Instance().Question().Ask(wipeQuestion, {this, [this](bool isYes) {
+                                                             if (isYes) ResetAbTestData();
                                                          }});
 }
 

@@ -20,7 +20,7 @@ public:
 };
 
 // Puts the player into another group of the remote tests. Everything that the game remembers goes with a change of the
-// group, and what is new counts from the next start, as a message says.
+// group, after a question; what is new counts from the next start, as a message says.
 class AbTestView final : public WidgetView {
 public:
     void Init(WidgetModel& widget) override;
@@ -35,6 +35,10 @@ private:
     void SelectStoredGroup(const std::vector<std::string>& names);
     void OnTestUrlToggleChanged(bool value);
     void OnTestGroupChanged(int index);
+    void ChangeGroup(int index);
+    // Without taking it for a choice.
+    void ShowGroup(int index);
+    void AskBeforeReset();
     void ResetAbTestData();
 
     Engine::Ref<TumblerView> testUrlTumbler;
@@ -46,6 +50,7 @@ private:
     Engine::Ref<AbTestModel> abTestModel;
     Foundation::Ioc::ServiceRef<Modules::General::IAbTestService> abTestInstance;
     bool groupsInitialized = false;
+    int currentGroup = 0;
     std::string localManifestETag;
     bool dontShowTestUrlNotification = false;
     bool dontShowGroupNotification = false;

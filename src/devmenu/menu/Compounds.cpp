@@ -69,7 +69,7 @@ void ColorModel::Fields(Engine::FieldVisitor& visit) {
 namespace {
 
 template <class V>
-float& Part(V& value, size_t index) {
+float& Coordinate(V& value, size_t index) {
     if constexpr (std::is_same_v<V, Vector3>) {
         if (index == 2) return value.z;
     }
@@ -96,7 +96,7 @@ void VectorView<V>::Init(WidgetModel& shown) {
 
 template <class V>
 void VectorView<V>::SetFieldsValues(V value) {
-    for (size_t i = 0; i < count; ++i) inputFields[i]->SetText(Engine::NumberText(Part(value, i)));
+    for (size_t i = 0; i < count; ++i) inputFields[i]->SetText(Engine::NumberText(Coordinate(value, i)));
 }
 
 template <class V>
@@ -105,7 +105,7 @@ void VectorView<V>::CheckFields(const std::string&) {
     for (size_t i = 0; i < count; ++i) {
         const std::optional<float> number = DevMenu::ParseNumber<float>(inputFields[i]->Text());
         if (!number) return;
-        Part(typed, i) = *number;
+        Coordinate(typed, i) = *number;
     }
     if (widget) widget->SetValue(typed);
 }
@@ -123,7 +123,7 @@ void VectorView<V>::Drag(size_t component, const Engine::PointerEventData& data)
     const float steps = std::floor(std::abs(pulled) / dragStep);
     if (steps <= 0) return;
     V value = widget->Value();
-    Part(value, component) += std::copysign(steps * dragStep, pulled);
+    Coordinate(value, component) += std::copysign(steps * dragStep, pulled);
     pulled = std::fmod(pulled, dragStep);
     widget->SetValue(value);
 }

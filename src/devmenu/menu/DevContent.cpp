@@ -29,6 +29,8 @@ static const Engine::ComponentClass<DevContent> devContent("DevContent");
 static const Engine::ComponentMethods<DevContent> close{{"Close", &DevContent::Close}};
 static const Engine::ComponentClass<Popup> popupClass("Popup");
 static const Engine::ComponentMethods<Popup> hide{{"Hide", &Popup::Hide}};
+static const Engine::ComponentClass<Question> questionClass("Question");
+static const Engine::ComponentMethods<Question> answers{{"Yes", &Question::Yes}, {"No", &Question::No}};
 
 // Views
 
@@ -131,7 +133,7 @@ void DevContent::AddSaveLoadButtons(int tabIndex) {
 }
 
 void DevContent::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(menuObject, tabsBackground, tabs, popup, eventSystemBlueprint);
+    FIELDS(menuObject, tabsBackground, tabs, popup, question, eventSystemBlueprint);
 }
 
 // Saved values
@@ -212,6 +214,18 @@ void Popup::Show(const std::string& message, Engine::Action<bool> onHidden) {
 void Popup::Hide() {
     Owner().SetActive(false);
     if (tumblerModel) callback(tumblerModel->Value());
+}
+
+void Question::Ask(const std::string& question, Engine::Action<bool> onAnswered) {
+    Answer(false);
+    text->SetText(question);
+    callback = std::move(onAnswered);
+    Owner().SetActive(true);
+}
+
+void Question::Answer(bool isYes) {
+    Owner().SetActive(false);
+    std::exchange(callback, nullptr)(isYes);
 }
 
 }  // namespace UaMenu::V2

@@ -46,6 +46,21 @@ private:
     Engine::Action<bool> callback;
 };
 
+// Asks before something that cannot be undone.
+class Question final : public Engine::Component {
+public:
+    // Told once. A new question takes the place of one that is open, which counts as refused.
+    void Ask(const std::string& question, Engine::Action<bool> onAnswered);
+    void Answer(bool isYes);
+    void Yes() { Answer(true); }
+    void No() { Answer(false); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(text); }
+
+private:
+    Engine::Ref<Engine::UiText> text;
+    Engine::Action<bool> callback;
+};
+
 // The developer menu: tabs full of widgets, over whatever runs. Four fingers open it, or F1, which also closes it.
 // Whoever has pages for it adds tabs and widgets. With saving switched on, the values of the widgets outlast the run.
 class DevContent final : public Engine::Component, public Trazzle::DevContentBase {
@@ -83,6 +98,7 @@ public:
     bool IsActive() const { return menuObject->Owner().IsActiveSelf(); }
     Tabs::TabsWidget& Tabs() const { return *tabs; }
     V2::Popup& Popup() const { return *popup; }
+    V2::Question& Question() const { return *question; }
     const std::vector<std::shared_ptr<WidgetModel>>& Widgets() const { return widgets; }
 
     void OnEnabled() override;
@@ -105,6 +121,7 @@ private:
     Engine::Ref<Engine::UiImage> menuObject, tabsBackground;
     Engine::Ref<Tabs::TabsWidget> tabs;
     Engine::Ref<V2::Popup> popup;
+    Engine::Ref<V2::Question> question;
     Engine::Ref<Engine::Node> eventSystemBlueprint;
     std::vector<Engine::Ref<WidgetView>> views;
     std::vector<std::shared_ptr<WidgetModel>> widgets;  // in the order in which they are saved

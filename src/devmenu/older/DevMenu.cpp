@@ -50,11 +50,11 @@ void DevMenu::SetOpacity(float value) {
     if (menuOpacityImage) menuOpacityImage->SetAlpha(value);
 }
 
-template <class Description, class Component>
-bool DevMenu::TryAdd(Widget& widget, const Engine::Ref<Component>& blueprint) {
+template <class Description, class Shown>
+bool DevMenu::TryAdd(Widget& widget, const Engine::Ref<Shown>& blueprint) {
     const auto* description = dynamic_cast<Description*>(&widget);
     if (!description) return false;
-    Component& shown = Engine::Instantiate(*blueprint, widgetsParent.Get());
+    Shown& shown = Engine::Instantiate(*blueprint, widgetsParent.Get());
     if constexpr (requires { shown.Init(*description); }) {
         shown.Init(*description);
     } else {

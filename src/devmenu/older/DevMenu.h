@@ -64,8 +64,8 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    template <class Description, class Component>
-    bool TryAdd(Widget& widget, const Engine::Ref<Component>& blueprint);
+    template <class Description, class Shown>
+    bool TryAdd(Widget& widget, const Engine::Ref<Shown>& blueprint);
     void ButtonClose_OnClick() { OnClose.Raise(); }
 
     Engine::Ref<Engine::Button> buttonClose;
