@@ -113,7 +113,9 @@ public:
 class ColorSchemeTargetMarker final : public Engine::Component {
 public:
     Component* Target() const { return target.Get(); }
+    void SetTarget(Component* value) { target = value; }
     int Id() const { return id; }
+    void SetId(int value) { id = value; }
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(target, id); }
 
 private:

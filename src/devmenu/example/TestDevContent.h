@@ -10,6 +10,8 @@ namespace UaMenu::Example {
 // One widget of every kind. Their values outlast the run.
 class TestDevContent final : public Engine::Component {
 public:
+    void SetObjectToTransform(Engine::Node* node) { objectToTransform = node; }
+
     void OnStart() override;
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(objectToTransform); }
 

@@ -27,6 +27,7 @@ using Engine::Log;
 
 static const Engine::ComponentClass<DevContent> devContent("DevContent");
 static const Engine::ComponentMethods<DevContent> close{{"Close", &DevContent::Close}};
+static const Engine::ComponentClass<CameraUtilitiesView> cameraUtilities("CameraUtilitiesView");
 static const Engine::ComponentClass<Popup> popupClass("Popup");
 static const Engine::ComponentMethods<Popup> hide{{"Hide", &Popup::Hide}};
 static const Engine::ComponentClass<Question> questionClass("Question");
