@@ -28,11 +28,11 @@ namespace {
 void BringIntoView(const RectTransform& control) {
     auto* column = control.Owner().GetAbove<ScrollRect>();
     if (!column || !column->Content()) return;
-    constexpr float margin = 40;
+    constexpr float marginAbove = 40, marginBelow = 150;  // a handle lies over the lower edge
     const Rect view = column->Viewport().LocalRect();
     const Rect shown = control.RectIn(column->Viewport());
-    const float above = shown.Max().y + margin - view.Max().y;
-    const float below = view.y - (shown.y - margin);
+    const float above = shown.Max().y + marginAbove - view.Max().y;
+    const float below = view.y - (shown.y - marginBelow);
     const float move = above > 0 ? -above : below > 0 ? below : 0;
     column->StopMovement();
     column->Content()->SetAnchoredPosition(column->Content()->AnchoredPosition() + Vector2(0, move));
