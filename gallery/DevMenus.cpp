@@ -24,7 +24,7 @@ public:
     int tab = 0;
 
     void OnStart() override {
-        if constexpr (requires(Menu& menu) { menu.SetActive(true); }) {
+        if constexpr (requires(Menu & menu) { menu.SetActive(true); }) {
             Menu::Instance().SetActive(true);
             Menu::Instance().Tabs().SetSelectedTab(tab);
         } else {
@@ -65,7 +65,8 @@ void ShowMenu(Node& root, int tab) {
     content.SetObjectToTransform(&crate);
     root.Add<MenuOfPage<UaMenu::V2::DevContent>>().tab = tab;
 }
-const GalleryPage first("devmenu", "The developer menu: tests and colour schemes", [](Node& root) { ShowMenu(root, 0); });
+const GalleryPage first("devmenu", "The developer menu: tests and colour schemes",
+                        [](Node& root) { ShowMenu(root, 0); });
 const GalleryPage values("devmenu_values", "Colours, buttons and lists", [](Node& root) { ShowMenu(root, 1); });
 const GalleryPage inputs("devmenu_inputs", "Typed values", [](Node& root) { ShowMenu(root, 2); });
 const GalleryPage vectors("devmenu_vectors", "Vectors and a transform", [](Node& root) { ShowMenu(root, 3); });

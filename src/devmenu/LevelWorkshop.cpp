@@ -133,4 +133,3 @@ int LevelWorkshop::End() {
 }
 
 }  // namespace Trazzle
-

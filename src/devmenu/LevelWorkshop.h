@@ -37,4 +37,3 @@ private:
 };
 
 }  // namespace Trazzle
-

@@ -1,7 +1,6 @@
-#include "devmenu/game/MazewickDevContent.h"
-
-#include "MenuTest.h"
+#include "MenuUser.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "devmenu/game/MazewickDevContent.h"
 #include "devmenu/game/UaGuiSelector.h"
 #include "engine/device/Screen.h"
 #include "engine/render/SpriteRenderer.h"
@@ -55,11 +54,8 @@ protected:
         }
         return nullptr;
     }
-    static void Answer(const char* button) {
-        Use(*Menu().Question().Owner().Find(std::string("Card/") + button));
-    }
+    static void Answer(const char* button) { Use(*Menu().Question().Owner().Find(std::string("Card/") + button)); }
 };
-
 
 // s separator, c colours, b button, t tumbler, l slider, d list, i whole number
 char KindOf(const WidgetModel& widget) {
@@ -77,12 +73,12 @@ TEST_F(GamePagesTest, HasAllItsWidgetsInOrder) {
     std::string kinds;
     for (const auto& widget : Menu().Widgets()) kinds += KindOf(*widget);
     EXPECT_EQ(kinds,
-              "l"                        // how transparent the menu is
-              "scbsdsdsttstttt"          // looks of levels
-              "sttlb"                    // the camera
-              "sdbbtsisbsbsbbbbbbb"      // progress and currencies
+              "l"                       // how transparent the menu is
+              "scbsdsdsttstttt"         // looks of levels
+              "sttlb"                   // the camera
+              "sdbbtsisbsbsbbbbbbb"     // progress and currencies
               "stststsddd"              // any level
-              "sstbibstbtbtbtbtbtbtbt"   // what is tested remotely
+              "sstbibstbtbtbtbtbtbtbt"  // what is tested remotely
               "sibtbibsibtbibsibtbibsibtbib");
     EXPECT_EQ(Widget<SeparatorModel>(72).Label(), "Премиальный Магазин");
     EXPECT_EQ(Widget<SeparatorModel>(93).Label(), "Силомер");

@@ -1,6 +1,5 @@
-#include "devmenu/LevelWorkshop.h"
-
 #include "EngineTest.h"
+#include "devmenu/LevelWorkshop.h"
 #include "engine/input/Input.h"
 #include "game/ApplicationManager.h"
 #include "game/GameServices.h"
@@ -53,4 +52,3 @@ TEST_F(LevelWorkshopTest, OpensALevelAndShowsItAnewAfterAnEdit) {
 }
 
 }  // namespace
-

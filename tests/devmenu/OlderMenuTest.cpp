@@ -1,10 +1,11 @@
 #include "EngineTest.h"
-#include "MenuTest.h"
+#include "MenuUser.h"
 #include "devmenu/colors/ColorSchemeStorage.h"
 #include "devmenu/example/TestDevContent.h"
 #include "devmenu/older/DevMenu.h"
 #include "devmenu/older/UiWidgets.h"
 #include "engine/render/LineRenderer.h"
+#include "engine/ui/Canvas.h"
 
 using Engine::Color;
 using Engine::Node;
@@ -62,6 +63,27 @@ TEST_F(OlderMenuTest, OpensWhenFourFingersLeaveTogether) {
     EXPECT_TRUE(IsOpen());
 }
 
+TEST_F(OlderMenuTest, ItsButtonCanBePulledAway) {
+    DevMenu::DevMenuManager::HideDevMenu();
+    Frames(1);
+    Node& button = *Canvas().Owner().Find("Button");
+    const auto touch = [](TouchPhase phase, Engine::Vector2 place) {
+        Engine::Input::FeedTouch(0, phase, place);
+        Frames(1);
+    };
+    const auto place = [&] { return Canvas().Get<Engine::Canvas>()->WorldToScreen(button.Position()); };
+    const Engine::Vector2 start = place(), end = start + Engine::Vector2(200, 100);
+    touch(TouchPhase::Began, start);
+    touch(TouchPhase::Moved, start + Engine::Vector2(60, 0));
+    touch(TouchPhase::Moved, end);
+    touch(TouchPhase::Ended, end);
+    EXPECT_NEAR(Distance(place(), end), 0, 1);
+    EXPECT_FALSE(IsOpen());
+    touch(TouchPhase::Began, end);
+    touch(TouchPhase::Ended, end);
+    EXPECT_TRUE(IsOpen());
+}
+
 TEST_F(OlderMenuTest, HasEveryKindOfWidget) {
     Page page;
     DevMenu::DevMenuManager::Initialize(page);
@@ -72,16 +94,11 @@ TEST_F(OlderMenuTest, HasEveryKindOfWidget) {
         const char* typed;
         const char* told;
     };
-    const Step steps[] = {{1, "Button", "", "unlock"},
-                          {2, "Tumbler", "", "ui False"},
-                          {3, "Left", "", "snow"},
-                          {3, "Right", "", "meadow"},
-                          {6, "List", "", "list 0"},
-                          {7, "Toggles", "", "radio 1"},
-                          {8, "Field", "12", "number 12"},
-                          {8, "Field", "-", ""},
-                          {9, "Field", "0.25", "share 0.25"},
-                          {10, "Slider", "", "slider 0.55"}};
+    const Step steps[] = {
+        {1, "Button", "", "unlock"},      {2, "Tumbler", "", "ui False"}, {3, "Left", "", "snow"},
+        {3, "Right", "", "meadow"},       {6, "List", "", "list 0"},      {7, "Toggles", "", "radio 1"},
+        {8, "Field", "12", "number 12"},  {8, "Field", "-", ""},          {9, "Field", "0.25", "share 0.25"},
+        {10, "Slider", "", "slider 0.55"}};
     for (const Step& step : steps) {
         Node* control = page.Widgets()[step.widget]->InstantiatedWidget()->Find(step.control);
         if (step.widget == 7) control = control->Children()[1];

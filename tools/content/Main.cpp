@@ -12,7 +12,8 @@ static bool IsMedium(const Source& source) {
 }
 
 // content_build SOURCE OUTPUT [FOLDER]
-// Turns the authored content into what the game loads, without that folder of it. Does nothing when nothing has changed.
+// Turns the authored content into what the game loads, without that folder of it. Does nothing when nothing has
+// changed.
 int main(int count, char** arguments) {
     if (count != 3 && count != 4) {
         std::fprintf(stderr, "usage: content_build SOURCE OUTPUT [FOLDER]\n");

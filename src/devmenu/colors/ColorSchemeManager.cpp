@@ -153,8 +153,8 @@ void ColorScheme::SetColor(ColorSchemePreset& preset, const Target& target, int 
 void ColorScheme::SetColor(ColorSchemePreset& preset, const std::string& colorId, Color color) {
     if (Engine::Approximately(preset.GetColor(colorId), color)) return;
     preset.SetColor(colorId, color);
-    const bool isActive = activePreset < static_cast<int>(presets.size()) &&
-                          presets[static_cast<size_t>(activePreset)].get() == &preset;
+    const bool isActive =
+        activePreset < static_cast<int>(presets.size()) && presets[static_cast<size_t>(activePreset)].get() == &preset;
     if (isActive) ColorSchemeManager::ColorChanged(*this, Target::ColorIdToTargetId(colorId));
 }
 

@@ -62,8 +62,9 @@ void UICameraUtilsWidget::EnumerateCameraPresets() {
 }
 
 void UICameraUtilsWidget::SetCameraControlsVisibility(bool isVisible) {
-    const Engine::Component* controls[] = {presetsDropdown.Get(),      applyPresetButton.Get(), cameraSizeSlider.Get(),
-                                           cameraDistanceSlider.Get(), cameraSizeLabel.Get(),   cameraDistanceLabel.Get()};
+    const Engine::Component* controls[] = {presetsDropdown.Get(),  applyPresetButton.Get(),
+                                           cameraSizeSlider.Get(), cameraDistanceSlider.Get(),
+                                           cameraSizeLabel.Get(),  cameraDistanceLabel.Get()};
     for (const Engine::Component* control : controls) control->Owner().SetActive(isVisible);
 }
 

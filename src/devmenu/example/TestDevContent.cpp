@@ -178,8 +178,8 @@ void TestDevContent::NullableColor_OnChange() const {
 Engine::Routine TrailMover::Move(Engine::Ref<TrailMover> mover) {
     while (mover) {
         Engine::Random& random = Engine::Random::Shared();
-        const Engine::Vector2 place = Engine::Rotated({mover->radius * std::sqrt(random.Range(0.0f, 1.0f)), 0},
-                                                      random.Range(0.0f, 360.0f));
+        const Engine::Vector2 place =
+            Engine::Rotated({mover->radius * std::sqrt(random.Range(0.0f, 1.0f)), 0}, random.Range(0.0f, 360.0f));
         mover->Owner().SetPosition(place);
         co_await Engine::Seconds(mover->delay);
     }

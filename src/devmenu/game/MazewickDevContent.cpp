@@ -111,11 +111,15 @@ MazewickDevContent::MazewickDevContent(const Options& backgrounds, int currentIn
     devContent->SetDefaultTabIndex(Tests);
     AddMechanics();
     devContent->SetDefaultTabIndex(Shops);
-    AddProposal("Премиальный Магазин", "ua_premium_shop_result_min_level",
-                [this]() -> auto& { return proposals.PremiumShopResultController(); });
-    AddProposal("Магазин", "ua_shop_result_min_level", [this]() -> auto& { return proposals.ShopResultController(); });
-    AddProposal("Рулетка", "ua_roulette_min_level", [this]() -> auto& { return proposals.RouletteRewardController(); });
-    AddProposal("Силомер", "ua_forcemeter_min_level", [this]() -> auto& { return proposals.ForceMeterController(); });
+    AddProposal(
+        "Премиальный Магазин",
+        "ua_premium_shop_result_min_level", [this]() -> auto& { return proposals.PremiumShopResultController(); });
+    AddProposal(
+        "Магазин", "ua_shop_result_min_level", [this]() -> auto& { return proposals.ShopResultController(); });
+    AddProposal(
+        "Рулетка", "ua_roulette_min_level", [this]() -> auto& { return proposals.RouletteRewardController(); });
+    AddProposal(
+        "Силомер", "ua_forcemeter_min_level", [this]() -> auto& { return proposals.ForceMeterController(); });
 }
 
 // The looks of levels
@@ -217,8 +221,9 @@ void MazewickDevContent::AddProgress() {
                     Handler<int, const std::string&>(this, &MazewickDevContent::OnChangeMainMenu), Looks);
     AddButtonWidget("Открыть все", "Открыть", {this, &MazewickDevContent::OnUnlockAll}, Looks);
     AddButtonWidget("Сбросить прогресс", "Сбросить", {this, &MazewickDevContent::OnDeleteAll}, Looks);
-    AddTumblerWidget("Мгновенный просмотр RV", CustomAdsManager::IsInstantShowRewardedVideoCheat,
-                     [](bool isOn) { CustomAdsManager::IsInstantShowRewardedVideoCheat = isOn; }, Looks);
+    AddTumblerWidget(
+        "Мгновенный просмотр RV", CustomAdsManager::IsInstantShowRewardedVideoCheat,
+        [](bool isOn) { CustomAdsManager::IsInstantShowRewardedVideoCheat = isOn; }, Looks);
 }
 
 namespace {
@@ -271,11 +276,14 @@ void MazewickDevContent::OnDeleteAll() {
 
 void MazewickDevContent::AddTargetLevel() {
     AddSeparator("", Looks);
-    AddInputIntWidget("Целевой уровень", [this](int number) { targetLevelNumber = number; }, Looks);
+    AddInputIntWidget(
+        "Целевой уровень", [this](int number) { targetLevelNumber = number; }, Looks);
     AddSeparator("", Looks);
-    AddButtonWidget("Записать целевой уровень в статистику", "Записать", [this] { OnShouldMoveToLevel(false); }, Looks);
+    AddButtonWidget(
+        "Записать целевой уровень в статистику", "Записать", [this] { OnShouldMoveToLevel(false); }, Looks);
     AddSeparator("", Looks);
-    AddButtonWidget("Перейти на целевой уровень", "Перейти", [this] { OnShouldMoveToLevel(true); }, Looks);
+    AddButtonWidget(
+        "Перейти на целевой уровень", "Перейти", [this] { OnShouldMoveToLevel(true); }, Looks);
     AddSeparator("", Looks);
 }
 
@@ -326,13 +334,15 @@ void AddSkulls(League& league, int skulls) {
 
 void MazewickDevContent::AddCurrencies() {
     const auto add = [this](const char* label, CurrencyType type, float amount) {
-        AddButtonWidget(label, "Добавить", [type, amount] { Currencies().AddCurrency(type, amount); }, Looks);
+        AddButtonWidget(
+            label, "Добавить", [type, amount] { Currencies().AddCurrency(type, amount); }, Looks);
     };
     add("Добавить 10 монет", CurrencyType::Simple, 10);
     add("Добавить 10 гемов", CurrencyType::Premium, 10);
     add("Добавить 10 молотков", CurrencyType::MansionHammers, 10);
     add("Добавить 3 костей", CurrencyType::RollBones, 3);
-    AddButtonWidget("Добавить 10 черепов", "Добавить", [this] { AddSkulls(proposals.LeagueProposeController(), 10); }, Looks);
+    AddButtonWidget(
+        "Добавить 10 черепов", "Добавить", [this] { AddSkulls(proposals.LeagueProposeController(), 10); }, Looks);
     add("Добавить 3 очка сезона", CurrencyType::SeasonEventPoints, 3);
     AddButtonWidget("Сбросить валюту", "Сбросить", {this, &MazewickDevContent::OnRemoveAllCurrency}, Looks);
 }
@@ -347,8 +357,8 @@ void MazewickDevContent::OnRemoveAllCurrency() {
 void MazewickDevContent::AddLevels() {
     AddSeparator("Время");
     ITimeValidator& time = Game().TimeValidator();
-    AddTumblerWidget("Чит-времени:", time.AllowTimeCheating(), [&time](bool isOn) { time.SetAllowTimeCheating(isOn); },
-                     Looks);
+    AddTumblerWidget(
+        "Чит-времени:", time.AllowTimeCheating(), [&time](bool isOn) { time.SetAllowTimeCheating(isOn); }, Looks);
     AddSeparator("Интерфейс");
     AddTumblerWidget("UI/UX:", true, &Ui::IngameScreen::SetUiEnabled);
     AddSeparator("Анонсеры");
@@ -433,10 +443,11 @@ void MazewickDevContent::AddMechanics() {
                 tested + "HappyHoursLeagueProposeController");
     AddMechanic("Ограниченное рисование", "Сбросить значение", "ua_infinity_drawing_available");
 
-    AddTumblerWidget("Особняк (игра перезапустится)", proposals.MansionProposeController().IsAvailable(), [](bool isOn) {
-        CommonMechanicAvailability("dev_mansion_enabled").ChangeMechanicAvailability(isOn);
-        SceneActorLifecycle::Exit();
-    });
+    AddTumblerWidget("Особняк (игра перезапустится)", proposals.MansionProposeController().IsAvailable(),
+                     [](bool isOn) {
+                         CommonMechanicAvailability("dev_mansion_enabled").ChangeMechanicAvailability(isOn);
+                         SceneActorLifecycle::Exit();
+                     });
     AddButtonWidget("Сбросить особняк(игра перезапустится)", "Сбросить", [] {
         CommonMechanicAvailability("dev_mansion_enabled").ResetAvailability();
         SceneActorLifecycle::Exit();

@@ -84,9 +84,8 @@ void AbTestView::SelectStoredGroup(const std::vector<std::string>& names) {
 void AbTestView::OnTestUrlToggleChanged(bool value) {
     AbTestServiceInstance().SetShouldUseTestUrl(value);
     if (dontShowTestUrlNotification) return;
-    DevContent::Instance().Popup().Show(restartMessage, {this, [this](bool isEnough) {
-                                                             dontShowTestUrlNotification = isEnough;
-                                                         }});
+    DevContent::Instance().Popup().Show(restartMessage,
+                                        {this, [this](bool isEnough) { dontShowTestUrlNotification = isEnough; }});
 }
 
 void AbTestView::OnTestGroupChanged(int index) {
@@ -105,9 +104,8 @@ void AbTestView::ChangeGroup(int index) {
     service.SetShouldUseTestUrl(testUrlModel->Value());
     if (abTestModel) abTestModel->onGroupChanged();
     if (dontShowGroupNotification) return;
-    DevContent::Instance().Popup().Show(restartMessage, {this, [this](bool isEnough) {
-                                                             dontShowGroupNotification = isEnough;
-                                                         }});
+    DevContent::Instance().Popup().Show(restartMessage,
+                                        {this, [this](bool isEnough) { dontShowGroupNotification = isEnough; }});
 }
 
 void AbTestView::AskBeforeReset() {

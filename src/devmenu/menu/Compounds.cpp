@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "devmenu/controls/ParseNumber.h"
+#include "engine/base/Format.h"
 #include "engine/scene/ComponentMethods.h"
 #include "engine/ui/LayoutElement.h"
 

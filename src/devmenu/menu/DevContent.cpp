@@ -71,7 +71,8 @@ WidgetView* WidgetsConfigStorage::LoadBlueprint(const std::string& path) {
 
 DevContent& DevContent::Instance() {
     if (!instance) {
-        instance = Engine::Instantiate(Engine::Assets::Load<Engine::Template>("devmenu/DevMenu")->Root()).Get<DevContent>();
+        instance =
+            Engine::Instantiate(Engine::Assets::Load<Engine::Template>("devmenu/DevMenu")->Root()).Get<DevContent>();
         instance->Owner().KeepAlive();
         DevMenu::EnsureEventSystem(instance->eventSystemBlueprint.Get());
     }

@@ -30,7 +30,8 @@ int TabsWidget::AddTab(TabIcon icon) {
 }
 
 int TabsWidget::AddTab(std::string_view spriteName) {
-    const auto found = std::ranges::find_if(icons, [&](const auto& icon) { return icon && icon->Name() == spriteName; });
+    const auto found =
+        std::ranges::find_if(icons, [&](const auto& icon) { return icon && icon->Name() == spriteName; });
     return AddTab(found != icons.end() ? found->Get() : nullptr);
 }
 

@@ -1,6 +1,7 @@
 #include "devmenu/menu/Values.h"
 
 #include "devmenu/controls/ParseNumber.h"
+#include "engine/base/Format.h"
 
 namespace UaMenu::V2 {
 
@@ -105,7 +106,9 @@ bool IsTypedAgain(const T& value, const T& typed) {
 
 }  // namespace
 
-void InputView::Init(WidgetModel& widget) { TryInit<std::string>(widget) || TryInit<int>(widget) || TryInit<float>(widget); }
+void InputView::Init(WidgetModel& widget) {
+    TryInit<std::string>(widget) || TryInit<int>(widget) || TryInit<float>(widget);
+}
 
 template <class T>
 bool InputView::TryInit(WidgetModel& widget) {

@@ -82,7 +82,8 @@ void UIColorSchemesWidget::OnAdapterPropertyChanged(int index) {
     currentAdapterProperty = index;
     colorWidget->SetLabel(access ? access->GetColorFieldNameByIndex(index) : "");
     const auto place = static_cast<size_t>(index);
-    if (currentPreset && place < currentPreset->colors.size()) colorWidget->SetCurrentColor(currentPreset->colors[place]);
+    if (currentPreset && place < currentPreset->colors.size())
+        colorWidget->SetCurrentColor(currentPreset->colors[place]);
 }
 
 void UIColorSchemesWidget::OnColorChanged(Engine::Color color) {

@@ -65,17 +65,17 @@ bool DevMenu::TryAdd(Widget& widget, const Engine::Ref<Shown>& blueprint) {
 }
 
 void DevMenu::Add(Widget* widget) {
-    const bool isAdded = widget && (TryAdd<ButtonWidget>(*widget, buttonWidgetBlueprint) ||
-                                    TryAdd<ColorWidget>(*widget, colorWidgetBlueprint) ||
-                                    TryAdd<InputWidget>(*widget, inputWidgetBlueprint) ||
-                                    TryAdd<SwitchWidget>(*widget, switchWidgetBlueprint) ||
-                                    TryAdd<TumblerWidget>(*widget, tumblerWidgetBlueprint) ||
-                                    TryAdd<SeparatorWidget>(*widget, separatorWidgetBlueprint) ||
-                                    TryAdd<SliderWidget>(*widget, sliderWidgetBlueprint) ||
-                                    TryAdd<StaticCameraPresetWidget>(*widget, cameraUtilsWidgetBlueprint) ||
-                                    TryAdd<ColorSchemeWidget>(*widget, colorSchemesWidgetBlueprint) ||
-                                    TryAdd<DropdownWidget>(*widget, dropdownWidgetBlueprint) ||
-                                    TryAdd<RadioButtonsWidget>(*widget, radiobuttonsWidgetBlueprint));
+    const bool isAdded =
+        widget &&
+        (TryAdd<ButtonWidget>(*widget, buttonWidgetBlueprint) || TryAdd<ColorWidget>(*widget, colorWidgetBlueprint) ||
+         TryAdd<InputWidget>(*widget, inputWidgetBlueprint) || TryAdd<SwitchWidget>(*widget, switchWidgetBlueprint) ||
+         TryAdd<TumblerWidget>(*widget, tumblerWidgetBlueprint) ||
+         TryAdd<SeparatorWidget>(*widget, separatorWidgetBlueprint) ||
+         TryAdd<SliderWidget>(*widget, sliderWidgetBlueprint) ||
+         TryAdd<StaticCameraPresetWidget>(*widget, cameraUtilsWidgetBlueprint) ||
+         TryAdd<ColorSchemeWidget>(*widget, colorSchemesWidgetBlueprint) ||
+         TryAdd<DropdownWidget>(*widget, dropdownWidgetBlueprint) ||
+         TryAdd<RadioButtonsWidget>(*widget, radiobuttonsWidgetBlueprint));
     if (!isAdded) throw std::logic_error("The developer menu has no such kind of widget");
 }
 
@@ -90,7 +90,8 @@ void DevMenu::Fields(Engine::FieldVisitor& visit) {
 
 DevCanvas& DevCanvas::Instance() {
     if (!instance) {
-        instance = Engine::Instantiate(Engine::Assets::Load<Engine::Template>("devmenu/DevCanvas")->Root()).Get<DevCanvas>();
+        instance =
+            Engine::Instantiate(Engine::Assets::Load<Engine::Template>("devmenu/DevCanvas")->Root()).Get<DevCanvas>();
         instance->Owner().KeepAlive();
     }
     return *instance;

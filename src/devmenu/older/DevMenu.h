@@ -92,7 +92,9 @@ public:
     // Made when it is first asked for.
     static DevCanvas& Instance();
 
-    class DevMenu& DevMenu() const { return *devMenu; }
+    class DevMenu& DevMenu() const {
+        return *devMenu;
+    }
     void ChangeDevMenuVisibility(bool isVisible);
     void ShowDevMenuIfHidden();
 

@@ -70,7 +70,9 @@ struct DropdownWidget final : Widget {
     int SelectedIndex;
     DropdownWidget(std::string instanceName, std::string label, Texts options, Engine::Action<int> onChange,
                    int selected = -1)
-        : Widget(std::move(label), std::move(instanceName)), Options(std::move(options)), OnChange(std::move(onChange)),
+        : Widget(std::move(label), std::move(instanceName)),
+          Options(std::move(options)),
+          OnChange(std::move(onChange)),
           SelectedIndex(selected) {}
 };
 
@@ -79,7 +81,10 @@ struct RadioButtonsWidget final : Widget {
     Engine::Action<int> OnChange;
     int SelectedIndex;
     RadioButtonsWidget(std::string label, Texts options, Engine::Action<int> onChange, int selected)
-        : Widget(std::move(label)), Options(std::move(options)), OnChange(std::move(onChange)), SelectedIndex(selected) {}
+        : Widget(std::move(label)),
+          Options(std::move(options)),
+          OnChange(std::move(onChange)),
+          SelectedIndex(selected) {}
 };
 
 // The handler gets every text, as soon as the field is left; those of numbers only what is a number.

@@ -36,7 +36,8 @@ void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon
     if (uaData) Show(*uaData);
     listening.To(MazewickDevContentBase::OnShouldResetLevelVisual, this,
                  &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
-    listening.To(MazewickDevContentBase::OnSettedPortraitOrientationEnabled, this, &BackgroundVisualObject::RefreshScale);
+    listening.To(MazewickDevContentBase::OnSettedPortraitOrientationEnabled, this,
+                 &BackgroundVisualObject::RefreshScale);
     RefreshScale(IngameCamera::IsPortrait);
 }
 

@@ -1,4 +1,4 @@
-#include "MenuTest.h"
+#include "MenuUser.h"
 
 #include <fstream>
 
@@ -20,7 +20,7 @@ using Engine::Vector3;
 
 namespace {
 
-class MenuTest : public EngineTest, public MenuUser {
+class DevMenuTest : public EngineTest, public MenuUser {
 protected:
     // The example page, as the gallery shows it.
     static Node& OpenExample() {
@@ -52,12 +52,10 @@ protected:
         Frames(1);
         return widget;
     }
-    static void Answer(const char* button) {
-        Use(*Menu().Question().Owner().Find(std::string("Card/") + button));
-    }
+    static void Answer(const char* button) { Use(*Menu().Question().Owner().Find(std::string("Card/") + button)); }
 };
 
-TEST_F(MenuTest, KeepsValuesOverARestart) {
+TEST_F(DevMenuTest, KeepsValuesOverARestart) {
     Node& page = OpenExample();
     Named<TumblerModel>("Some Tumbler").SetValue(true);
     Named<InputModel>("Some Text").SetValue("ёж \"1\"");
@@ -79,7 +77,7 @@ TEST_F(MenuTest, KeepsValuesOverARestart) {
     EXPECT_EQ(Named<DropdownModel>("My Dropdown").Value(), 3);
 }
 
-TEST_F(MenuTest, KeepsTheColoursOfSchemes) {
+TEST_F(DevMenuTest, KeepsTheColoursOfSchemes) {
     Node& page = OpenExample();
     const auto editor = [] { return dynamic_cast<ColorSchemeView*>(Widget(2).widgetInstance.Get()); };
     const std::string colorId = editor()->ColorSchemes()[0]->targets[1]->GetColorId(0);
@@ -95,7 +93,7 @@ TEST_F(MenuTest, KeepsTheColoursOfSchemes) {
               Color(1, 0, 1));
 }
 
-TEST_F(MenuTest, DropsWhatItCannotUse) {
+TEST_F(DevMenuTest, DropsWhatItCannotUse) {
     const auto restored = [this](const std::string& saved) {
         std::ofstream(folder + "/ua_data.json") << saved;
         DevContent::SetIsSerializationEnabled(true);
@@ -110,7 +108,19 @@ TEST_F(MenuTest, DropsWhatItCannotUse) {
     EXPECT_EQ(Engine::Log::Last(Engine::LogType::Error), "UA data is malformed");
 }
 
-TEST_F(MenuTest, OpensByFourFingersAndByAKey) {
+// Whether or not saving is switched on.
+TEST_F(DevMenuTest, SavesAndLoadsByHand) {
+    Menu().AddSaveLoadButtons();
+    const auto number = Add<IntInputModel>();
+    number->SetValue(5);
+    Node& buttons = Widget(0).widgetInstance->Owner();
+    Use(*buttons.Find("Main"));
+    number->SetValue(6);
+    Use(*buttons.Find("Secondary"));
+    EXPECT_EQ(number->Value(), 5);
+}
+
+TEST_F(DevMenuTest, OpensByFourFingersAndByAKey) {
     std::vector<bool> told;
     DevContent::OnActiveStateChanged.Add([&](bool isActive) { told.push_back(isActive); });
     Menu();
@@ -126,7 +136,7 @@ TEST_F(MenuTest, OpensByFourFingersAndByAKey) {
     EXPECT_EQ(told, (std::vector{true, false}));
 }
 
-TEST_F(MenuTest, TellsOfEachChangeOnce) {
+TEST_F(DevMenuTest, TellsOfEachChangeOnce) {
     std::vector<std::string> told;
     const auto note = [&told](const auto& value) { told.push_back(Engine::Format("{0}", value)); };
     const auto heard = [&told] { return std::exchange(told, {}); };
@@ -177,7 +187,7 @@ TEST_F(MenuTest, TellsOfEachChangeOnce) {
     EXPECT_EQ(heard(), Told({"1"}));
 }
 
-TEST_F(MenuTest, PullsAtTheNamesOfCoordinates) {
+TEST_F(DevMenuTest, PullsAtTheNamesOfCoordinates) {
     const auto vector = Add<Vector3Model>();
     auto& view = dynamic_cast<Vector3View&>(*vector->widgetInstance);
     Engine::PointerEventData data;
@@ -194,7 +204,7 @@ TEST_F(MenuTest, PullsAtTheNamesOfCoordinates) {
     EXPECT_EQ(vector->Value(), Vector3());
 }
 
-TEST_F(MenuTest, AValueMayBeMissing) {
+TEST_F(DevMenuTest, AValueMayBeMissing) {
     int changes = 0;
     const NullableWidget<InputModel> name("Name", true, std::make_shared<InputModel>(), [&changes] { ++changes; });
     Menu().SetActive(true);
@@ -205,7 +215,7 @@ TEST_F(MenuTest, AValueMayBeMissing) {
     EXPECT_EQ(changes, 2);
 }
 
-TEST_F(MenuTest, FindsATabForEveryWidget) {
+TEST_F(DevMenuTest, FindsATabForEveryWidget) {
     Tabs::TabsWidget& tabs = Menu().Tabs();
     Node& only = tabs.GetTabContainer(5);
     EXPECT_EQ(&tabs.GetTabContainer(0), &only);
@@ -218,7 +228,7 @@ TEST_F(MenuTest, FindsATabForEveryWidget) {
 }
 
 // The player's other data go with a change of the group, so it is asked for.
-TEST_F(MenuTest, ChangesTheGroupOfTheRemoteTests) {
+TEST_F(DevMenuTest, ChangesTheGroupOfTheRemoteTests) {
     UaMenu::Example::DemoAbTestService::Register();
     Modules::General::CustomPlayerPrefs::SetInt("saved", 1);
     const auto widget = Add<AbTestModel>();
@@ -237,7 +247,7 @@ TEST_F(MenuTest, ChangesTheGroupOfTheRemoteTests) {
     EXPECT_TRUE(Menu().Popup().Owner().IsActive());
 }
 
-TEST_F(MenuTest, MovesAnyCamera) {
+TEST_F(DevMenuTest, MovesAnyCamera) {
     Node& eye = Node::Create("eye");
     eye.SetLocalPosition({0, 0, -10});
     auto& camera = eye.Add<Engine::Camera>();
@@ -254,7 +264,7 @@ TEST_F(MenuTest, MovesAnyCamera) {
     EXPECT_FLOAT_EQ(camera.Size(), DevMenu::StaticCameraPresetsStorage::Instance().cameraPresets[1].cameraSize);
 }
 
-TEST_F(MenuTest, NumbersCameraPresetsOfOneName) {
+TEST_F(DevMenuTest, NumbersCameraPresetsOfOneName) {
     Node& eye = Node::Create("eye");
     eye.Add<Engine::Camera>();
     auto& taker = eye.Add<DevMenu::StaticCameraPresets>();
