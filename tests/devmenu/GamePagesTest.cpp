@@ -149,8 +149,10 @@ TEST_F(GamePagesTest, MovesTheCamera) {
     EXPECT_FALSE(IngameCamera::IsPortrait);
     EXPECT_LT(camera.Camera()->Size(), portrait);
     Use(18);
-    EXPECT_TRUE(Engine::Screen::IsAutoRotating());
+    Press(Key::F2);
+    EXPECT_GT(Engine::Screen::Width(), Engine::Screen::Height());
     Use(18);
+    EXPECT_LT(Engine::Screen::Width(), Engine::Screen::Height());
     EXPECT_FALSE(Engine::Screen::IsAutoRotating());
 }
 

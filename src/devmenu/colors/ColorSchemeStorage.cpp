@@ -113,6 +113,7 @@ void ColorSchemePreset::Fields(Engine::FieldVisitor& visit) {
     FIELDS(PresetAlias);
     visit("Colors", colors);
     visit("Gradient", gradient);
+    FIELDS(IsFolded);
 }
 
 ColorScheme::ColorScheme(std::string name, int id) : schemeName(std::move(name)), schemeId(id) {
@@ -128,6 +129,15 @@ SchemeType ColorScheme::SchemeType() {
 IColorAccess* ColorScheme::ColorAccess() {
     IColorAccess* own = FindAccess(SchemeType());
     return own ? own : schemeAdapter.Get();
+}
+
+bool ColorScheme::IsNeedDrawSchemeAdapter() {
+    return SchemeType() != ColorSchemeEditor::SchemeType::None && !FindAccess(SchemeType());
+}
+
+bool ColorScheme::IsNeedDrawGradient() {
+    const IColorAccess* access = ColorAccess();
+    return access && access->IsGradientApplicable();
 }
 
 void ColorScheme::Apply(const ColorSchemePreset& preset) {

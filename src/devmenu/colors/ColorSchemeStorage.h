@@ -35,6 +35,7 @@ public:
     std::string PresetAlias;
     Colors colors;
     Engine::Gradient gradient;
+    bool IsFolded = false;  // in an editor of schemes
 
     explicit ColorSchemePreset(int colorCount = 0) : colors(static_cast<size_t>(colorCount)) {}
     void Fields(Engine::FieldVisitor& visit);
@@ -80,6 +81,9 @@ public:
     std::vector<ColorSchemePreset>& Presets() { return colorSchemes; }
     // Nothing when the kind has none.
     IColorAccess* ColorAccess();
+    // What an editor of schemes shows beside the colours.
+    bool IsNeedDrawSchemeAdapter();
+    bool IsNeedDrawGradient();
 
     // To the target, or to those of all markers with the target's id. What the target looked like before the first time
     // can be had back.

@@ -24,15 +24,8 @@ private:
     struct Bar {
         Engine::Ref<Engine::Slider> slider;
         Engine::Ref<Engine::RawImage> picture;
-        std::unique_ptr<Engine::Texture> texture = nullptr;
+        std::unique_ptr<Engine::Texture> texture;
 
-        Bar() = default;
-        Bar(const Bar& other) : slider(other.slider), picture(other.picture) {}
-        Bar& operator=(const Bar& other) {
-            slider = other.slider;
-            picture = other.picture;
-            return *this;
-        }
         void Paint(const Engine::Gradient& gradient);
         void Fields(Engine::FieldVisitor& visit) { FIELDS(slider, picture); }
     };

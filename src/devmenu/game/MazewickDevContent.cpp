@@ -4,6 +4,7 @@
 
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/device/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/text/Localization.h"
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
@@ -184,6 +185,10 @@ void MazewickDevContent::AddCamera() {
     AddSeparator("Камера:");
     AddTumblerWidget("Портретная камера:", IngameCamera::IsPortrait,
                      {this, &MazewickDevContent::SetPortraitOrLandscapeCameraEnabled});
+    // At a desk, F2 turns the device.
+    Engine::Input::OnKey.Add(this, [](Engine::KeyCode key) {
+        if (key == Engine::KeyCode::F2) Engine::Screen::Turn();
+    });
     AddTumblerWidget("Автоповорот экрана:", Engine::Screen::IsAutoRotating(), &Engine::Screen::SetAutoRotating);
     cameraSizeModel = AddSlider("Размер камеры", 0, -1, 1, [](float size) {
         IngameCamera::Instance()->Camera()->SetSize(size);

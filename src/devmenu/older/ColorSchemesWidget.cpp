@@ -57,13 +57,12 @@ void UIColorSchemesWidget::SetupSchemeControls() {
         propertiesList->SetValue(0);
         OnAdapterPropertyChanged(0);
     }
-    gradientImage->Owner().SetActive(access && access->IsGradientApplicable());
+    gradientImage->Owner().SetActive(currentScheme->IsNeedDrawGradient());
 }
 
 void UIColorSchemesWidget::ApplyPreset() {
     currentScheme->Apply(*currentPreset);
-    const ColorSchemeEditor::IColorAccess* access = currentScheme->ColorAccess();
-    if (!access || !access->IsGradientApplicable()) return;
+    if (!currentScheme->IsNeedDrawGradient()) return;
     auto texture = ColorSchemeEditor::ShaderUtils::GenerateTextureFromGradient(currentPreset->gradient, 256, 8);
     gradientImage->SetPicture(texture.get());
     gradientTexture = std::move(texture);
