@@ -112,15 +112,11 @@ MazewickDevContent::MazewickDevContent(const Options& backgrounds, int currentIn
     devContent->SetDefaultTabIndex(Tests);
     AddMechanics();
     devContent->SetDefaultTabIndex(Shops);
-    AddProposal(
-        "Премиальный Магазин",
-        "ua_premium_shop_result_min_level", [this]() -> auto& { return proposals.PremiumShopResultController(); });
-    AddProposal(
-        "Магазин", "ua_shop_result_min_level", [this]() -> auto& { return proposals.ShopResultController(); });
-    AddProposal(
-        "Рулетка", "ua_roulette_min_level", [this]() -> auto& { return proposals.RouletteRewardController(); });
-    AddProposal(
-        "Силомер", "ua_forcemeter_min_level", [this]() -> auto& { return proposals.ForceMeterController(); });
+    AddProposal("Премиальный Магазин", "ua_premium_shop_result_min_level",
+                &IProposalService::PremiumShopResultController);
+    AddProposal("Магазин", "ua_shop_result_min_level", &IProposalService::ShopResultController);
+    AddProposal("Рулетка", "ua_roulette_min_level", &IProposalService::RouletteRewardController);
+    AddProposal("Силомер", "ua_forcemeter_min_level", &IProposalService::ForceMeterController);
 }
 
 // The looks of levels
@@ -431,11 +427,10 @@ void MazewickDevContent::SetLanguage(int index) {
 // What is tested remotely
 
 void MazewickDevContent::AddMechanics() {
-    const auto resultReward = [this]() -> auto& { return proposals.IngameCurrencyMultiplier(); };
     AddSeparator("АБ тестирование");
     AddSeparator("Награда x2");
-    AddAllowance("Доступность к АБтесту ", resultReward);
-    AddLevelsDelta(resultReward);
+    AddAllowance("Доступность к АБтесту ", &IProposalService::IngameCurrencyMultiplier);
+    AddLevelsDelta(&IProposalService::IngameCurrencyMultiplier);
 
     AddSeparator("Доступность АВ тест механик");
     const std::string tested = "ua_ab_test_mechanic_";
@@ -474,20 +469,21 @@ void MazewickDevContent::AddMechanic(const std::string& label, const std::string
 
 // What is proposed between levels
 
-template <class GetController>
-void MazewickDevContent::AddAllowance(const std::string& resetLabel, GetController get) {
-    AddTumblerWidget("Доступность:", get().AllowToPropose(), [get](bool isOn) { get().SetUaAllow(isOn); });
-    AddButtonWidget(resetLabel, "Сброс", [get] { get().ClearUaAllowData(); });
+template <class Controller>
+void MazewickDevContent::AddAllowance(const std::string& resetLabel, Getter<Controller> get) {
+    AddTumblerWidget("Доступность:", (proposals.*get)().AllowToPropose(),
+                     [this, get](bool isOn) { (proposals.*get)().SetUaAllow(isOn); });
+    AddButtonWidget(resetLabel, "Сброс", [this, get] { (proposals.*get)().ClearUaAllowData(); });
 }
 
-template <class GetController>
-void MazewickDevContent::AddLevelsDelta(GetController get) {
-    AddInputIntWidget("Каждые матчей:", [get](int number) { get().SetUaLevelsDeltaCount(number); });
-    AddButtonWidget("Матчи к АБ тесту", "Сброс", [get] { get().ClearUaLevelsData(); });
+template <class Controller>
+void MazewickDevContent::AddLevelsDelta(Getter<Controller> get) {
+    AddInputIntWidget("Каждые матчей:", [this, get](int number) { (proposals.*get)().SetUaLevelsDeltaCount(number); });
+    AddButtonWidget("Матчи к АБ тесту", "Сброс", [this, get] { (proposals.*get)().ClearUaLevelsData(); });
 }
 
-template <class GetController>
-void MazewickDevContent::AddProposal(const std::string& title, const char* minLevelKey, GetController get) {
+template <class Controller>
+void MazewickDevContent::AddProposal(const std::string& title, const char* minLevelKey, Getter<Controller> get) {
     MinLevelForPropose minLevel(minLevelKey);
     AddSeparator(title);
     AddInputIntWidget("Мин. матчей", [minLevel](int number) mutable { minLevel.SetUaMinLevel(number); });

@@ -43,12 +43,14 @@ private:
     // Under the key lies what a developer said of the mechanic.
     void AddMechanic(const std::string& label, const std::string& resetLabel, const std::string& key);
     // Rows that many proposals have.
-    template <class GetController>
-    void AddAllowance(const std::string& resetLabel, GetController get);
-    template <class GetController>
-    void AddLevelsDelta(GetController get);
-    template <class GetController>
-    void AddProposal(const std::string& title, const char* minLevelKey, GetController get);
+    template <class Controller>
+    using Getter = Controller& (IProposalService::*)() const;
+    template <class Controller>
+    void AddAllowance(const std::string& resetLabel, Getter<Controller> get);
+    template <class Controller>
+    void AddLevelsDelta(Getter<Controller> get);
+    template <class Controller>
+    void AddProposal(const std::string& title, const char* minLevelKey, Getter<Controller> get);
 
     void OnChangeBackground(const std::string& name);
     void OnChangeBackgroundColor(Engine::Color color);
