@@ -1,7 +1,9 @@
 #include "Gallery.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 
 #include "engine/Application.h"
@@ -91,6 +93,8 @@ int Save(const std::string& folder, const std::string& only) {
 int main(int count, char** arguments) {
     const auto argument = [&](int i) { return i < count ? std::string(arguments[i]) : std::string(); };
     const bool isSaving = argument(1) == "--save";
+    // Nothing that a page saves reaches the game.
+    setenv("TRAZZLE_DATA", (std::filesystem::temp_directory_path() / "trazzle-gallery").c_str(), false);
     Application::Options options;
     options.title = "Trazzle: gallery";
     options.isUnseen = isSaving;

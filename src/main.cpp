@@ -1,6 +1,9 @@
-#include "devmenu/LevelWorkshop.h"
 #include "engine/Application.h"
 #include "game/ApplicationManager.h"
+#ifdef TRAZZLE_DEVELOPMENT
+#include "devmenu/LevelWorkshop.h"
+#include "devmenu/game/MazewickDevContent.h"
+#endif
 
 namespace {
 
@@ -20,7 +23,10 @@ void Play(const Engine::Action<>& onStarted = nullptr) {
 #ifdef TRAZZLE_DEVELOPMENT
 int main(int count, char** arguments) {
     Trazzle::LevelWorkshop workshop(count, arguments, TRAZZLE_BUILD_CONTENT);
-    Play([&workshop] { workshop.Start(); });
+    Play([&workshop] {
+        workshop.Start();
+        Trazzle::Ua::MazewickDevContent::AddToGame();
+    });
     return workshop.End();
 }
 #else

@@ -4,7 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "game/ApplicationManager.h"
-#include "game/DevContent.h"
+#include "game/DevContentBase.h"
 #include "game/GameLauncher.h"
 #include "levels/progress/PerfectsManager.h"
 #include "presentation/device/VibrationManager.h"
@@ -15,7 +15,7 @@ static const Engine::ComponentClass<GameManager> gameManager("GameManager");
 
 void GameManager::OnEnabled() {
     listening.To(ApplicationManager::OnApplicationStarted, this, &GameManager::LaunchGame);
-    listening.To(DevContent::OnActiveStateChanged, this, &GameManager::DevContent_OnActiveStateChanged);
+    listening.To(DevContentBase::OnActiveStateChanged, this, &GameManager::DevContent_OnActiveStateChanged);
 }
 
 void GameManager::OnDisabled() {

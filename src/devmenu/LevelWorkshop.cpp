@@ -1,7 +1,5 @@
 #include "devmenu/LevelWorkshop.h"
 
-#ifdef TRAZZLE_DEVELOPMENT
-
 #include <unistd.h>
 
 #include <algorithm>
@@ -135,5 +133,3 @@ int LevelWorkshop::End() {
 }
 
 }  // namespace Trazzle
-
-#endif

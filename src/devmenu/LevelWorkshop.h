@@ -1,7 +1,5 @@
 #pragma once
 
-#ifdef TRAZZLE_DEVELOPMENT
-
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -39,5 +37,3 @@ private:
 };
 
 }  // namespace Trazzle
-
-#endif

@@ -1,8 +1,5 @@
-#include "devmenu/LevelWorkshop.h"
-
-#ifdef TRAZZLE_DEVELOPMENT
-
 #include "EngineTest.h"
+#include "devmenu/LevelWorkshop.h"
 #include "engine/input/Input.h"
 #include "game/ApplicationManager.h"
 #include "game/GameServices.h"
@@ -55,5 +52,3 @@ TEST_F(LevelWorkshopTest, OpensALevelAndShowsItAnewAfterAnEdit) {
 }
 
 }  // namespace
-
-#endif

@@ -2,7 +2,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
-#include "game/MazewickDevContent.h"
+#include "game/MazewickDevContentBase.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -327,13 +327,13 @@ TEST_F(LevelObjectsTest, ABossLevelGoesFromStageToStageAndBackToTheLast) {
 }
 
 TEST_F(LevelObjectsTest, TheDeveloperMenuChangesTheLookUntilItIsReset) {
-    using Ua::MazewickDevContent;
+    using Ua::MazewickDevContentBase;
     const auto* onGround = Add(decal, {})->Get<Engine::SpriteRenderer>();
     const auto* other = Add(decal, {}, R"({"spriteIndex": 2, "sortingOrder": 7})")->Get<Engine::SpriteRenderer>();
     EXPECT_FALSE(onGround->IsEnabled() || other->IsEnabled());
     EXPECT_EQ(other->SortingOrder(), 7);
     VisualLevelObject::ShouldShowMonolithDecalsUa = true;
-    MazewickDevContent::OnDecalsShowChanged.Raise();
+    MazewickDevContentBase::OnDecalsShowChanged.Raise();
     EXPECT_TRUE(onGround->IsEnabled());
     EXPECT_FALSE(other->IsEnabled());
 
@@ -349,7 +349,7 @@ TEST_F(LevelObjectsTest, TheDeveloperMenuChangesTheLookUntilItIsReset) {
     const Engine::Color walls = floor->FillSharedMaterial()->GetColor("_Color");
     floor->RepaintFillTexture({1, 0, 0, 1}, MonolithFillType::Squares);
     LevelObjectMonolith::UseColoredFillTexture = true;
-    MazewickDevContent::OnShouldResetLevelVisual.Raise();
+    MazewickDevContentBase::OnShouldResetLevelVisual.Raise();
     EXPECT_EQ(picture.Picture(), usual);
     EXPECT_EQ(picture.Tint(), Engine::Color());
     EXPECT_FALSE(LevelObjectMonolith::UseColoredFillTexture);

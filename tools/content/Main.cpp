@@ -11,16 +11,22 @@ static bool IsMedium(const Source& source) {
     return kinds.contains(source.Kind()) || source.path.ends_with("/sprites.json");
 }
 
-// content_build SOURCE OUTPUT
-// Turns the authored content into what the game loads. Does nothing when nothing has changed.
+// content_build SOURCE OUTPUT [FOLDER]
+// Turns the authored content into what the game loads, without that folder of it. Does nothing when nothing has
+// changed.
 int main(int count, char** arguments) {
-    if (count != 3) {
-        std::fprintf(stderr, "usage: content_build SOURCE OUTPUT\n");
+    if (count != 3 && count != 4) {
+        std::fprintf(stderr, "usage: content_build SOURCE OUTPUT [FOLDER]\n");
         return 2;
     }
     try {
         const fs::path output = arguments[2];
         std::vector<Source> sources = ReadTree(arguments[1]);
+        if (count == 4) {
+            std::erase_if(sources, [folder = std::string(arguments[3]) + "/"](const Source& source) {
+                return source.path.starts_with(folder);
+            });
+        }
         Hash everything;
         everything.Add(Read("/proc/self/exe"));  // a changed tool builds anew
         Hash media = everything;

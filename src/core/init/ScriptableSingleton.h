@@ -7,7 +7,8 @@
 
 namespace Modules::General {
 
-// Base of the settings that exist once. They are found by their class name.
+// Base of the settings that exist once. They are found by their class name, in "settings/" unless the class says
+// another SettingsFolder.
 template <class T>
 class ScriptableSingleton : public Engine::SettingsAsset {
 public:
@@ -23,7 +24,7 @@ public:
     }
     // Looks for the authored one while there is none.
     static bool DoesInstanceExist() {
-        if (!cachedInstance) cachedInstance = dynamic_cast<T*>(Engine::Assets::Find("settings/" + FileName()));
+        if (!cachedInstance) cachedInstance = dynamic_cast<T*>(Engine::Assets::Find(Folder() + FileName()));
         return static_cast<bool>(cachedInstance);
     }
 
@@ -31,6 +32,14 @@ protected:
     static std::string FileName() { return SimpleClassName<T>(); }
 
 private:
+    static std::string Folder() {
+        if constexpr (requires { T::SettingsFolder; }) {
+            return T::SettingsFolder;
+        } else {
+            return "settings/";
+        }
+    }
+
     static inline Engine::Ref<T> cachedInstance;
 };
 

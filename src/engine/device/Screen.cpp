@@ -20,6 +20,8 @@ DeviceOrientation Screen::Orientation() {
     return Width() > Height() ? DeviceOrientation::LandscapeLeft : DeviceOrientation::Portrait;
 }
 
+bool Screen::IsAutoRotating() { return isAutoRotating; }
+
 void Screen::SetAutoRotating(bool value) {
     if (!value && Orientation() != DeviceOrientation::Portrait) Turn();
     isAutoRotating = value;

@@ -28,6 +28,7 @@ public:
     // By the shape of the window.
     static DeviceOrientation Orientation();
     // Whether the picture may turn with the device.
+    static bool IsAutoRotating();
     static void SetAutoRotating(bool value);
     // Turns the device by a quarter, as a player would. Without auto-rotation the picture stays as it is.
     static void Turn();

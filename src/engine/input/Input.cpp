@@ -33,6 +33,7 @@ struct State {
     std::vector<TouchReport> touchReports;
     std::vector<KeyReport> keyReports;
     std::vector<Typed> typed;
+    float wheel = 0;
     std::vector<int> fingersDown;
     std::vector<KeyCode> keysDown;
     // The system's numbers of real fingers; their places here are ours.
@@ -112,11 +113,17 @@ void TellTyped() {
     }
 }
 
+void TellWheel() {
+    const float steps = std::exchange(state.wheel, 0.0f);
+    if (steps != 0) Guarded("OnWheel", [steps] { Input::OnWheel.Raise(steps); });
+}
+
 void Update(float) {
     state.isHidden = false;
     UpdateTouches();
     UpdateKeys();
     TellTyped();
+    TellWheel();
 }
 
 Vector2 FromTopLeft(float x, float y) { return {x, static_cast<float>(Graphics::Height()) - 1 - y}; }
@@ -155,6 +162,9 @@ void Handle(const SDL_Event& event) {
                                  event.type == SDL_MOUSEBUTTONDOWN);
             if (event.button.button == SDL_BUTTON_RIGHT)
                 Input::FeedKey(KeyCode::RightMouse, event.type == SDL_MOUSEBUTTONDOWN);
+            break;
+        case SDL_MOUSEWHEEL:
+            Input::FeedWheel(event.wheel.preciseY);
             break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
@@ -222,6 +232,7 @@ void Input::FeedKey(KeyCode key, bool isPressed) {
 }
 
 void Input::FeedText(const std::string& text) { state.typed.push_back({KeyCode::None, text}); }
+void Input::FeedWheel(float steps) { state.wheel += steps; }
 
 void Input::FeedFocusLoss() {
     for (const int finger : std::exchange(state.fingersDown, {}))

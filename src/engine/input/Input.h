@@ -41,6 +41,8 @@ public:
     // touches.
     static inline Event<const std::string&> OnText;
     static inline Event<KeyCode> OnKey;
+    // The mouse wheel has turned by so many steps, upwards above zero.
+    static inline Event<float> OnWheel;
 
     // The road on which everything comes in, for the window and for tests. Seen from the next frame on.
     static void FeedTouch(int finger, TouchPhase phase, Vector2 position);
@@ -48,6 +50,7 @@ public:
     // Pressed again while it is held: a repetition.
     static void FeedKey(KeyCode key, bool isPressed);
     static void FeedText(const std::string& text);
+    static void FeedWheel(float steps);
     // Cancels all touches and releases all keys, as when the window loses its focus.
     static void FeedFocusLoss();
 

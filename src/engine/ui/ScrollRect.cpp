@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Layout.h"
@@ -15,6 +16,7 @@ namespace {
 
 constexpr Axis axes[] = {Axis::X, Axis::Y};
 constexpr float hair = 0.001f;  // what rounding leaves
+constexpr float wheelStep = 160;
 
 }  // namespace
 
@@ -152,6 +154,18 @@ void ScrollRect::OnLateUpdate() {
     announcedContent = bounds;
     announcedView = view;
     Guarded("OnValueChanged", [this] { OnValueChanged.Raise(NormalizedPosition()); });
+}
+
+void ScrollRect::OnEnabled() { listening.To(Input::OnWheel, this, &ScrollRect::Input_OnWheel); }
+
+// The innermost one under the mouse takes it.
+void ScrollRect::Input_OnWheel(float steps) {
+    if (!content) return;
+    const std::vector<RaycastResult> hits = GraphicRaycaster::RaycastAll(Input::PointerPosition());
+    if (hits.empty() || !hits.front().node || hits.front().node->GetAbove<ScrollRect>() != this) return;
+    const Vector2 move = isVertical ? Vector2(0, -steps * wheelStep) : Vector2(steps * wheelStep, 0);
+    velocity = {};
+    MoveTo(content->AnchoredPosition() + move + Overstretch(move));
 }
 
 void ScrollRect::OnDisabled() {

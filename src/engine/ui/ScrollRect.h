@@ -33,6 +33,7 @@ public:
     void OnDrag(PointerEventData& data) override;
     void OnEndDrag(PointerEventData& data) override;
     void OnLateUpdate() override;
+    void OnEnabled() override;
     void OnDisabled() override;
     void Fields(FieldVisitor& visit) override;
 
@@ -47,6 +48,7 @@ private:
     // What would bring the content back after such a move.
     Vector2 Overstretch(Vector2 move) const;
     void MoveTo(Vector2 position);
+    void Input_OnWheel(float steps);
     void Coast(float seconds);
 
     Ref<RectTransform> content;

@@ -11,6 +11,7 @@ public:
     Color Tint() const { return color; }
     void SetTint(Color value) { color = value; }
     Vector2 Distance() const { return distance; }
+    void SetDistance(Vector2 value) { distance = value; }
 
     void Fields(FieldVisitor& visit) override;
 

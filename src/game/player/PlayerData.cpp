@@ -63,7 +63,7 @@ constexpr const char* noMode = "Player Data game infos collection don't contains
 
 }  // namespace
 
-const bool PlayerData::isUaBloodEnabled = !Modules::General::BuildInfo::IsUaBuild;
+bool PlayerData::isUaBloodEnabled = !Modules::General::BuildInfo::IsUaBuild;
 
 PlayerDataRecord::PlayerDataRecord() : currentWeaponSkins(DefaultWeaponSkins()), currentModeInfos(DefaultModeInfos()) {
     currentSkin = FindSkin("current_player_skin", PlayerData::DefaultShooterSkin);

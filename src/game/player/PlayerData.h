@@ -33,7 +33,7 @@ public:
 
     static constexpr ShooterSkinType DefaultShooterSkin = ShooterSkinType::Archer;
     static constexpr PetSkinType DefaultPetSkin = PetSkinType::None;
-    static const bool isUaBloodEnabled;
+    static bool isUaBloodEnabled;  // the switch of the developer menu
 
     // Raised when the change is saved.
     Engine::Event<> OnShooterSkinSetted;

@@ -50,6 +50,21 @@ TEST_F(ControlsTest, DragOverAButtonScrollsTheList) {
     EXPECT_GT(list.Content()->AnchoredPosition().y, 1100) << "a quick release lets it coast";
 }
 
+TEST_F(ControlsTest, TheWheelScrollsTheListUnderTheMouse) {
+    ScrollRect& list = AddList(canvas->Owner(), {600, 1000}, {600, 3000});
+    Input::FeedMouse(ToWindow({0, 900}), false);
+    Input::FeedWheel(-2);
+    Frames(1);
+    EXPECT_EQ(list.Content()->AnchoredPosition().y, 0) << "the mouse is beside it";
+    Input::FeedMouse(ToWindow({0, 0}), false);
+    Input::FeedWheel(-2);
+    Frames(1);
+    EXPECT_GT(list.Content()->AnchoredPosition().y, 200);
+    Input::FeedWheel(9);
+    Frames(1);
+    EXPECT_NEAR(list.Content()->AnchoredPosition().y, 0, 0.1f) << "it stops at its end";
+}
+
 TEST_F(ControlsTest, ListsComeBackFromBeyondTheirEnds) {
     ScrollRect& list = AddList(canvas->Owner(), {600, 1000}, {600, 3000});
     Frames(1);

@@ -4,7 +4,7 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
-#include "game/MazewickDevContent.h"
+#include "game/MazewickDevContentBase.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/objects/visual/CommonBackgroundsSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
@@ -13,7 +13,7 @@
 namespace Trazzle {
 
 using Engine::SpriteMode;
-using Ua::MazewickDevContent;
+using Ua::MazewickDevContentBase;
 
 static const Engine::ComponentClass<BackgroundVisualObject> background("BackgroundVisualObject");
 static const Engine::ComponentClass<Objects::Marker> marker("Marker");
@@ -34,9 +34,10 @@ void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon
                                  .backgroundIndex;
     InitializeSprite(profileBackgroundIndex);
     if (uaData) Show(*uaData);
-    listening.To(MazewickDevContent::OnShouldResetLevelVisual, this,
+    listening.To(MazewickDevContentBase::OnShouldResetLevelVisual, this,
                  &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
-    listening.To(MazewickDevContent::OnSettedPortraitOrientationEnabled, this, &BackgroundVisualObject::RefreshScale);
+    listening.To(MazewickDevContentBase::OnSettedPortraitOrientationEnabled, this,
+                 &BackgroundVisualObject::RefreshScale);
     RefreshScale(IngameCamera::IsPortrait);
 }
 

@@ -6,11 +6,11 @@
 #include "engine/base/Contains.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
-#include "game/MazewickDevContent.h"
+#include "game/MazewickDevContentBase.h"
 
 namespace Trazzle {
 
-using Ua::MazewickDevContent;
+using Ua::MazewickDevContentBase;
 
 static const Engine::ComponentClass<VisualLevelObject> visual("VisualLevelObject");
 static const Engine::SettingsClass<CommonVisualObjectsSettings> settings("CommonVisualObjectsSettings");
@@ -56,7 +56,7 @@ void VisualLevelObject::FinishReturnToInitialState() {
 void VisualLevelObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
     LevelObject::StartGame(mode, weapon, levelTransform);
     RefreshVisibility();
-    listening.To(MazewickDevContent::OnDecalsShowChanged, this, &VisualLevelObject::RefreshVisibility);
+    listening.To(MazewickDevContentBase::OnDecalsShowChanged, this, &VisualLevelObject::RefreshVisibility);
 }
 
 void VisualLevelObject::RefreshVisibility() {

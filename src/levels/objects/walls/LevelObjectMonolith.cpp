@@ -4,7 +4,7 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
-#include "game/MazewickDevContent.h"
+#include "game/MazewickDevContentBase.h"
 #include "game/content/Content.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/objects/walls/CornerGraphic.h"
@@ -13,7 +13,7 @@
 
 namespace Trazzle {
 
-using Ua::MazewickDevContent;
+using Ua::MazewickDevContentBase;
 
 static const Engine::ComponentClass<LevelObjectMonolith> monolith("LevelObjectMonolith");
 
@@ -78,12 +78,12 @@ void LevelObjectMonolith::RepaintEdgeTexture(Engine::Color edgeColor) {
 }
 
 void LevelObjectMonolith::SubscribeOnUaEvents() {
-    listening.To(MazewickDevContent::OnShouldResetLevelVisual, this,
+    listening.To(MazewickDevContentBase::OnShouldResetLevelVisual, this,
                  &LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual);
 }
 
 void LevelObjectMonolith::UnsubscribeFromUaEvents() {
-    listening.NoMoreTo(MazewickDevContent::OnShouldResetLevelVisual);
+    listening.NoMoreTo(MazewickDevContentBase::OnShouldResetLevelVisual);
 }
 
 void LevelObjectMonolith::MazewickDevContent_OnShouldResetLevelVisual() {

@@ -4,10 +4,10 @@
 
 namespace Trazzle {
 
-// What the game adds to the developer menu.
-// PROVISIONAL: there is no menu yet, so it never opens.
-class DevContent {
+// What the game hears of the developer menu, which players' builds don't have.
+class DevContentBase {
 public:
+    // The menu was opened or closed.
     static inline Engine::Event<bool> OnActiveStateChanged;
 };
 
