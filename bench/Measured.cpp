@@ -27,6 +27,7 @@ void StartEngine() {
         options.isUnseen = true;
         options.dataFolder = (std::filesystem::temp_directory_path() / "trazzle-bench").string();
         options.contentFolder = TRAZZLE_CONTENT;
+        options.isSaved = false;
         Engine::Application::Start(options);
         return true;
     }();

@@ -99,7 +99,8 @@ int main(int count, char** arguments) {
     options.title = "Trazzle: gallery";
     options.isUnseen = isSaving;
     options.contentFolder = TRAZZLE_CONTENT;
-    Application::Start(options);
+    options.isSaved = false;
+    if (!Application::Start(options)) return 1;
     int result = 0;
     if (isSaving) {
         result = Save(argument(2), argument(3));

@@ -11,7 +11,7 @@ namespace {
 void Play(const Engine::Action<>& onStarted = nullptr) {
     Engine::Application::Options options;
     options.contentFolder = TRAZZLE_CONTENT;
-    Engine::Application::Start(options);
+    if (!Engine::Application::Start(options)) return;
     onStarted();
     Trazzle::ApplicationManager::OpenFirstScene();
     Engine::Application::Run();

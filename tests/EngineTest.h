@@ -28,14 +28,14 @@ protected:
         Engine::Application::Stop();
         std::filesystem::remove_all(folder);
     }
-    static void Start(const std::string& dataFolder) {
+    static bool Start(const std::string& dataFolder) {
         Engine::Random::Shared().Seed(1);
         Engine::Application::Options options;
         options.isUnseen = true;
         options.dataFolder = dataFolder;
         if (const char* content = std::getenv("TRAZZLE_CONTENT"); content && std::filesystem::exists(content))
             options.contentFolder = content;
-        Engine::Application::Start(options);
+        return Engine::Application::Start(options);
     }
 
     static void Frames(int count, double seconds = 1.0 / 60) {

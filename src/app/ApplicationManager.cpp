@@ -31,7 +31,8 @@ static const Engine::ComponentClass<ApplicationManager> applicationManager("Appl
 namespace {
 
 constexpr const char* versionKey = "application_version";
-constexpr const char* firstEnterKey = "_first_enter_";
+constexpr const char* firstEnterKey = "_first_enter_";  // until the starting coins are given
+constexpr const char* switchesSetKey = "first_switches_set";
 
 // Pages with pictures of every first screen.
 constexpr const char* firstPages[] = {"art/characters/page0", "art/ui/page0"};
@@ -89,11 +90,15 @@ void ApplicationManager::ApplyPublisherConfiguration() {
     const Qe::GameConfigs& configuration = Qe::GameCtrl::inst().Configs();
     if (configuration.allUnlock) player.PlayerData().ResetSkins();
 
-    // Later on the player's own choices hold.
-    if (!Qe::GameData::GetBool(firstEnterKey, true)) return;
-    Qe::GameData::SetBool(firstEnterKey, false);
-    if (configuration.initCoin > 0)
+    const bool hasCoins = !Qe::GameData::GetBool(firstEnterKey, true);
+    const bool hasChosen = hasCoins || Qe::GameData::GetBool(switchesSetKey);
+    if (!hasCoins && configuration.initCoin > 0) {
+        Qe::GameData::SetBool(firstEnterKey, false);
         player.CurrencyData().AddCurrency(CurrencyType::Simple, static_cast<float>(configuration.initCoin));
+    }
+    // Later on the player's own choices hold.
+    if (hasChosen) return;
+    Qe::GameData::SetBool(switchesSetKey, true);
     player.PlayerData().SetIsBloodEnabled(false);
     VibrationManager::SetVibrationEnabled(true);
     for (const auto category : {MusicCategory::Music, MusicCategory::Ingame, MusicCategory::Ui})

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "game/ApplicationManager.h"
 #include "game/DevContentBase.h"
 #include "game/GameLauncher.h"
+#include "levels/flow/WonLevel.h"
 #include "levels/progress/PerfectsManager.h"
 #include "presentation/device/VibrationManager.h"
 
@@ -24,6 +26,7 @@ void GameManager::OnDisabled() {
 }
 
 void GameManager::LaunchGame() {
+    Engine::Guarded("WonLevel", &WonLevel::CatchUp);
     GameLauncherExtension::Define()->Launch([] { OnGameLaunched.Raise(); });
 }
 

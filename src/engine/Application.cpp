@@ -1,6 +1,7 @@
 #include "engine/Application.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <nlohmann/json.hpp>
@@ -12,6 +13,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/device/Notice.h"
 #include "engine/device/Window.h"
 #include "engine/input/Input.h"
 #include "engine/net/WebRequest.h"
@@ -21,6 +23,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
+#include "engine/storage/FolderClaim.h"
 #include "engine/storage/PreferenceStore.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/UiSystem.h"
@@ -39,11 +42,50 @@ std::string UserDataFolder() {
     return std::string(home ? home : ".") + "/.local/share/trazzle";
 }
 
-void OpenContent(const std::string& folder) {
-    if (!Assets::Open(folder)) {
-        Log::Error("There is no built content in " + folder);
-        return;
+// Lasts until the condition holds, and is seen when that takes a while. False when the player does not wait for it.
+template <class Condition>
+bool WaitForSave(bool isUnseen, Condition isReady) {
+    using namespace std::chrono;
+    const auto start = steady_clock::now();
+    std::unique_ptr<Notice> notice;
+    while (!isReady()) {
+        if (!isUnseen && !notice && steady_clock::now() - start > milliseconds(500))
+            notice = std::make_unique<Notice>(Notice::Kind::WaitingForSave);
+        if (notice && !notice->Show()) return false;
+        std::this_thread::sleep_for(milliseconds(30));
     }
+    return true;
+}
+
+void Tell(Notice::Kind kind, std::chrono::seconds longest) {
+    Notice notice(kind);
+    const auto end = std::chrono::steady_clock::now() + longest;
+    while (notice.Show() && std::chrono::steady_clock::now() < end)
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+}
+
+// False when another game plays with what is saved there; that one comes to the front.
+bool ClaimDataFolder(bool isUnseen) {
+    auto answer = FolderClaim::Answer::Ours;
+    const bool isAnswered = WaitForSave(isUnseen, [&answer] {
+        answer = FolderClaim::Ask(dataFolder);
+        return answer != FolderClaim::Answer::Ending;
+    });
+    if (!isAnswered || answer == FolderClaim::Answer::Ours) return isAnswered;
+    Log::Info("The game is already running");
+    if (!isUnseen) Tell(Notice::Kind::AlreadyRunning, std::chrono::seconds(3));
+    FolderClaim::CallPlayer();
+    return false;
+}
+
+// A closed terminal and the end of a session end the game in order, as a termination does. A reader of the log who has
+// gone does not end it at all.
+void HearOfTheEnd() {
+    std::signal(SIGPIPE, SIG_IGN);
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
+void OpenContent() {
     Guarded("layers.json", [] {
         const auto layers = nlohmann::json::parse(Assets::ReadFile("layers.json"));
         Layers::Define(layers.at("layers"), layers.at("sortingLayers"));
@@ -72,14 +114,27 @@ void ConnectWindow() {
 
 }  // namespace
 
-void Application::Start(const Options& options) {
+bool Application::Start(const Options& options) {
     isQuitting = false;
     dataFolder = options.dataFolder.empty() ? UserDataFolder() : options.dataFolder;
     std::error_code error;
     std::filesystem::create_directories(dataFolder, error);
     if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
+    const bool hasContent = options.contentFolder.empty() || Assets::Open(options.contentFolder);
+    if (!hasContent) {
+        Log::Error("There is no built content in " + options.contentFolder);
+        if (!options.isUnseen) Tell(Notice::Kind::NoContent, std::chrono::hours(1));
+        return false;
+    }
+    const bool isReady = !options.isSaved ||
+                         (ClaimDataFolder(options.isUnseen) && WaitForSave(options.isUnseen, &PreferenceStore::Start));
+    if (!isReady) {
+        FolderClaim::Release();
+        Assets::Close();
+        return false;
+    }
     if (options.isUnseen) Clock::DriveByHand();
-    PreferenceStore::Start();
+    HearOfTheEnd();
     Window::Open(options.title, options.width, options.height, options.isUnseen);
     Graphics::Start(options.width, options.height);
     ConnectWindow();
@@ -88,10 +143,11 @@ void Application::Start(const Options& options) {
     Audio::Start(options.isUnseen);
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
-    if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
+    if (!options.contentFolder.empty()) OpenContent();
     Tweens::Start();
     Animator::Start();
     UiSystem::Start();
+    return true;
 }
 
 void Application::Run() {
@@ -99,6 +155,7 @@ void Application::Run() {
     constexpr auto frame = duration_cast<steady_clock::duration>(duration<double>(1.0 / 60));
     auto next = steady_clock::now();
     while (!isQuitting) {
+        if (FolderClaim::WasCalled()) Window::BringToFront();
         if (Window::IsMinimized()) {
             Window::Update();  // until it is back
         } else {
@@ -128,7 +185,9 @@ void Application::Stop() {
     Audio::Stop();
     Graphics::Stop();
     Window::Close();
+    FolderClaim::BeginEnd();
     PreferenceStore::Stop();  // last, since all others may still write to it
+    FolderClaim::Release();
 }
 
 const std::string& Application::DataFolder() { return dataFolder; }

@@ -19,6 +19,8 @@ public:
         std::string contentFolder;
         // Where saved state goes. Empty: the user's own data folder, or what TRAZZLE_DATA names.
         std::string dataFolder;
+        // Without it the store begins empty and reaches no disk, so that a tool can run beside a game.
+        bool isSaved = true;
     };
 
     // Minimized or restored; focus lost or regained; about to end.
@@ -26,7 +28,8 @@ public:
     static inline Event<bool> OnFocus;
     static inline Event<> OnQuit;
 
-    static void Start(const Options& options);
+    // False, and nothing started, when the game cannot be played; then the player has been told why.
+    static bool Start(const Options& options);
     // Runs frames, 60 in a second, until somebody quits. While the window is minimized the program stands still.
     static void Run();
     // Ends after the running frame.

@@ -26,7 +26,7 @@ BackgroundService::BackgroundService() {
 }
 
 Engine::DateTime BackgroundService::LastBackgroundStateChangeTime() const {
-    return CustomPlayerPrefs::FindDateTime(lastChangeKey, Engine::Clock::Now());
+    return CustomPlayerPrefs::GetDateTime(lastChangeKey, Engine::Clock::Now());
 }
 
 void BackgroundService::SetLastBackgroundStateChangeTime(Engine::DateTime value) {

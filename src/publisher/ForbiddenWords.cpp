@@ -1,8 +1,10 @@
 #include "publisher/ForbiddenWords.h"
 
+#include <algorithm>
 #include <clocale>
 #include <cwctype>
 #include <sstream>
+#include <utility>
 
 #include "engine/base/Utf8.h"
 #include "engine/scene/Asset.h"
@@ -13,13 +15,25 @@ namespace {
 
 constexpr std::string_view separator = "\u3001";
 
+// What shows as nothing or as a gap, and the system counts as no space: those that don't break a line, those without a
+// width, and fillers that scripts need.
+bool IsHiddenBlank(char32_t character) {
+    constexpr std::pair<char32_t, char32_t> ranges[] = {
+        {0x00a0, 0x00a0}, {0x00ad, 0x00ad}, {0x034f, 0x034f}, {0x061c, 0x061c}, {0x115f, 0x1160},   {0x17b4, 0x17b5},
+        {0x180b, 0x180f}, {0x2007, 0x2007}, {0x200b, 0x200f}, {0x202a, 0x202f}, {0x2060, 0x206f},   {0x2800, 0x2800},
+        {0x3164, 0x3164}, {0xfe00, 0xfe0f}, {0xfeff, 0xfeff}, {0xffa0, 0xffa0}, {0xe0000, 0xe0fff},
+    };
+    return std::ranges::any_of(
+        ranges, [character](const auto& range) { return character >= range.first && character <= range.second; });
+}
+
 // Without blanks and in one case, for comparing.
 std::string Plain(std::string_view text) {
     static const locale_t everyLanguage = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     std::string plain;
     for (size_t place = 0; place < text.size();) {
         const auto character = static_cast<wint_t>(Engine::NextCharacter(text, place));
-        if (character == U'\u00a0' || iswspace_l(character, everyLanguage)) continue;
+        if (IsHiddenBlank(character) || iswspace_l(character, everyLanguage)) continue;
         Engine::AppendCharacter(plain, static_cast<char32_t>(towupper_l(character, everyLanguage)));
     }
     return plain;

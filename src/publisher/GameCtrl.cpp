@@ -1,7 +1,6 @@
 #include "publisher/GameCtrl.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <filesystem>
 
 #include "core/assets/PathUtils.h"
@@ -44,17 +43,15 @@ void GameTest::CheckTestProjectId(const std::string& pid) {
 
 void GameTest::ResetGameData() {
     namespace fs = std::filesystem;
-    std::error_code problem;
-    const fs::path folder = fs::weakly_canonical(Engine::Application::DataFolder(), problem);
-    const char* home = std::getenv("HOME");
-    const bool isOwn = !folder.empty() && folder.has_relative_path() &&
-                       folder != fs::weakly_canonical(home ? home : "/", problem) && fs::is_directory(folder, problem);
-    if (!isOwn) {
-        Engine::Log::Error("The data folder is not emptied, it is not the game's own: " + folder.string());
-        return;
-    }
-    for (const auto& entry : fs::directory_iterator(folder, problem)) fs::remove_all(entry.path(), problem);
     GameData::DeleteAll();
+    // Whatever else lies in the folder is not the game's.
+    constexpr std::string_view written[] = {"preferences.db.", "ab_test_", "protected", "ImageCache", "VideoCache"};
+    std::error_code problem;
+    for (const auto& entry : fs::directory_iterator(Engine::Application::DataFolder(), problem)) {
+        const std::string name = entry.path().filename();
+        if (std::ranges::any_of(written, [&](std::string_view start) { return name.starts_with(start); }))
+            fs::remove_all(entry.path(), problem);
+    }
     Vq::ToolManager::Instance().ApplicationExit();
 }
 

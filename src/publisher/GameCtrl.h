@@ -43,7 +43,7 @@ struct GameTest {
     static inline bool debugAdReady = false;
 
     static void CheckTestProjectId(const std::string& pid);
-    // Empties the game's data folder and its store, and ends the game. Refuses a folder that cannot be the game's own.
+    // Empties the store, removes what the game has written into its data folder, and ends the game.
     static void ResetGameData();
 };
 

@@ -17,6 +17,7 @@ static const Engine::ComponentMethods<PushItem> pushItemMethods{{"OnClick", &Pus
 namespace {
 
 constexpr float downloadTimeout = 30;
+constexpr int64_t largestIcon = 2048 * 2048;  // pixels
 
 // The same for the same address in every run.
 std::string CacheFile(const std::string& address, XYXFileType type) {
@@ -131,7 +132,7 @@ void PushItem::Download(const std::string& file) {
 }
 
 bool PushItem::ShowPicture(const std::string& bytes) {
-    const Engine::Image image = Engine::Image::FromPng(bytes);
+    const Engine::Image image = Engine::Image::FromPng(bytes, largestIcon);
     if (image.IsEmpty() || !iconRawImage) return false;
     texture = std::make_unique<Engine::Texture>(image);
     iconRawImage->SetPicture(texture.get());

@@ -1,17 +1,13 @@
 #include "Attempts.h"
 #include "BonusLevelPlay.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "game/ILevelEnvironment.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/input/TouchManager.h"
-#include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;
-using Ui::UiScreenManager;
 
 namespace {
 
@@ -19,33 +15,6 @@ class CampaignTest : public BonusLevelPlay {
 protected:
     CampaignTest() : BonusLevelPlay(1) {}
 
-    // False when there is no such button.
-    static bool Press(const std::string& name) {
-        for (const auto* button : Engine::Scene::FindAll<Engine::Button>()) {
-            const Engine::Node& node = button->Owner();
-            if (node.Name() != name) continue;
-            const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
-            Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
-            Frames(3);
-            Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
-            Frames(3);
-            return true;
-        }
-        return false;
-    }
-    // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
-    static bool GoOn() {
-        if (Level().CurrentState() == LevelState::Playing) return true;
-        Play(1);
-        if (GameManager::Instance()->IsGamePaused()) {
-            Press("Close");
-        } else if (IsResultOpen()) {
-            Press("Next") || Press("Skip");
-        } else {
-            Press("Play");
-        }
-        return false;
-    }
     static void Solve(const std::string& title) {
         const auto* solution =
             std::ranges::find_if(solutions, [&](const Attempt& each) { return TitleOf(each.level) == title; });
@@ -73,7 +42,6 @@ protected:
             DrawThrough(PlacesInTheAir());
         }
     }
-    static bool IsResultOpen() { return UiScreenManager::Instance()->IsScreenActive(ScreenType::Result); }
 };
 
 // From the first level to the last and on to the first one again, by touch alone.

@@ -2,12 +2,15 @@
 
 #include "PlayTest.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
 #include "game/modes/GameMode.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/repository/LevelsContainer.h"
+#include "presentation/screens/UiScreenManager.h"
 
 // A level of the drawing mode, played with the finger.
 class LevelPlayTest : public PlayTest {
@@ -19,6 +22,8 @@ protected:
         LoadOrderedLevel(title);
     }
     explicit LevelPlayTest(int number) : LevelPlayTest(TitleOf(number)) {}
+    // What an earlier run has left decides where the game begins.
+    explicit LevelPlayTest(Preparation prepare) : PlayTest(prepare) {}
 
     // 8 is draw_008.
     static std::string TitleOf(int number) { return Engine::Format("draw_{0:D3}", number); }
@@ -52,6 +57,37 @@ protected:
         Trazzle::LevelsManager::Instance()->PlayLevel();
         EXPECT_TRUE(WaitForState(Trazzle::LevelState::Playing));
         Play(0.5);
+    }
+
+    // False when there is no such button.
+    static bool Press(const std::string& name) {
+        for (const auto* button : Engine::Scene::FindAll<Engine::Button>()) {
+            const Engine::Node& node = button->Owner();
+            if (node.Name() != name) continue;
+            const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
+            Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
+            Frames(3);
+            Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
+            Frames(3);
+            return true;
+        }
+        return false;
+    }
+    // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
+    static bool GoOn() {
+        if (Level().CurrentState() == Trazzle::LevelState::Playing) return true;
+        Play(1);
+        if (Trazzle::GameManager::Instance()->IsGamePaused()) {
+            Press("Close");
+        } else if (IsResultOpen()) {
+            Press("Next") || Press("Skip");
+        } else {
+            Press("Play");
+        }
+        return false;
+    }
+    static bool IsResultOpen() {
+        return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(Trazzle::ScreenType::Result);
     }
 
     static Trazzle::Level& Level() { return Trazzle::LevelsManager::Instance()->Level(); }

@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <functional>
 
 #include "EngineTest.h"
 #include "engine/audio/Audio.h"
@@ -35,18 +36,22 @@ protected:
         return WaitFor([] { return isLaunched; });
     }
 
-    // For a game that has been played before: the first run, in a process of its own. It ends after the given play.
+    // The game in a process of its own, which ends after the given play.
+    static pid_t Begin(const std::string& folder, const std::function<void()>& play) {
+        const pid_t run = fork();
+        if (run != 0) return run;
+        Engine::Audio::SetHeard(false);
+        if (!Start(folder)) _exit(2);
+        OpenGame();
+        if (!WaitForLaunch()) _exit(1);
+        play();
+        Engine::Application::Stop();
+        _exit(0);
+    }
+    // For a game that has been played before: the first run.
     template <void (*play)()>
     static void FirstRun(const std::string& folder) {
-        const pid_t run = fork();
-        if (run == 0) {
-            Start(folder);
-            OpenGame();
-            if (!WaitForLaunch()) _exit(1);
-            play();
-            Engine::Application::Stop();
-            _exit(0);
-        }
+        const pid_t run = Begin(folder, play);
         int result = 0;
         waitpid(run, &result, 0);
         EXPECT_EQ(result, 0) << "the first run has failed";

@@ -3,6 +3,7 @@
 #include "engine/Application.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/input/Input.h"
+#include "engine/storage/PreferenceFile.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -46,6 +47,15 @@ void DamageEverything() {
           "bought_shooter_skins_update", "bought_weapons_skins_update", "holded_levels_new_new", "level_progress_data",
           "muted_categories", "open_modes_info", "player_data_updated", "randomed_levels_data"})
         CustomPlayerPrefs::SetString(key, "{damaged");
+}
+
+// Without any coins to give, and with a folder where a file may be.
+void LeaveDuringTheLoader(const std::string& folder) {
+    Engine::PreferenceFile file(folder + "/preferences.db");
+    file.Load();
+    EXPECT_TRUE(
+        file.Write({{"sessions_count", 1}, {"first_switches_set", 1}}, {"sessions_count", "first_switches_set"}));
+    std::filesystem::create_directory(folder + "/publisher.json");
 }
 
 // As with content that had more looks.
@@ -133,6 +143,18 @@ TEST_F(StartAfterCrashTest, GoesOnBehindTheLastWonLevel) {
     ASSERT_TRUE(WaitForLaunch());
     EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), 1);
     EXPECT_GT(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
+}
+
+class StartAfterLoaderTest : public PlayTest {
+protected:
+    StartAfterLoaderTest() : PlayTest(&LeaveDuringTheLoader) {}
+};
+
+TEST_F(StartAfterLoaderTest, IsStillTheFirst) {
+    ASSERT_TRUE(WaitForLaunch());
+    EXPECT_FALSE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
+    EXPECT_EQ(GameServices::Instance()->LevelEnvironment().Context()->SceneMode(), GameMode::None);
+    EXPECT_EQ(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
 }
 
 class DamagedStartTest : public PlayTest {

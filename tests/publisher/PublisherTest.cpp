@@ -80,11 +80,15 @@ TEST_F(PublisherTest, AppliesChannelAndConfiguration) {
     EXPECT_EQ(loaded, 2);
 }
 
-TEST_F(PublisherTest, EmptiesOnlyItsOwnFolder) {
-    std::ofstream(folder + "/old.json") << "old";
+TEST_F(PublisherTest, RemovesOnlyWhatTheGameWrote) {
+    std::ofstream(folder + "/ab_test_data.json") << "old";
+    std::filesystem::create_directory(folder + "/ImageCache");
+    std::filesystem::create_directory(folder + "/Photos");
     Qe::GameData::SetInt("coins", 5);
     Qe::GameTest::ResetGameData();
-    EXPECT_FALSE(std::filesystem::exists(folder + "/old.json"));
+    EXPECT_FALSE(std::filesystem::exists(folder + "/ab_test_data.json"));
+    EXPECT_FALSE(std::filesystem::exists(folder + "/ImageCache"));
+    EXPECT_TRUE(std::filesystem::exists(folder + "/Photos"));
     EXPECT_EQ(Qe::GameData::GetInt("coins"), 0);
     EXPECT_TRUE(Engine::Application::IsQuitting());
 }

@@ -133,7 +133,14 @@ TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {
         EXPECT_TRUE(inA >= one.a && inA <= one.b) << one.test << inA;
         EXPECT_TRUE(inNone >= one.c && inNone <= one.d) << one.test << inNone;
     }
-    EXPECT_FALSE(AbTestManifestModel::Parse("rubbish"));
+    const std::string deep =
+        "{\"config\":{\"Data\":{\"a\":" + std::string(200'000, '[') + std::string(200'000, ']') + "}}}";
+    for (const std::string& bad :
+         {std::string("rubbish"), std::string(R"({"config":5})"), std::string(R"({"config":{"Data":[1]}})"),
+          std::string(R"({"ab_test":[]})"), std::string(R"({"ab_test":{"percent":"all"}})"),
+          std::string(R"({"ab_test":{"percent":100,"data":{"A":7}}})"), deep})
+        EXPECT_FALSE(AbTestManifestModel::Parse(bad)) << bad.substr(0, 100);
+    EXPECT_TRUE(AbTestManifestModel::Parse(R"({"config":null,"ab_test":{"percent":5,"data":null}})"));
 }
 
 TEST_F(AbTestServiceTest, ADevelopersWordCountsBeforeTheRemoteValue) {

@@ -73,7 +73,9 @@ TEST_F(ApiClientTest, AnUnreadableAnswerChangesNothing) {
     Visit();
     const std::string kept = Read(ApiClient::RemoteManifestPath());
     EXPECT_TRUE(AbTestManifestModel::Parse(kept));
-    for (const std::string& bad : {TestServer::Reply(200, "<html>"), TestServer::Reply(503, "{}"), std::string()}) {
+    for (const std::string& bad :
+         {TestServer::Reply(200, "<html>"), TestServer::Reply(200, R"({"config":{"Version":"5"},"ab_test":"none"})"),
+          TestServer::Reply(503, "{}"), std::string()}) {
         answer = bad;
         EXPECT_EQ(Visit().AbTestGroupName, "A");
         EXPECT_FALSE(data->IsModified);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <charconv>
+#include <cmath>
 
 namespace Modules::General {
 
@@ -27,27 +28,34 @@ void CustomPlayerPrefs::SetDouble(Key key, double value, bool isSaveImmediately)
     SetString(key, fmt::format("{:.17G}", value), isSaveImmediately);
 }
 
+float CustomPlayerPrefs::GetFloat(Key key, float defaultValue) {
+    const float value = Engine::PreferenceStore::GetFloat(key, defaultValue);
+    if (std::isfinite(value)) return value;
+    Engine::PreferenceStore::KeepUnreadable(key);
+    return defaultValue;
+}
+
 double CustomPlayerPrefs::GetDouble(Key key, double defaultValue) {
+    const std::string text = GetString(key);
     double value = 0;
-    return Parse(GetString(key), value) ? value : defaultValue;
+    if (text.empty()) return defaultValue;
+    if (Parse(text, value) && std::isfinite(value)) return value;
+    Engine::PreferenceStore::KeepUnreadable(key);
+    return defaultValue;
 }
 
 Engine::DateTime CustomPlayerPrefs::GetDateTime(Key key, DateTime defaultValue) {
     const std::string* text = Engine::PreferenceStore::FindString(key);  // timers ask every frame
     if (!text || text->empty()) return defaultValue;
     int64_t packed = 0;
-    if (!Parse(*text, packed)) throw std::invalid_argument("The key " + std::string(key) + " holds no date: " + *text);
-    return DateTime::FromBinary(packed);
-}
-
-Engine::DateTime CustomPlayerPrefs::FindDateTime(Key key, DateTime defaultValue) {
-    try {
-        return GetDateTime(key, defaultValue);
-    } catch (const std::logic_error&) {  // no number, or one that is no date
-        Engine::PreferenceStore::KeepUnreadable(key);
-        Engine::PreferenceStore::Delete(key);
-        return defaultValue;
+    if (Parse(*text, packed)) {
+        try {
+            return DateTime::FromBinary(packed);
+        } catch (const std::out_of_range&) {  // a number, but no date
+        }
     }
+    Engine::PreferenceStore::KeepUnreadable(key);
+    return defaultValue;
 }
 
 void CustomPlayerPrefs::DeleteKey(Key key) {

@@ -11,6 +11,9 @@
 namespace Modules::General {
 
 // The typed front of the preference store. Writes stay in memory until the store is saved; a write can ask for that.
+//
+// What a reader can make no sense of, such as a member that a newer version knew, is put aside and logged, and the
+// default holds: nothing that is saved may keep the game from starting.
 class CustomPlayerPrefs {
 public:
     using Key = std::string_view;
@@ -49,27 +52,22 @@ public:
 
     static bool GetBool(Key key, bool defaultValue = false) { return GetInt(key, defaultValue ? 1 : 0) == 1; }
     static int GetInt(Key key, int defaultValue = 0) { return Engine::PreferenceStore::GetInt(key, defaultValue); }
-    static float GetFloat(Key key, float defaultValue = 0) {
-        return Engine::PreferenceStore::GetFloat(key, defaultValue);
-    }
+    // Endless ones and those that are no number do not count.
+    static float GetFloat(Key key, float defaultValue = 0);
     static double GetDouble(Key key, double defaultValue = 0);
-    // Throws std::invalid_argument when the stored text is no date.
     static DateTime GetDateTime(Key key, DateTime defaultValue = DateTime::MinValue());
-    // The default also for a damaged text, which is put aside.
-    static DateTime FindDateTime(Key key, DateTime defaultValue = DateTime::MinValue());
     static std::string GetString(Key key, std::string_view defaultValue = {}) {
         return Engine::PreferenceStore::GetString(key, defaultValue);
     }
-    // Throws std::invalid_argument when the stored text names no member.
     template <Engine::NamedEnum E>
     static E GetEnumValue(Key key, E defaultValue = E()) {
         const std::string text = GetString(key);
         if (text.empty()) return defaultValue;
         const std::optional<E> value = Engine::ParseEnum<E>(text);
-        if (!value) throw std::invalid_argument("The key " + std::string(key) + " holds no such value: " + text);
-        return *value;
+        if (!value) Engine::PreferenceStore::KeepUnreadable(key);
+        return value.value_or(defaultValue);
     }
-    // Nothing for an absent key or an empty text. An unreadable one is kept aside, logged, and reads as nothing.
+    // Nothing for an absent key or an empty text.
     template <class T>
     static std::optional<T> GetObjectValue(Key key) {
         const std::string text = GetString(key);

@@ -1,5 +1,7 @@
 #include "engine/base/Clock.h"
 
+#include <time.h>
+
 #include <algorithm>
 #include <chrono>
 
@@ -10,8 +12,15 @@ namespace {
 constexpr float longestFrame = 0.1f;
 constexpr float shortestFixedStep = 0.001f;
 
+// Seconds since the computer was switched on. They go on while it sleeps.
+double SecondsSinceBoot() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
 struct State {
-    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    double start = SecondsSinceBoot();
     double frameStart = 0;
     double time = 0;
     float delta = 0;
@@ -41,7 +50,7 @@ int64_t Clock::FrameCount() { return TheState().frames; }
 double Clock::RealTime() {
     const State& state = TheState();
     if (state.isByHand) return state.handTime;
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - state.start).count();
+    return SecondsSinceBoot() - state.start;
 }
 
 float Clock::TimeScale() { return TheState().scale; }

@@ -81,6 +81,11 @@ void Window::Close() {
 
 bool Window::IsSeen() { return state.isSeen; }
 bool Window::IsMinimized() { return state.isMinimized; }
+void Window::BringToFront() {
+    if (!state.isSeen) return;
+    if (state.isMinimized) SDL_RestoreWindow(state.window);
+    SDL_RaiseWindow(state.window);
+}
 bool Window::HasCard() {
     if (const auto open = std::exchange(state.openCard, nullptr)) open();
     return state.card != nullptr;

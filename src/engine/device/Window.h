@@ -16,6 +16,8 @@ public:
     static void Close();
     static bool IsSeen();
     static bool IsMinimized();
+    // Also when it is minimized.
+    static void BringToFront();
     // Whether there is a graphics card, or software that stands for one.
     static bool HasCard();
     static void Resize(int width, int height);

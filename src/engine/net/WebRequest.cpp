@@ -4,12 +4,14 @@
 #include <strings.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/Internet.h"
 
@@ -31,6 +33,8 @@ std::vector<std::shared_ptr<WebRequest>>& Running() {
     return running;
 }
 
+constexpr size_t largestHeaders = 256 << 10;
+
 std::string Unfinished(const std::string& file) { return file + ".part"; }
 
 }  // namespace
@@ -39,6 +43,9 @@ struct WebRequest::Transfer {
     CURL* handle = curl_easy_init();
     curl_slist* headers = nullptr;
     char problem[CURL_ERROR_SIZE] = {};
+    std::string refusal;  // why the rest of the answer is not taken
+    int64_t size = 0;
+    size_t headersSize = 0;
     std::ofstream file;
 
     ~Transfer() {
@@ -49,6 +56,11 @@ struct WebRequest::Transfer {
 
     static size_t TakeBody(char* bytes, size_t, size_t count, void* user) {
         auto& request = *static_cast<WebRequest*>(user);
+        request.transfer->size += static_cast<int64_t>(count);
+        if (request.transfer->size > request.options.largestAnswer) {
+            request.transfer->refusal = Format("The answer has more than {0} bytes", request.options.largestAnswer);
+            return 0;
+        }
         if (request.options.file.empty()) {
             request.text.append(bytes, count);
             return count;
@@ -58,7 +70,13 @@ struct WebRequest::Transfer {
     }
 
     static size_t TakeHeader(char* bytes, size_t, size_t count, void* user) {
-        auto& headers = static_cast<WebRequest*>(user)->responseHeaders;
+        auto& request = *static_cast<WebRequest*>(user);
+        auto& headers = request.responseHeaders;
+        request.transfer->headersSize += count;
+        if (request.transfer->headersSize > largestHeaders) {
+            request.transfer->refusal = "The answer has too many headers";
+            return 0;
+        }
         const std::string_view line(bytes, count);
         if (line.starts_with("HTTP/")) headers.clear();  // a new answer after a redirection
         const size_t colon = line.find(':');
@@ -102,6 +120,9 @@ void WebRequest::StartTransfer() {
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_ACCEPT_ENCODING, "");
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(options.timeout * 1000));
+    set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(std::ceil(options.silenceTimeout)));
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    set(CURLOPT_MAXFILESIZE_LARGE, static_cast<curl_off_t>(options.largestAnswer));
     set(CURLOPT_ERRORBUFFER, transfer->problem);
     set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBody);
     set(CURLOPT_WRITEDATA, this);
@@ -126,10 +147,12 @@ void WebRequest::StartTransfer() {
 }
 
 void WebRequest::ReadLocalFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
+    std::error_code unknown;
+    std::ifstream file;
+    if (std::filesystem::is_regular_file(path, unknown)) file.open(path, std::ios::binary);
     std::ostringstream content;
-    if (file) content << file.rdbuf();
-    status = file && std::filesystem::is_regular_file(path) ? 200 : 404;
+    if (file.is_open()) content << file.rdbuf();
+    status = file.is_open() ? 200 : 404;
     if (status == 200) text = content.str();
     if (status == 200 && !options.file.empty()) {
         std::ofstream(Unfinished(options.file), std::ios::binary) << text;
@@ -174,8 +197,12 @@ bool WebRequest::IsDone() {
         WebRequest* request = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &request);
         const CURLcode result = message->data.result;
+        const std::string refusal = request->transfer->refusal;
         const char* detail = request->transfer->problem;
-        request->Finish(result == CURLE_OK ? "" : *detail ? detail : curl_easy_strerror(result));
+        request->Finish(result == CURLE_OK ? ""
+                        : !refusal.empty() ? refusal
+                        : *detail          ? detail
+                                           : curl_easy_strerror(result));
     }
     return isDone;
 }

@@ -21,8 +21,11 @@ public:
         std::string url;
         Headers headers;
         std::string body;
-        // For the whole exchange; 0 waits for ever.
-        float timeout = 0;
+        // Seconds for the whole exchange, and without a byte; 0 waits for ever.
+        float timeout = 60;
+        float silenceTimeout = 15;
+        // Of the unpacked answer, in bytes. A larger one is an error.
+        int64_t largestAnswer = 32 << 20;
         // The answer goes here instead of into memory: whole, or not at all.
         std::string file;
     };

@@ -10,14 +10,13 @@ Image Image::Blank(int width, int height) {
     return image;
 }
 
-Image Image::FromPng(const std::string& bytes) {
-    constexpr unsigned largestSide = 16384;
+Image Image::FromPng(const std::string& bytes, int64_t mostPixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
     png.format = PNG_FORMAT_RGBA;
     Image image;
-    if (png.width <= largestSide && png.height <= largestSide) {
+    if (int64_t{png.width} * png.height <= mostPixels) {
         image = Blank(static_cast<int>(png.width), static_cast<int>(png.height));
         if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr)) image = {};
     }

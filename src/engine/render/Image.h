@@ -14,8 +14,8 @@ struct Image {
 
     // Transparent black.
     static Image Blank(int width, int height);
-    // Empty when the bytes are no PNG.
-    static Image FromPng(const std::string& bytes);
+    // Empty when the bytes are no PNG, or one of more pixels: a small file can hold a huge picture.
+    static Image FromPng(const std::string& bytes, int64_t mostPixels = 4096 * 4096);
     std::string ToPng() const;
     bool IsEmpty() const { return pixels.empty(); }
 

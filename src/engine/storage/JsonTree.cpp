@@ -49,8 +49,10 @@ void TreeReader::Value(int64_t& value) {
 void TreeReader::Value(float& value) {
     double wide = value;
     Value(wide);
-    if (std::isfinite(wide) && std::abs(wide) > std::numeric_limits<float>::max()) return Mismatch("a smaller number");
-    value = static_cast<float>(wide);
+    // The largest float is written a little rounded, which may be above it.
+    constexpr double largest = std::numeric_limits<float>::max();
+    if (std::isfinite(wide) && std::abs(wide) > largest * (1 + 1e-7)) return Mismatch("a smaller number");
+    value = static_cast<float>(std::isfinite(wide) ? std::clamp(wide, -largest, largest) : wide);
 }
 
 void TreeReader::Value(double& value) {

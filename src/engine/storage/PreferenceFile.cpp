@@ -7,12 +7,18 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/storage/WholeFile.h"
 
 namespace Engine {
 
 namespace {
 
+namespace fs = std::filesystem;
+
+constexpr const char* repairedMark = ".repaired";
+
 bool IsDamage(int result) { return (result & 0xff) == SQLITE_CORRUPT || (result & 0xff) == SQLITE_NOTADB; }
+bool IsLocked(int result) { return (result & 0xff) == SQLITE_BUSY || (result & 0xff) == SQLITE_LOCKED; }
 
 class Statement {
 public:
@@ -69,55 +75,81 @@ private:
 
 void PreferenceFile::Close::operator()(sqlite3* open) const { sqlite3_close(open); }
 
-PreferenceMap PreferenceFile::Load() {
+std::optional<PreferenceMap> PreferenceFile::Load() {
+    FinishRepair();
     PreferenceMap values;
     int result = Open();
     if (result == SQLITE_OK) result = ReadAll(values, "ASC");
+    if (IsLocked(result)) {
+        connection = nullptr;
+        return std::nullopt;
+    }
     if (IsDamage(result)) {
         // From the other end, too: the damage may lie between.
         if (connection) ReadAll(values, "DESC");
-        SetAside();
-        if (Open() == SQLITE_OK) WriteEverything(values);
-    } else if (result != SQLITE_OK) {
-        Log::Once(LogType::Error, "Nothing can be saved to " + path + ": " + sqlite3_errstr(result));
-        if (OpenToRead() == SQLITE_OK) ReadAll(values, "ASC");
-        connection = nullptr;
+        Tell(Repair(values));
+    } else if (!Tell(result)) {
+        ReadOnly(values);
     }
     return values;
 }
 
 bool PreferenceFile::Write(const PreferenceMap& values, const std::unordered_set<std::string>& keys) {
-    const bool isGone = !std::filesystem::exists(path);
+    if (isUnread) return false;
+    if (isDamaged) return Tell(Repair(values));
+    std::error_code unknown;  // a folder without rights, or one that has gone
+    const bool isGone = !fs::exists(path, unknown) && !unknown;
     if (isGone) connection = nullptr;
     int result = connection ? SQLITE_OK : Open();
     if (result == SQLITE_OK) result = isGone ? WriteEverything(values) : WriteAll(values, keys);
-    if (IsDamage(result)) {
-        SetAside();
-        result = Open();
-        if (result == SQLITE_OK) result = WriteEverything(values);
-    }
-    if (result != SQLITE_OK)
-        Log::Once(LogType::Error, "Nothing can be saved to " + path + ": " + sqlite3_errstr(result));
-    return result == SQLITE_OK;
+    if (IsDamage(result)) result = Repair(values);
+    return Tell(result);
 }
 
-int PreferenceFile::Open() {
+bool PreferenceFile::Tell(int outcome) {
+    lastOutcome = outcome;
+    if (outcome == SQLITE_OK) return true;
+    Log::Once(LogType::Error, "Nothing can be saved to " + path + ": " + sqlite3_errstr(outcome));
+    return false;
+}
+
+bool PreferenceFile::IsDiskFull() const { return (lastOutcome & 0xff) == SQLITE_FULL; }
+
+int PreferenceFile::Open() { return OpenAt(path, "WAL"); }
+
+int PreferenceFile::OpenAt(const std::string& place, const char* journal) {
     sqlite3* opened = nullptr;
-    int result = sqlite3_open_v2(path.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    int result = sqlite3_open_v2(place.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
     connection.reset(opened);
     if (result == SQLITE_OK) {
         sqlite3_busy_timeout(opened, 500);
         // The log is on the disk before a save returns.
-        result =
-            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
-                "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
+        result = Run(("PRAGMA journal_mode = " + std::string(journal) +
+                      "; PRAGMA synchronous = FULL;"
+                      "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID")
+                         .c_str());
     }
     if (result != SQLITE_OK) connection = nullptr;
     return result;
 }
 
-// Without any lock or log beside the file, so that it works in a folder that cannot be written.
-int PreferenceFile::OpenToRead() {
+void PreferenceFile::ReadOnly(PreferenceMap& values) {
+    std::error_code unknown;
+    const bool isNew = !fs::exists(path, unknown) && !unknown;
+    const auto read = [&](bool isLogIgnored) {
+        return OpenToRead(isLogIgnored) == SQLITE_OK && ReadAll(values, "ASC") == SQLITE_OK;
+    };
+    // Without its log the file may be older than what was saved last.
+    const auto logSize = fs::file_size(path + "-wal", unknown);
+    const bool hasLog = !unknown && logSize > 0;
+    isUnread = !isNew && !read(false) && (!read(true) || hasLog);
+    connection = nullptr;
+    if (isUnread) Log::Error("What is saved cannot be read, and is left as it is: " + path);
+}
+
+// Needs no new file beside the old ones, so that it works in a folder that cannot be written and on a full disk. Ignoring
+// the log, it needs no lock either.
+int PreferenceFile::OpenToRead(bool isLogIgnored) {
     std::string address = "file:";
     for (const char c : path) {
         if (c == '%' || c == '?' || c == '#') {
@@ -126,11 +158,11 @@ int PreferenceFile::OpenToRead() {
             address += c;
         }
     }
+    if (isLogIgnored) address += "?immutable=1";
     sqlite3* opened = nullptr;
-    const int result =
-        sqlite3_open_v2((address + "?immutable=1").c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+    const int result = sqlite3_open_v2(address.c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
     connection.reset(opened);
-    return result;
+    return result == SQLITE_OK ? Run("PRAGMA locking_mode = EXCLUSIVE") : result;
 }
 
 int PreferenceFile::ReadAll(PreferenceMap& values, const char* order) {
@@ -169,14 +201,47 @@ int PreferenceFile::Run(const char* statements) {
     return sqlite3_exec(connection.get(), statements, nullptr, nullptr, nullptr);
 }
 
+// The new file is whole before the damaged one gives way, and the last name says so: whenever this is cut off, the next
+// start has one of them.
+int PreferenceFile::Repair(const PreferenceMap& values) {
+    isDamaged = true;
+    connection = nullptr;
+    const std::string fresh = path + ".new";
+    std::error_code none;
+    fs::remove(fresh, none);
+    fs::remove(fresh + "-journal", none);
+    int result = OpenAt(fresh, "DELETE");
+    if (result == SQLITE_OK) result = WriteEverything(values);
+    connection = nullptr;
+    if (result != SQLITE_OK) {
+        fs::remove(fresh, none);
+        return result;
+    }
+    fs::rename(fresh, path + repairedMark, none);
+    if (none) return SQLITE_IOERR;
+    FinishRepair();
+    result = Open();
+    isDamaged = result != SQLITE_OK;
+    return result;
+}
+
+void PreferenceFile::FinishRepair() {
+    std::error_code problem;
+    const std::string repaired = path + repairedMark;
+    if (!fs::exists(repaired, problem)) return;
+    SetAside();
+    if (!fs::exists(path, problem) && !problem) fs::rename(repaired, path, problem);
+    SyncFolderOf(path);
+}
+
 void PreferenceFile::SetAside() {
     connection = nullptr;
     const std::string kept = path + ".damaged-" + std::to_string(Clock::UtcNow().ToBinary() & 0x3fff'ffff'ffff'ffff);
     std::error_code error;
-    std::filesystem::rename(path, kept, error);
+    fs::rename(path, kept, error);
     for (const char* side : {"-wal", "-shm"}) {
         std::error_code absent;
-        std::filesystem::rename(path + side, kept + side, absent);
+        fs::rename(path + side, kept + side, absent);
     }
     Log::Error("The saved preferences were damaged and are kept as " + kept + (error ? ": " + error.message() : ""));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -24,11 +25,15 @@ class PreferenceFile {
 public:
     explicit PreferenceFile(std::string path) : path(std::move(path)) {}
 
-    // Everything that can be read. A damaged file is kept under another name, and a new one is begun.
-    PreferenceMap Load();
+    // Everything that can be read, or nothing while somebody else holds the file: ask again. A damaged file is kept
+    // under another name once a new one has taken its place.
+    std::optional<PreferenceMap> Load();
     // Writes the given keys, all or none; keys without a value are removed. False, and one line in the log, when the
-    // file cannot be written now.
+    // file cannot be written now. What could not be read is never written over.
     bool Write(const PreferenceMap& values, const std::unordered_set<std::string>& keys);
+    // As the last write has shown, or the first look at the file.
+    bool IsWritable() const { return lastOutcome == 0; }
+    bool IsDiskFull() const;
 
 private:
     struct Close {
@@ -36,15 +41,25 @@ private:
     };
 
     int Open();
-    int OpenToRead();
+    int OpenAt(const std::string& place, const char* journal);
+    int OpenToRead(bool isLogIgnored);
+    // For a folder or file that only can be read.
+    void ReadOnly(PreferenceMap& values);
     int ReadAll(PreferenceMap& values, const char* order);
     int WriteAll(const PreferenceMap& values, const std::unordered_set<std::string>& keys);
     int WriteEverything(const PreferenceMap& values);
     int Run(const char* statement);
+
+    int Repair(const PreferenceMap& values);
+    void FinishRepair();
     void SetAside();
+    bool Tell(int outcome);
 
     std::string path;
     std::unique_ptr<sqlite3, Close> connection;
+    bool isDamaged = false;
+    bool isUnread = false;
+    int lastOutcome = 0;
 };
 
 }  // namespace Engine

@@ -15,6 +15,8 @@ struct State {
     PreferenceMap values;
     std::unordered_set<std::string> changed;
     bool isSaveDue = false;
+    bool isInTrouble = false;
+    int together = 0;
 };
 State state;
 
@@ -28,17 +30,18 @@ template <class T>
 void Set(std::string_view key, const T& value) {
     const T* present = Find<T>(key);
     if (present && *present == value) return;
+    // Another kind of value: whoever writes could not have read it.
+    if (!present && PreferenceStore::Has(key)) PreferenceStore::KeepUnreadable(key);
     state.values.insert_or_assign(std::string(key), value);
     state.changed.emplace(key);
 }
 
 // Others save their own state when they hear of the same event, so the file is written a moment later.
-void SaveSoon() { state.isSaveDue = true; }
 void HandlePause(bool isPaused) {
-    if (isPaused) SaveSoon();
+    if (isPaused) PreferenceStore::SaveSoon();
 }
 void HandleFocus(bool hasFocus) {
-    if (!hasFocus) SaveSoon();
+    if (!hasFocus) PreferenceStore::SaveSoon();
 }
 void SaveWhenDue(float) {
     if (std::exchange(state.isSaveDue, false)) PreferenceStore::Save();
@@ -82,25 +85,50 @@ void PreferenceStore::DeleteAll() {
 }
 
 void PreferenceStore::Save() {
+    if (state.together > 0) return SaveSoon();
     if (!state.file || state.changed.empty()) return;
-    if (state.file->Write(state.values, state.changed)) state.changed.clear();
+    state.isInTrouble = !state.file->Write(state.values, state.changed);
+    if (state.isInTrouble) {
+        OnNotSaved.Raise(IsDiskFull());
+    } else {
+        state.changed.clear();
+    }
 }
+
+void PreferenceStore::SaveSoon() { state.isSaveDue = true; }
+
+PreferenceStore::Together::Together() { ++state.together; }
+PreferenceStore::Together::~Together() {
+    if (--state.together == 0) SaveWhenDue(0);
+}
+
+bool PreferenceStore::IsInTrouble() { return state.isInTrouble; }
+bool PreferenceStore::IsDiskFull() { return state.file && state.file->IsDiskFull(); }
 
 void PreferenceStore::KeepUnreadable(std::string_view key) {
-    const std::string* text = FindString(key);
-    if (!text) return;
+    const auto found = state.values.find(key);
+    if (found == state.values.end()) return;
+    const PreferenceValue value = found->second;
     std::string side = std::string(key) + ".unreadable";
-    for (int i = 2; Has(side) && GetString(side) != *text; ++i) side = Format("{0}.unreadable{1}", key, i);
+    for (int i = 2; Has(side) && state.values.find(side)->second != value; ++i)
+        side = Format("{0}.unreadable{1}", key, i);
     Log::Error(Format("What is saved under {0} cannot be read; it is kept under {1}", key, side));
-    SetString(side, *text);
+    Delete(std::string(key));
+    state.values.insert_or_assign(side, value);
+    state.changed.insert(side);
 }
 
-void PreferenceStore::Start() {
-    state.file = std::make_unique<PreferenceFile>(Application::DataFolder() + "/preferences.db");
-    state.values = state.file->Load();
+bool PreferenceStore::Start() {
+    auto file = std::make_unique<PreferenceFile>(Application::DataFolder() + "/preferences.db");
+    std::optional<PreferenceMap> values = file->Load();
+    if (!values) return false;
+    state.file = std::move(file);
+    state.values = std::move(*values);
+    state.isInTrouble = !state.file->IsWritable();
     Application::OnPause.Add(&HandlePause);
     Application::OnFocus.Add(&HandleFocus);
     FrameLoop::At(Phase::Render).Add(&SaveWhenDue);
+    return true;
 }
 
 void PreferenceStore::Stop() {

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Event.h"
+
 namespace Engine {
 
 // What the game remembers between runs: one whole number, float or text under each key. Held in memory; changes reach
@@ -24,12 +26,30 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
     static void Save();
+    // When the frame ends.
+    static void SaveSoon();
 
-    // For a reader that cannot make sense of a key's text: keeps a copy beside it, under a key of its own, and logs it.
+    // While one of these is there saves wait, so that what belongs together reaches the disk together.
+    class Together {
+    public:
+        Together();
+        ~Together();
+        Together(const Together&) = delete;
+        Together& operator=(const Together&) = delete;
+    };
+
+    // Told at each save that fails; true for a full disk.
+    static inline Event<bool> OnNotSaved;
+    // Nothing reaches the disk at present.
+    static bool IsInTrouble();
+    static bool IsDiskFull();
+
+    // For a reader that cannot make sense of what a key holds: puts it aside under a key of its own, and logs it. From
+    // then on the key is absent.
     static void KeepUnreadable(std::string_view key);
 
-    // Reads what is in the data folder.
-    static void Start();
+    // Reads what is in the data folder. False, and nothing started, while another program holds the file.
+    static bool Start();
     static void Stop();
 };
 

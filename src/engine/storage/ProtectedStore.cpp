@@ -1,10 +1,8 @@
 #include "engine/storage/ProtectedStore.h"
 
-#include <fcntl.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 #include <sys/stat.h>
-#include <unistd.h>
 
 #include <array>
 #include <cstdlib>
@@ -17,6 +15,7 @@
 #include "engine/Application.h"
 #include "engine/base/Log.h"
 #include "engine/net/WebRequest.h"
+#include "engine/storage/WholeFile.h"
 
 namespace Engine {
 
@@ -48,18 +47,10 @@ std::string ReadFile(const fs::path& file) {
     return text.str();
 }
 
-// Whole, or not at all, and for nobody else to read.
 bool WriteFile(const fs::path& file, std::string_view bytes) {
     std::error_code problem;
     fs::create_directories(file.parent_path(), problem);
-    const std::string fresh = file.string() + ".new";
-    unlink(fresh.c_str());
-    const int stream = open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
-    const bool isWritten =
-        stream >= 0 && write(stream, bytes.data(), bytes.size()) == static_cast<ssize_t>(bytes.size());
-    const bool isClosed = stream >= 0 && close(stream) == 0;
-    if (isWritten && isClosed && rename(fresh.c_str(), file.c_str()) == 0) return true;
-    unlink(fresh.c_str());
+    if (WriteWholeFile(file, bytes)) return true;
     Log::Error("The file cannot be written: " + file.string());
     return false;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <span>
 #include <string>
 
@@ -35,7 +36,10 @@ struct CurrencyTypeExtensions {
     static float ToPremium(CurrencyType currencyType, float value);
     static std::string UiCurrencyName(CurrencyType currencyType);
     // Cut, not rounded.
-    static int ToIntCurrency(float value) { return static_cast<int>(value); }
+    static int ToIntCurrency(float value) {
+        constexpr float most = 2147483520;  // the largest float that is an int
+        return static_cast<int>(std::clamp(value, -most, most));
+    }
 };
 
 }  // namespace Trazzle

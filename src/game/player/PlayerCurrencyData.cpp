@@ -1,5 +1,9 @@
 #include "game/player/PlayerCurrencyData.h"
 
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/ILevelEnvironment.h"
@@ -28,13 +32,16 @@ float PlayerCurrencyData::GetEarnedCurrency(CurrencyType type) const {
 }
 
 void PlayerCurrencyData::AddCurrency(CurrencyType type, float addedCurrencyAmount) {
+    if (!std::isfinite(addedCurrencyAmount))
+        return Modules::General::CustomDebug::LogErrorFormat("An amount of {0} is no number", type);
     SetEarnedCurrency(type, GetEarnedCurrency(type) + addedCurrencyAmount);
     OnCurrencyAdded.Raise(type, addedCurrencyAmount);
 }
 
 bool PlayerCurrencyData::TryRemoveCurrency(CurrencyType type, float value) {
     const float balance = GetEarnedCurrency(type);
-    if (value > balance) return false;
+    const bool isEnough = value <= balance;  // not for a price that is no number
+    if (!isEnough || !std::isfinite(value)) return false;
     SetEarnedCurrency(type, balance - value);
     return true;
 }
@@ -42,7 +49,8 @@ bool PlayerCurrencyData::TryRemoveCurrency(CurrencyType type, float value) {
 void PlayerCurrencyData::SetEarnedCurrency(CurrencyType type, float value) {
     const std::string key = GetSavedPrefsKey(type);
     if (key.empty()) return;
-    CustomPlayerPrefs::SetFloat(key, value);
+    CustomPlayerPrefs::SetFloat(key, std::min(value, std::numeric_limits<float>::max()));
+    Engine::PreferenceStore::SaveSoon();
     OnAnyCurrencyCountChanged.Raise();
 }
 

@@ -95,6 +95,8 @@ PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     }
     const std::vector<GameMode> modes = Engine::ValuesOf<GameMode>();
     if (std::ranges::find(modes, data.lastPlayedMode) == modes.end()) data.lastPlayedMode = GameMode::None;
+    constexpr int furthest = 1'000'000'000;  // there is always one more level
+    for (auto& [mode, index] : data.currentModeInfos) index = std::clamp(index, 0, furthest);
     const auto& weapons = IngameData::Settings().projectileSkinsSettings;
     for (auto& [weapon, skin] : data.currentWeaponSkins) {
         const WeaponSkinType* byDefault = DefaultWeaponSkins().Find(weapon);

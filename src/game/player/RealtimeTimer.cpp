@@ -24,8 +24,8 @@ bool RealtimeTimer::IsTimerActive() const {
     return CustomPlayerPrefs::HasKey(startTimeKey) && CustomPlayerPrefs::HasKey(finishTimeKey);
 }
 
-Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::FindDateTime(startTimeKey, Now()); }
-Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::FindDateTime(finishTimeKey); }
+Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::GetDateTime(startTimeKey, Now()); }
+Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::GetDateTime(finishTimeKey); }
 
 Engine::TimeSpan RealtimeTimer::TimeLeft() const { return IsTimerActive() ? FinishTime() - Now() : Engine::TimeSpan(); }
 

@@ -19,6 +19,7 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelScreens.h"
+#include "levels/flow/WonLevel.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -156,9 +157,11 @@ void Level::PlayLevel(bool) {
 
 void Level::FinishPlayLevel() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    // What this level has brought is written at once and together, so that none of it counts by halves or twice.
+    const Engine::PreferenceStore::Together together;
+    WonLevel::Forget();
     ChangeState(LevelState::Finished);
     UnloadLevel();
-    // Whatever happens to the program later, what this level has brought stays.
     CustomPlayerPrefs::Save();
 }
 

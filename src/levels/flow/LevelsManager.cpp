@@ -7,6 +7,7 @@
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "levels/flow/LevelScreens.h"
+#include "levels/flow/WonLevel.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -58,6 +59,7 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
     listening.NoMoreTo(level->OnLevelEnd);
     LevelProgressObserver::TriggerLevelStateChanged(resultState);
     level->ChangeState(LevelState::EndPlaying);
+    if (LevelResultExtension::IsLevelOrProposalAccomplished(resultState)) WonLevel::Note();
     Engine::Retire(std::move(finisher));
     finisher = LevelScreens::DefineFinisher(resultState);
     finisher->FinishLevel({level.Get(), &Trazzle::Level::FinishPlayLevel});

@@ -31,7 +31,8 @@ CommonStatisticsService::CommonStatisticsService(ILevelEnvironment& environment,
                                                  ServiceUtil::Interfaces::IAbTestService&)
     : levelEnvironment(environment) {
     if (!CustomPlayerPrefs::HasKey(firstLaunchKey)) SetFirstLaunchDateTime(Engine::Clock::Now());
-    SetSessionCount(SessionCount() + 1);
+    // A first start that was left before any level began was none.
+    if (SessionCount() != 1) SetSessionCount(SessionCount() + 1);
     Level::OnLevelStateChanged.Add(this, &CommonStatisticsService::Level_OnLevelStateChanged);
 }
 
@@ -40,7 +41,7 @@ void CommonStatisticsService::SetSessionCount(int value) { CustomPlayerPrefs::Se
 int CommonStatisticsService::TodayMatchesCount() const { return CustomPlayerPrefs::GetInt(todayMatchesKey); }
 void CommonStatisticsService::SetTodayMatchesCount(int value) { CustomPlayerPrefs::SetInt(todayMatchesKey, value); }
 Engine::DateTime CommonStatisticsService::TodayMatchesCountDate() const {
-    return CustomPlayerPrefs::FindDateTime(todayMatchesDateKey);
+    return CustomPlayerPrefs::GetDateTime(todayMatchesDateKey);
 }
 void CommonStatisticsService::SetTodayMatchesCountDate(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(todayMatchesDateKey, value);
@@ -50,7 +51,7 @@ void CommonStatisticsService::SetUniqueLevelsFinishedCount(int value) {
     CustomPlayerPrefs::SetInt(uniqueLevelsKey, value);
 }
 Engine::DateTime CommonStatisticsService::FirstLaunchDateTime() const {
-    return CustomPlayerPrefs::FindDateTime(firstLaunchKey);
+    return CustomPlayerPrefs::GetDateTime(firstLaunchKey);
 }
 void CommonStatisticsService::SetFirstLaunchDateTime(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(firstLaunchKey, value);

@@ -22,8 +22,6 @@ using Modules::General::CustomPlayerPrefs;
 
 namespace {
 
-constexpr const char* SaveDataKey = "level_progress_data";
-
 // What a watched video makes of the amount.
 float Multiplied(float value) {
     return value * static_cast<float>(Proposals().IngameCurrencyMultiplier().CurrencyMultiplier());
@@ -152,8 +150,15 @@ void LevelProgress::OnKillEnemy(LevelTarget*) {
     ++data.killedEnemiesCount;
 }
 void LevelProgress::OnClaimCurrencyBonus(CurrencyType type) {
-    data.wasCurrencyBonusClaimed = true;
     data.multipliedCurrencyType = type;
+    Claim(data.wasCurrencyBonusClaimed);
+}
+
+void LevelProgress::Claim(bool& mark) {
+    mark = true;
+    if (!LevelResultExtension::IsLevelOrProposalAccomplished(levelResultState)) return;
+    SaveData();
+    Engine::PreferenceStore::SaveSoon();
 }
 
 float LevelProgress::CurrencyPerLevelEnd(CurrencyType type) const {

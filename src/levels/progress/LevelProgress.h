@@ -61,6 +61,8 @@ struct LevelProgressData {
 // What has happened in the loaded level, and what it pays at its end.
 class LevelProgress final : public Engine::Listener {
 public:
+    static constexpr const char* SaveDataKey = "level_progress_data";
+
     void StartNewProgress();
     // Goes on with the one that was saved.
     void LoadProgress();
@@ -105,16 +107,18 @@ private:
     void OnKillEnemy(LevelTarget* hitTarget);
     void OnLevelStateChanged(LevelResult result) { levelResultState = result; }
     void OnBarFillingShown() { data.wasBarFillingShown = true; }
-    void OnClaimSkin() { data.wasSkinClaimed = true; }
-    void OnSkipSkin() { data.wasSkinSkipped = true; }
+    void OnClaimSkin() { Claim(data.wasSkinClaimed); }
+    void OnSkipSkin() { Claim(data.wasSkinSkipped); }
     void OnClaimCurrencyBonus(CurrencyType type);
     void OnAnotherModeTransition() { data.wasAnotherModeTransition = true; }
-    void OnClaimProgressBonus() { data.wasProgressBonusClaimed = true; }
+    void OnClaimProgressBonus() { Claim(data.wasProgressBonusClaimed); }
     void OnShopShown() { data.wasShopShown = true; }
     void OnRouletteShown() { data.wasRouletteShown = true; }
     void OnPremiumShopShown() { data.wasPremiumShopShown = true; }
     void OnForcemeterShown() { data.wasForcemeterShown = true; }
     void OnSetAdditionalEarnedCurrency(CurrencyType type, float value);
+    // Behind a won level, so it is saved at once.
+    void Claim(bool& mark);
 
     LevelProgressData data;
     bool isLevelSkipped = false;

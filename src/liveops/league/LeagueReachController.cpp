@@ -19,7 +19,9 @@ LeagueReachController::LeagueReachController() {
     Prefs::SetBool(wasNewLeagueReachedKey, false);
 }
 
-LeagueType LeagueReachController::ReachedLeague() const { return Prefs::GetEnumValue<LeagueType>(reachedLeagueKey); }
+LeagueType LeagueReachController::ReachedLeague() const {
+    return Prefs::GetEnumValue(reachedLeagueKey, LeagueType::Wooden);
+}
 bool LeagueReachController::WasNewLeagueReached() const { return Prefs::GetBool(wasNewLeagueReachedKey); }
 
 bool LeagueReachController::TryClaimNewReachedLeague(LeagueType& league) {

@@ -56,7 +56,7 @@ DateTime TimeValidation::ValidUtcNow() const {
 
 DateTime TimeValidation::CheatUtcNow() const { return Engine::Clock::UtcNow(); }
 
-DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const { return CustomPlayerPrefs::FindDateTime(lastTimeKey); }
+DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const { return CustomPlayerPrefs::GetDateTime(lastTimeKey); }
 
 void TimeValidation::Initialize() {
     listening.To(Engine::Log::OnMessage, this, &TimeValidation::HandleLog);

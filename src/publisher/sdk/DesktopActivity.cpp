@@ -1,5 +1,6 @@
 #include "publisher/sdk/DesktopActivity.h"
 
+#include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <unordered_map>
@@ -44,7 +45,10 @@ float Number(const Arguments& arguments, size_t index) {
 }
 
 std::string Setting(const char* name) {
-    std::ifstream file(Engine::Application::DataFolder() + "/publisher.json");
+    const std::string path = Engine::Application::DataFolder() + "/publisher.json";
+    std::error_code unknown;
+    if (!std::filesystem::is_regular_file(path, unknown)) return {};
+    std::ifstream file(path);
     const auto json = nlohmann::json::parse(file, nullptr, false);
     return json.is_object() && json.contains(name) && json[name].is_string() ? json[name].get<std::string>()
                                                                              : std::string();

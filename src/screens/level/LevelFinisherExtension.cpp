@@ -8,6 +8,7 @@
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/flow/WonLevel.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
@@ -111,6 +112,7 @@ private:
 
     void GoOn(LevelResult result) {
         LevelProgressObserver::TriggerLevelStateChanged(result);
+        if (LevelResultExtension::IsLevelAccomplished(result)) WonLevel::Note();
         next = LevelFinisherExtension::DefineFinisher(result);
         next->FinishLevel(callback);
     }

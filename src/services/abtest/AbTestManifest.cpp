@@ -19,11 +19,36 @@ using Modules::General::Abstraction::SamplingAbTestData;
 
 int DrawPercent() { return Engine::Random::Shared().Range(0, 100); }
 
+// Discarded for a text that is no JSON, and for one nested so deeply that it is meant to do harm.
+Json ParseUntrusted(const std::string& text) {
+    constexpr int deepest = 64;
+    bool isTooDeep = false;
+    const Json json = Json::parse(
+        text,
+        [&isTooDeep](int depth, Json::parse_event_t, Json&) {
+            isTooDeep |= depth > deepest;
+            return !isTooDeep;
+        },
+        false);
+    return isTooDeep ? Json(Json::value_t::discarded) : json;
+}
+
+// A block that is absent or null is none; one of another kind spoils the whole answer.
+const Json* Block(const Json* block) {
+    if (!block || block->is_null()) return nullptr;
+    if (!block->is_object()) throw std::invalid_argument("A block of the manifest is no JSON object");
+    return block;
+}
+
 JsonObject Text(const Json& json, const char* member) {
     return json.contains(member) && json[member].is_object() ? json[member].dump() : JsonObject();
 }
 
-Json Parsed(const JsonObject& text) { return text.empty() ? Json() : Json::parse(text); }
+Json Parsed(const JsonObject& text) {
+    Json json = text.empty() ? Json() : ParseUntrusted(text);
+    if (json.is_discarded()) throw std::invalid_argument("The text is no JSON");
+    return json;
+}
 
 // Whatever the case of its name.
 const Json* Member(const Json& object, const char* name) {
@@ -139,22 +164,31 @@ std::pair<std::string, JsonObject> AbTestDataModel::GetRandomTestData() const {
 }
 
 std::optional<AbTestManifestModel> AbTestManifestModel::Parse(const std::string& text) {
-    const Json json = Json::parse(text, nullptr, false);
+    const Json json = ParseUntrusted(text);
     if (!json.is_object()) return std::nullopt;
+    const auto member = [](const Json& object, const char* name) {
+        return object.contains(name) ? &object[name] : nullptr;
+    };
     AbTestManifestModel model;
-    if (json.contains("config") && json["config"].is_object()) {
-        const Json *version = Member(json["config"], "Version"), *data = Member(json["config"], "Data");
-        model.RemoteConfig =
-            RemoteConfigModel{version && version->is_string() ? version->get<std::string>() : std::string(),
-                              data && data->is_object() ? data->dump() : JsonObject()};
-    }
-    if (json.contains("ab_test") && json["ab_test"].is_object()) {
-        const Json& test = json["ab_test"];
-        AbTestDataModel& made = model.AbTest.emplace();
-        if (test.contains("percent") && test["percent"].is_number()) made.Percent = test["percent"];
-        if (test.contains("data") && test["data"].is_object()) {
-            for (const auto& [group, values] : test["data"].items()) made.Data.Set(group, values.dump());
+    try {
+        if (const Json* config = Block(member(json, "config"))) {
+            const Json *version = Member(*config, "Version"), *data = Block(Member(*config, "Data"));
+            model.RemoteConfig =
+                RemoteConfigModel{version && version->is_string() ? version->get<std::string>() : std::string(),
+                                  data ? data->dump() : JsonObject()};
         }
+        if (const Json* test = Block(member(json, "ab_test"))) {
+            AbTestDataModel& made = model.AbTest.emplace();
+            if (const Json* percent = member(*test, "percent"); percent && !percent->is_null())
+                made.Percent = percent->get<int>();
+            if (const Json* groups = Block(member(*test, "data"))) {
+                for (const auto& [group, values] : groups->items())
+                    if (Block(&values)) made.Data.Set(group, values.dump());
+            }
+        }
+    } catch (const std::exception& problem) {
+        Modules::General::CustomDebug::LogErrorFormat("The manifest is refused: {0}", std::string(problem.what()));
+        return std::nullopt;
     }
     return model;
 }

@@ -12,6 +12,7 @@
 #include "engine/Application.h"
 #include "engine/base/Log.h"
 #include "engine/storage/JsonWriter.h"
+#include "engine/storage/WholeFile.h"
 
 namespace AbTest {
 
@@ -137,7 +138,7 @@ AbTestServiceData AbTestService::LoadServiceData() {
     AbTestServiceData data;
     std::ifstream file(GetServiceDataPath());
     if (!file) return data;
-    const Json json = Json::parse(file);
+    const Json json = Json::parse(file, nullptr, false);
     if (json.contains("ManifestVersion") && json["ManifestVersion"].is_string())
         data.ManifestVersion = json["ManifestVersion"];
     if (json.contains("ManifestData") && json["ManifestData"].is_object())
@@ -148,12 +149,8 @@ AbTestServiceData AbTestService::LoadServiceData() {
 void AbTestService::SaveServiceData(const AbTestServiceData& data) {
     const Json json{{"ManifestVersion", data.ManifestVersion},
                     {"ManifestData", data.ManifestData.empty() ? Json() : Json::parse(data.ManifestData)}};
-    const std::string path = GetServiceDataPath(), fresh = path + ".new";
-    std::ofstream file(fresh);
-    file << json.dump();
-    file.close();
-    if (!file) throw std::runtime_error("The file cannot be written: " + fresh);
-    std::filesystem::rename(fresh, path);
+    const std::string path = GetServiceDataPath();
+    if (!Engine::WriteWholeFile(path, json.dump())) throw std::runtime_error("The file cannot be written: " + path);
 }
 
 void AbTestService::DumpTestsData(const std::string& path, const TestsData& data) {

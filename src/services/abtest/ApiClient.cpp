@@ -2,7 +2,6 @@
 
 #include <strings.h>
 
-#include <filesystem>
 #include <fstream>
 #include <sstream>
 
@@ -12,6 +11,7 @@
 #include "engine/device/Internet.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/Routine.h"
+#include "engine/storage/WholeFile.h"
 #include "services/http/HttpPolicies.h"
 
 namespace AbTest {
@@ -86,11 +86,10 @@ std::optional<AbTestManifest> ApiClient::ReadStored(const JsonObject& json) {
 }
 
 AbTestManifest ApiClient::CreateManifestFromJson(const std::string& json) {
-    remoteManifestModel = AbTestManifestModel::Parse(json);
+    auto model = AbTestManifestModel::Parse(json);
+    if (!model) throw std::invalid_argument("[ABTest] An error has occured while parsing ABTest manifest: it is none");
+    remoteManifestModel = std::move(model);
     remoteManifestText = json;
-    if (!remoteManifestModel)
-        throw std::invalid_argument(
-            "[ABTest] An error has occured while parsing ABTest manifest: it is no JSON object");
     return remoteManifestModel->ToManifest();
 }
 
@@ -158,12 +157,9 @@ bool ApiClient::KnowsGroup(const std::string& name) const {
 }
 
 void ApiClient::SaveRemoteManifest() const {
-    const std::string path = RemoteManifestPath(), fresh = path + ".new";
-    std::ofstream file(fresh, std::ios::binary);
-    file << remoteManifestText;
-    file.close();
-    if (!file) throw std::runtime_error("The file cannot be written: " + fresh);
-    std::filesystem::rename(fresh, path);
+    const std::string path = RemoteManifestPath();
+    if (!Engine::WriteWholeFile(path, remoteManifestText))
+        throw std::runtime_error("The file cannot be written: " + path);
 }
 
 void ApiClient::LoadRemoteManifest() {

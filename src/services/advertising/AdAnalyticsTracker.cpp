@@ -78,7 +78,7 @@ void AdAnalyticsTracker::SendAdAvailabilityCheck(IAdvertisingService& service, A
 }
 
 Engine::DateTime AdAnalyticsTracker::GetLastSendAvailabilityEventTime(Text moduleName, Text placementName) {
-    return CustomPlayerPrefs::FindDateTime(TimeKey(moduleName, placementName));
+    return CustomPlayerPrefs::GetDateTime(TimeKey(moduleName, placementName));
 }
 
 void AdAnalyticsTracker::SetLastSendAvailabilityEventTime(Text moduleName, Text placementName, Engine::DateTime date) {

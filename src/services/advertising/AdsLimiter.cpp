@@ -56,12 +56,12 @@ bool AdsLimiter::CanProposeInterstitial() const {
            !Modules::General::BuildInfo::IsUaBuild;
 }
 
-Engine::DateTime AdsLimiter::LastVideoWatchTime() { return CustomPlayerPrefs::FindDateTime(lastVideoWatchTime); }
+Engine::DateTime AdsLimiter::LastVideoWatchTime() { return CustomPlayerPrefs::GetDateTime(lastVideoWatchTime); }
 void AdsLimiter::SetLastVideoWatchTime(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(lastVideoWatchTime, value);
 }
 Engine::DateTime AdsLimiter::LastInterstitialWatchTime() {
-    return CustomPlayerPrefs::FindDateTime(lastInterstitialWatchTime);
+    return CustomPlayerPrefs::GetDateTime(lastInterstitialWatchTime);
 }
 void AdsLimiter::SetLastInterstitialWatchTime(Engine::DateTime value) {
     CustomPlayerPrefs::SetDateTime(lastInterstitialWatchTime, value);

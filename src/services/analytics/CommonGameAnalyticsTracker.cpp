@@ -21,7 +21,7 @@ void CommonGameAnalyticsTracker::Initialize() {
 }
 
 int64_t CommonGameAnalyticsTracker::CurrentRetentionDay() {
-    const Engine::DateTime first = CustomPlayerPrefs::FindDateTime(firstLaunch);
+    const Engine::DateTime first = CustomPlayerPrefs::GetDateTime(firstLaunch);
     if (first == Engine::DateTime::MinValue()) return noDay;
     const Engine::DateTime now = Engine::Clock::Now();
     if ((now - first).TotalHours() < FirstDayRetentionHoursOffset) return noDay;

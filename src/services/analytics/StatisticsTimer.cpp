@@ -29,8 +29,8 @@ void StatisticsTimer::Initialize() {
 }
 
 Engine::DateTime StatisticsTimer::RealUtcTime() const { return Engine::Clock::UtcNow() - cheatedTime; }
-Engine::DateTime StatisticsTimer::LastRealUtcTime() { return CustomPlayerPrefs::FindDateTime(lastRealUtcDate); }
-Engine::DateTime StatisticsTimer::LastActiveDay() { return CustomPlayerPrefs::FindDateTime(lastActiveDay); }
+Engine::DateTime StatisticsTimer::LastRealUtcTime() { return CustomPlayerPrefs::GetDateTime(lastRealUtcDate); }
+Engine::DateTime StatisticsTimer::LastActiveDay() { return CustomPlayerPrefs::GetDateTime(lastActiveDay); }
 float StatisticsTimer::SavedGameMinutes() { return CustomPlayerPrefs::GetFloat(minutesInGame); }
 
 float StatisticsTimer::TotalMinutesInGame() const {

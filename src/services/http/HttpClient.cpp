@@ -34,6 +34,8 @@ TextMap HeadersOf(const WebRequest& request) {
 WebRequest::Options OptionsFor(const HttpRequest& request) {
     WebRequest::Options options{.url = request.BuildUrl()};
     for (const auto& [name, value] : request.Headers) options.headers.emplace_back(name, value);
+    options.timeout = request.Timeout.value_or(options.timeout);
+    options.largestAnswer = request.LargestAnswer.value_or(options.largestAnswer);
     return options;
 }
 
@@ -53,7 +55,7 @@ Engine::Routine Exchange(std::shared_ptr<WebRequest> request, std::string file, 
     }
     T response;
     if (request->IsNetworkError()) {
-        Engine::Log::Error("Network exception");
+        Engine::Log::Error("Network exception: " + request->Error());
     } else {
         response.ResponseCode = request->Status();
     }

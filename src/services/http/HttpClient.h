@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/base/OrderedMap.h"
@@ -56,6 +57,9 @@ public:
 
     TextMap Headers;
     TextMap Parameters;  // the query
+    // Seconds and bytes at most; the engine has limits of its own.
+    std::optional<float> Timeout;
+    std::optional<int64_t> LargestAnswer;
 
     const std::string& Url() const { return url; }
     // The address with its query, whatever characters that holds.

@@ -69,7 +69,7 @@ TEST_F(StoreTest, KeepsEveryKindOfValueOverARestart) {
     EXPECT_EQ(Prefs::GetObjectValue<std::vector<int>>("list", {}), (std::vector<int>{2, 14, 5}));
 }
 
-TEST_F(StoreTest, FallsBackOnlyWhereThatIsSafe) {
+TEST_F(StoreTest, FallsBackAndKeepsWhatItCannotRead) {
     EXPECT_TRUE(Prefs::GetBool("none", true));
     Prefs::SetInt("two", 2);
     EXPECT_FALSE(Prefs::GetBool("two", true));
@@ -80,10 +80,28 @@ TEST_F(StoreTest, FallsBackOnlyWhereThatIsSafe) {
     Prefs::SetObjectValue("null", std::shared_ptr<Record>());
     EXPECT_FALSE(Prefs::GetObjectValue<Record>("null"));
     EXPECT_FALSE(Prefs::HasKey("null.unreadable"));
-    Prefs::SetString("odd", "1,5");
-    EXPECT_EQ(Prefs::GetDouble("odd", 7), 7);
-    EXPECT_THROW(Prefs::GetDateTime("odd"), std::invalid_argument);
-    EXPECT_THROW(Prefs::GetEnumValue<Mode>("odd"), std::invalid_argument);
+    const std::pair<const char*, std::function<bool()>> readers[] = {
+        {"double", [] { return Prefs::GetDouble("double", 7) == 7; }},
+        {"date", [] { return Prefs::GetDateTime("date", DateTime(5)) == DateTime(5); }},
+        {"enum", [] { return Prefs::GetEnumValue("enum", Mode::Draw) == Mode::Draw; }},
+        {"record", [] { return !Prefs::GetObjectValue<Record>("record"); }},
+    };
+    for (const auto& [key, isDefault] : readers) {
+        Prefs::SetString(key, "1,5");
+        const int errors = Log::Count(LogType::Error);
+        EXPECT_TRUE(isDefault()) << key;
+        EXPECT_TRUE(isDefault()) << key;
+        EXPECT_EQ(Prefs::GetString(std::string(key) + ".unreadable"), "1,5");
+        EXPECT_EQ(Log::Count(LogType::Error), errors + 1) << key;
+    }
+    Prefs::SetString("date", "9223372036854775807");  // a number, but no date
+    EXPECT_EQ(Prefs::GetDateTime("date", DateTime(5)), DateTime(5));
+    Prefs::SetFloat("float", std::numeric_limits<float>::infinity());
+    EXPECT_EQ(Prefs::GetFloat("float", 7), 7);
+
+    Prefs::SetString("level", "twelve");
+    Prefs::SetInt("level", 12);
+    EXPECT_EQ(Prefs::GetString("level.unreadable"), "twelve") << "written over by whoever could not read it";
 }
 
 TEST_F(StoreTest, HoldsARecordAndNeverLosesAnUnreadableOne) {

@@ -19,7 +19,8 @@ public:
     // Gets the whole request and gives the whole answer; an empty one drops the connection.
     using Answer = std::function<std::string(const std::string& request)>;
 
-    explicit TestServer(Answer answer) : answer(std::move(answer)) {
+    // With a pause it drips: one byte after each such number of microseconds.
+    explicit TestServer(Answer answer, useconds_t pause = 0) : answer(std::move(answer)), pause(pause) {
         listener = socket(AF_INET, SOCK_STREAM, 0);
         sockaddr_in address{};
         address.sin_family = AF_INET;
@@ -60,7 +61,11 @@ private:
                 requests.push_back(request);
             }
             const std::string reply = answer(request);
-            send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
+            const size_t portion = pause > 0 ? 1 : reply.size();
+            for (size_t sent = 0; sent < reply.size() && !isStopping; sent += portion) {
+                if (send(connection, reply.data() + sent, portion, MSG_NOSIGNAL) <= 0) break;
+                usleep(pause);
+            }
             close(connection);
         }
     }
@@ -82,6 +87,7 @@ private:
     }
 
     Answer answer;
+    useconds_t pause;
     int listener = -1;
     int port = 0;
     std::atomic<bool> isStopping = false;

@@ -77,6 +77,80 @@ TEST_F(WebRequestTest, GivesUpInTime) {
     EXPECT_TRUE(request->IsNetworkError());
 }
 
+// Nothing is left behind, and the player's game has not waited for it.
+TEST_F(WebRequestTest, EndsWhatWouldNeverEndOrFit) {
+    std::string packed;
+    FILE* packer = popen("head -c 20000000 /dev/zero | gzip", "r");
+    for (char bytes[4096]; const size_t count = fread(bytes, 1, sizeof bytes, packer);) packed.append(bytes, count);
+    pclose(packer);
+    ASSERT_LT(packed.size(), 50'000u);
+    std::atomic<bool> isOver = false;
+    const std::string open = "HTTP/1.1 200 OK\r\nConnection: close\r\n";
+    const struct {
+        const char* what;
+        std::function<std::string()> answer;
+        useconds_t pause;
+        WebRequest::Options limits;
+        const char* error;
+    } cases[] = {
+        {"a silent server",
+         [&] {
+             while (!isOver) usleep(1000);
+             return std::string();
+         },
+         0,
+         {.silenceTimeout = 1},
+         "Operation too slow"},
+        {"a dripping one",
+         [&] { return open + "\r\n" + std::string(1'000'000, 'x'); },
+         1000,
+         {.timeout = 0.3f},
+         "timed out"},
+        {"too much",
+         [&] { return open + "\r\n" + std::string(200'000, 'x'); },
+         0,
+         {.largestAnswer = 100'000},
+         "more than"},
+        {"too much, and it says so",
+         [&] { return TestServer::Reply(200, std::string(200'000, 'x')); },
+         0,
+         {.largestAnswer = 100'000},
+         "exceeded"},
+        {"a small packet with much in it",
+         [&] { return TestServer::Reply(200, packed, "Content-Encoding: gzip\r\n"); },
+         0,
+         {.largestAnswer = 100'000},
+         "more than"},
+        {"headers without end",
+         [&] {
+             std::string headers;
+             for (int i = 0; i < 10'000; ++i) headers += "X-Header: " + std::string(50, 'x') + "\r\n";
+             return open + headers + "\r\n";
+         },
+         0,
+         {},
+         "headers"},
+    };
+    for (const auto& one : cases) {
+        for (const std::string& file : {std::string(), folder + "/download"}) {
+            SCOPED_TRACE(one.what);
+            isOver = false;
+            ends = 0;
+            TestServer server([&](const std::string&) { return one.answer(); }, one.pause);
+            WebRequest::Options options = one.limits;
+            options.url = server.Url();
+            options.file = file;
+            const auto request = Fetch(options);
+            isOver = true;
+            EXPECT_TRUE(request->IsNetworkError());
+            EXPECT_NE(request->Error().find(one.error), std::string::npos) << request->Error();
+            EXPECT_LE(request->Text().size(), 100'000u);
+            EXPECT_FALSE(std::filesystem::exists(folder + "/download"));
+            EXPECT_FALSE(std::filesystem::exists(folder + "/download.part"));
+        }
+    }
+}
+
 TEST_F(WebRequestTest, NeverTouchesTheFileThatIsThereUnlessTheNewOneIsWhole) {
     const std::string file = folder + "/kept.json";
     std::ofstream(file) << "old";

@@ -1,12 +1,16 @@
+#include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
+#include <cstring>
 #include <fstream>
 
 #include "EngineTest.h"
+#include "SpoiledSave.h"
+#include "engine/storage/FolderClaim.h"
 #include "engine/storage/PreferenceFile.h"
 #include "engine/storage/PreferenceStore.h"
 
@@ -226,7 +230,7 @@ TEST_F(PreferenceProcessTest, NoKillEverLosesASave) {
     for (int kill = 0; kill < 12; ++kill) {
         const auto [child, pipe] = Fork([&](int told) {
             PreferenceFile file(path);
-            PreferenceMap values = file.Load();
+            PreferenceMap values = *file.Load();
             for (int i = last + 1;; ++i) {
                 const std::string text = Format("text{0}", i % 7);
                 values["count"] = i;
@@ -246,7 +250,7 @@ TEST_F(PreferenceProcessTest, NoKillEverLosesASave) {
         close(pipe);
         ASSERT_GE(told, wanted);
 
-        PreferenceMap values = PreferenceFile(path).Load();
+        PreferenceMap values = *PreferenceFile(path).Load();
         last = std::get<int32_t>(values["count"]);
         EXPECT_GE(last, told);
         EXPECT_TRUE(std::get<std::string>(values[Format("text{0}", last % 7)]).ends_with(std::to_string(last)));
@@ -254,24 +258,106 @@ TEST_F(PreferenceProcessTest, NoKillEverLosesASave) {
     EXPECT_GE(last, 1000);
 }
 
-TEST_F(PreferenceProcessTest, TermSignalEndsTheGameInOrder) {
+TEST_F(PreferenceProcessTest, TheEndOfTheSessionEndsTheGameInOrder) {
+    int runs = 0;
+    for (const int signal : {SIGTERM, SIGHUP}) {
+        ++runs;
+        const auto [child, pipe] = Fork([&](int told) {
+            Application::Start(options);
+            PreferenceStore::SetInt("runs", runs);
+            if (write(told, "x", 1) != 1) return;
+            Application::Run();
+            Application::Stop();
+        });
+        char ready = 0;
+        ASSERT_EQ(read(pipe, &ready, 1), 1);
+        ::kill(child, signal);
+        int status = 0;
+        waitpid(child, &status, 0);
+        close(pipe);
+        EXPECT_TRUE(WIFEXITED(status)) << strsignal(signal);
+    }
+    Application::Start(options);
+    EXPECT_EQ(PreferenceStore::GetInt("runs"), runs);
+    Application::Stop();
+}
+
+TEST_F(PreferenceProcessTest, OneGameAtATimeHasTheSave) {
     const auto [child, pipe] = Fork([&](int told) {
         Application::Start(options);
-        PreferenceStore::SetInt("a", 5);
+        PreferenceStore::SetInt("a", 1);
         if (write(told, "x", 1) != 1) return;
-        Application::Run();
+        while (!FolderClaim::WasCalled()) usleep(1000);
+        // As on a slow disk: the window is gone, and the rest is still to be written.
+        FolderClaim::BeginEnd();
+        if (write(told, "x", 1) != 1) return;
+        usleep(100'000);
         Application::Stop();
     });
     char ready = 0;
     ASSERT_EQ(read(pipe, &ready, 1), 1);
-    ::kill(child, SIGTERM);
-    int status = 0;
-    waitpid(child, &status, 0);
-    close(pipe);
-    EXPECT_TRUE(WIFEXITED(status));
-    Application::Start(options);
-    EXPECT_EQ(PreferenceStore::GetInt("a"), 5);
+    EXPECT_FALSE(Application::Start(options)) << "the other one is called instead";
+    ASSERT_EQ(read(pipe, &ready, 1), 1);
+    EXPECT_TRUE(Application::Start(options));
+    EXPECT_EQ(PreferenceStore::GetInt("a"), 1) << "read before it was written";
     Application::Stop();
+    waitpid(child, nullptr, 0);
+    close(pipe);
+}
+
+TEST_F(PreferenceProcessTest, WhatSomebodyElseHoldsIsWaitedFor) {
+    const std::string path = options.dataFolder + "/preferences.db";
+    ASSERT_TRUE(PreferenceFile(path).Load());
+    const auto [child, pipe] = Fork([&](int told) {
+        sqlite3* connection = nullptr;
+        sqlite3_open(path.c_str(), &connection);
+        sqlite3_exec(connection,
+                     "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; INSERT INTO preferences VALUES ('a', 7)",
+                     nullptr, nullptr, nullptr);
+        if (write(told, "x", 1) != 1) return;
+        sleep(1);
+        sqlite3_exec(connection, "COMMIT", nullptr, nullptr, nullptr);
+        sqlite3_close(connection);
+    });
+    char ready = 0;
+    ASSERT_EQ(read(pipe, &ready, 1), 1);
+    EXPECT_FALSE(PreferenceFile(path).Load());
+    EXPECT_TRUE(Application::Start(options));
+    EXPECT_EQ(PreferenceStore::GetInt("a"), 7);
+    Application::Stop();
+    waitpid(child, nullptr, 0);
+    close(pipe);
+}
+
+// Killed at any moment of a repair, and once with a full disk.
+TEST_F(PreferenceProcessTest, ARepairLosesNothingHoweverOftenItIsCutOff) {
+    const std::string path = options.dataFolder + "/preferences.db";
+    ASSERT_TRUE(PreferenceFile(path).Load());
+    for (int damage = 0; damage < 10; ++damage) {
+        {
+            PreferenceFile file(path);
+            PreferenceMap values = *file.Load();
+            values["wins"] = damage;
+            ASSERT_TRUE(file.Write(values, {"wins"}));
+        }
+        ASSERT_TRUE(SpoiledSave::Make(path));
+        for (int run = 0; run < 6; ++run) {
+            const auto [child, pipe] = Fork([&](int) {
+                std::signal(SIGXFSZ, SIG_IGN);
+                const rlimit full{4096, 4096};
+                if (run == 0) setrlimit(RLIMIT_FSIZE, &full);
+                PreferenceFile(path).Load();
+            });
+            usleep(static_cast<useconds_t>((damage * 6 + run) * 731 % 9000));
+            ::kill(child, SIGKILL);
+            waitpid(child, nullptr, 0);
+            close(pipe);
+        }
+        const PreferenceMap read = *PreferenceFile(path).Load();
+        ASSERT_TRUE(read.contains("wins")) << damage;
+        EXPECT_EQ(std::get<int32_t>(read.at("wins")), damage);
+        EXPECT_LT(read.size(), SpoiledSave::Worthless) << "nothing was damaged";
+    }
 }
 
 }  // namespace

@@ -155,6 +155,18 @@ TEST_F(SavedTextTest, OrdinaryJson) {
     EXPECT_EQ(JsonWriter::Write(std::string("Zoë\x80")), "\"Zoë\xef\xbf\xbd\"");
 }
 
+TEST_F(SavedTextTest, TheLargestNumbersComeBack) {
+    for (const float number :
+         {std::numeric_limits<float>::max(), std::numeric_limits<float>::lowest(), 1.17549435e-38f}) {
+        float read = 1;
+        EXPECT_TRUE(RecordText::Read(RecordText::Write(number), read));
+        EXPECT_EQ(read, number);
+    }
+    float kept = 1;
+    RecordText::Read("3.5E+38", kept);
+    EXPECT_EQ(kept, 1);
+}
+
 // Saved texts come from disks and other versions: nothing in them may end the game.
 TEST_F(SavedTextTest, SurvivesDamagedTexts) {
     Random random(5);

@@ -163,6 +163,8 @@ TEST_F(PlayerRecordsTest, BalancesHaveKeysOfTheirOwn) {
     EXPECT_EQ(PreferenceStore::GetFloat("skulls_count"), 25);
     EXPECT_EQ(PreferenceStore::GetFloat("currency_count_Skulls"), 2);
     EXPECT_FALSE(player->Currency().TryRemoveCurrency(CurrencyType::Premium, 5));
+    EXPECT_FALSE(player->Currency().TryRemoveCurrency(CurrencyType::Simple, std::nanf("")));
+    player->Currency().AddCurrency(CurrencyType::Simple, std::nanf(""));
     EXPECT_TRUE(player->Currency().TryRemoveCurrency(CurrencyType::Simple, 25));
     EXPECT_EQ(player->Currency().GetEarnedCurrency(CurrencyType::Simple), 0);
     EXPECT_EQ(changes, 4);

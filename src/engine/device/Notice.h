@@ -1,0 +1,27 @@
+#pragma once
+
+struct SDL_Window;
+
+namespace Engine {
+
+// A plain window with one sentence in every language, for what a player must know when the game cannot be shown. It
+// needs no content, no fonts and no graphics card: its pictures are part of the program; tools/notices draws them.
+class Notice {
+public:
+    enum class Kind { AlreadyRunning, WaitingForSave, NoContent };
+
+    explicit Notice(Kind kind);
+    ~Notice();
+    Notice(const Notice&) = delete;
+    Notice& operator=(const Notice&) = delete;
+
+    // Draws it, and hears of the player. False once it is closed; for a mere message a click or a key does that, too.
+    bool Show();
+
+private:
+    Kind kind;
+    SDL_Window* window = nullptr;
+    bool isOpen = true;
+};
+
+}  // namespace Engine

@@ -1,0 +1,76 @@
+#include "levels/flow/WonLevel.h"
+
+#include "core/store/CustomPlayerPrefs.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
+#include "levels/flow/LevelHeaderLoaderCreator.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
+#include "levels/progress/LevelProgressObserver.h"
+#include "levels/repository/LevelsContainer.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomPlayerPrefs;
+
+namespace {
+
+constexpr const char* noteKey = "won_level";
+
+struct WonLevelNote {
+    GameMode mode = GameMode::None;
+    int index = 0;
+    GameMode sceneMode = GameMode::None;
+    WeaponType weapon = WeaponType::None;
+    LevelResult result = LevelResult::None;
+
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, index, sceneMode, weapon, result); }
+};
+
+ILevelEnvironment& Environment() { return GameServices::Instance()->LevelEnvironment(); }
+
+// False when the level is gone from the content.
+bool LoadEnvironmentOf(const WonLevelNote& won) {
+    const auto loader = LevelHeaderLoaderCreator::CreateLoader(won.mode, won.sceneMode, false);
+    const LevelHeader* header = loader->LoadHeader(won.mode, won.index, won.sceneMode, won.weapon);
+    const LevelData* body = LevelsContainer::GetLevelData(header);
+    if (!body) return false;
+    // A new progress begins with the environment, in place of the one that was saved.
+    const std::string progress = CustomPlayerPrefs::GetString(LevelProgress::SaveDataKey);
+    Environment().LoadEnvironment(won.mode, won.index, false, won.weapon, won.sceneMode, header->levelType, *body,
+                                  header->projectilesCount);
+    CustomPlayerPrefs::SetString(LevelProgress::SaveDataKey, progress);
+    Environment().Progress()->LoadProgress();
+    return true;
+}
+
+}  // namespace
+
+void WonLevel::Note() {
+    const LevelContext& context = *Environment().Context();
+    if (context.IsEditor()) return;
+    const LevelProgress& progress = *Environment().Progress();
+    progress.SaveData();
+    CustomPlayerPrefs::SetObjectValue(noteKey,
+                                      WonLevelNote{context.Mode(), context.Index(), context.SceneMode(),
+                                                   context.WeaponType(), progress.LevelResultState()},
+                                      true);
+}
+
+void WonLevel::Forget() {
+    if (CustomPlayerPrefs::HasKey(noteKey)) CustomPlayerPrefs::DeleteKey(noteKey);
+}
+
+void WonLevel::CatchUp() {
+    const auto won = CustomPlayerPrefs::GetObjectValue<WonLevelNote>(noteKey);
+    if (!won) return;
+    const Engine::PreferenceStore::Together together;
+    Forget();
+    if (!LevelResultExtension::IsLevelOrProposalAccomplished(won->result) || !LoadEnvironmentOf(*won)) return;
+    LevelProgressObserver::TriggerLevelStateChanged(won->result);
+    LevelEvents::OnLevelStateChanged.Raise(LevelState::Finished);
+    Environment().Unload();
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,141 @@
+#include <cmath>
+#include <limits>
+
+#include "Attempts.h"
+#include "LevelPlayTest.h"
+#include "engine/storage/PreferenceFile.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
+
+using namespace Trazzle;
+using Engine::PreferenceValue;
+
+namespace {
+
+// Those that a first run may not write.
+constexpr const char* rareKeys[] = {
+    "current_player_skin",
+    "current_pet_skin",
+    "last_played_mode",
+    "is_blood_enabled",
+    "weapon_skin_info_update",
+    "level_modes_progress",
+    "last_result_skin_progress_type",
+    "league_reached_league",
+    "league_new_league_was_reached",
+    "currency_count_Premium",
+    "currency_count_MansionHammers",
+    "currency_count_RollBones",
+    "currency_count_Skulls",
+    "currency_count_SeasonEventPoints",
+    "last_video_watch_time",
+    "last_interstitial_watch_time",
+    "interstitial_watch_count",
+    "minutes_in_game",
+    "won_level",
+    "main_drw_tutorial",
+    "is_rated",
+    "are_notifications_enabled",
+    "was_notification_allow_popup_showed",
+    "current_level_number",
+    "settings_vibration_state",
+    "settings_music_state",
+    "settings_sound_state",
+    "deviceIdKey",
+    "wechat_userinfo",
+};
+
+// The number's place in the text gets another one.
+std::string WithNumbers(const std::string& text, const std::string& number) {
+    std::string changed;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const bool isDigit = std::isdigit(static_cast<unsigned char>(text[i])) != 0;
+        if (!isDigit) changed += text[i];
+        if (isDigit && (i == 0 || !std::isdigit(static_cast<unsigned char>(text[i - 1])))) changed += number;
+    }
+    return changed;
+}
+
+// What may stand under a key in place of what the game wrote.
+std::vector<PreferenceValue> StrangeValues(const PreferenceValue& usual) {
+    using Floats = std::numeric_limits<float>;
+    const auto* written = std::get_if<std::string>(&usual);
+    const std::string text = written ? *written : "{\"level\":1,\"coins\":[2.5]}";
+    return {
+        0,
+        -1,
+        std::numeric_limits<int32_t>::min(),
+        std::numeric_limits<int32_t>::max(),
+        -1.5f,
+        Floats::max(),
+        Floats::infinity(),
+        Floats::quiet_NaN(),
+        "",
+        " ",
+        "null",
+        "{}",
+        "[]",
+        "[null,{},[],\"\"]",
+        "-1",
+        "99999999999999999999999999",
+        "NaN",
+        "NoSuchMember",
+        "\u0661\u0662\u0663 \uff14\uff15",
+        std::string("\0\xff\xfe{\x80", 5),
+        std::string(100'000, '['),
+        text.substr(0, text.size() / 2),
+        WithNumbers(text, "-7"),
+        WithNumbers(text, "2147483647"),
+        WithNumbers(text, "1e39"),
+        WithNumbers(text, "\"x\""),
+    };
+}
+const int valuesCount = static_cast<int>(StrangeValues(0).size());
+
+void WinFirstLevel() {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    LevelsManager::Instance()->ClearLevel();
+}
+
+class StrangeSavesTest : public LevelPlayTest, public testing::WithParamInterface<int> {
+protected:
+    StrangeSavesTest() : LevelPlayTest(&Spoil) {}
+
+    // Each key gets another of the values, and over all tests every one of them.
+    static void Spoil(const std::string& folder) {
+        FirstRun<&WinFirstLevel>(folder);
+        Engine::PreferenceFile file(folder + "/preferences.db");
+        Engine::PreferenceMap values = *file.Load();
+        for (const char* key : rareKeys) values.emplace(key, 0);
+        std::vector<std::string> keys;
+        for (const auto& [key, value] : values) keys.push_back(key);
+        std::ranges::sort(keys);
+        const char* single = std::getenv("TRAZZLE_STRANGE_KEY");
+        for (size_t i = 0; i < keys.size(); ++i) {
+            if (single && keys[i] != single) continue;
+            const size_t place = (single ? 0 : i) + static_cast<size_t>(GetParam());
+            PreferenceValue& value = values[keys[i]];
+            value = StrangeValues(value)[place % static_cast<size_t>(valuesCount)];
+        }
+        EXPECT_TRUE(file.Write(values, {keys.begin(), keys.end()}));
+    }
+};
+
+}  // namespace
+
+// Whatever an older or newer version, a fault of the disk or a curious player has left there.
+TEST_P(StrangeSavesTest, TheGameStartsPlaysAndWins) {
+    ASSERT_TRUE(WaitForLaunch());
+    ASSERT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
+    LoadOrderedLevel(TitleOf(1));
+    for (const Path& path : solutions[0].Paths()) Draw(path);
+    ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
+    ASSERT_TRUE(WaitFor(&IsResultOpen, 5));
+    ASSERT_TRUE(Press("Next"));
+    EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
+    const auto& money = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    for (CurrencyType type : PlayerCurrencyData::PlayerTypes) EXPECT_TRUE(std::isfinite(money.GetEarnedCurrency(type)));
+    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
+}
+
+INSTANTIATE_TEST_SUITE_P(Values, StrangeSavesTest, testing::Range(0, valuesCount));
