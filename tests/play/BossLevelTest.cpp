@@ -1,4 +1,5 @@
 #include "Attempts.h"
+#include "FacingWitness.h"
 #include "LevelPlayTest.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
@@ -39,7 +40,9 @@ protected:
     }
 };
 
-class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {};
+class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {
+    FacingWitness witness;
+};
 
 TEST_P(BossFightTest, IsWonStageByStage) {
     LoadOrderedLevel(GetParam().level);

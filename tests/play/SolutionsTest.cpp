@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "Attempts.h"
+#include "FacingWitness.h"
 #include "LevelPlayTest.h"
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
@@ -30,6 +31,8 @@ protected:
     }
 
 private:
+    FacingWitness witness;
+
     // For whoever wants to see them: TRAZZLE_PICTURES names a folder.
     static void SavePicture(const char* moment) {
         if (const char* folder = std::getenv("TRAZZLE_PICTURES"))

@@ -1,0 +1,94 @@
+#include <fstream>
+
+#include "LevelPlayTest.h"
+#include "engine/render/Graphics.h"
+#include "engine/ui/Canvas.h"
+#include "levels/progress/Announcer.h"
+#include "levels/progress/PerfectsManager.h"
+#include "levels/targets/LevelTarget.h"
+#include "screens/level/CaptionPlace.h"
+
+using namespace Trazzle;
+
+namespace {
+
+class CaptionsTest : public LevelPlayTest {
+protected:
+    CaptionsTest() : LevelPlayTest(1) {}
+
+    static std::vector<LevelTarget*> Figures() {
+        std::vector<LevelTarget*> figures;
+        for (const auto& object : Level().LevelObjects()) {
+            auto* figure = dynamic_cast<LevelTarget*>(object.Get());
+            if (figure && figure->Owner().IsActive()) figures.push_back(figure);
+        }
+        return figures;
+    }
+    // From the belt to the top of the head.
+    static Engine::Rect UpperBody(const LevelTarget& figure) {
+        const Engine::Vector2 feet = figure.Owner().Position().XY();
+        return {feet.x - 6, feet.y + 10, 12, 20};
+    }
+    // What the level shows there.
+    static Engine::Rect InLevel(const Engine::Node& shown, float scale) {
+        const Engine::Canvas* canvas = Engine::Canvas::Of(shown);
+        const Engine::Camera* camera = IngameCamera::Instance()->Camera();
+        const Engine::Rect area = Engine::RectTransform::Of(shown).LocalRect();
+        const auto corner = [&](Engine::Vector2 local) {
+            return camera->ScreenToWorld(canvas->WorldToScreen(shown.ToWorld({local.x * scale, local.y * scale, 0}))).XY();
+        };
+        return Engine::Rect::FromMinMax(corner(area.Min()), corner(area.Max()));
+    }
+    static void SavePicture(const std::string& name) {
+        if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
+            std::ofstream(Engine::Format("{0}/{1}.png", folder, name)) << Engine::Graphics::Picture().ToPng();
+    }
+    template <class F>
+    static void ForEachLevel(F look) {
+        for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
+            const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);
+            if (header.levelType == LevelType::Bonus) continue;
+            LoadLevel(std::string_view(header.Title()));
+            SCOPED_TRACE(header.Title());
+            look(header.Title());
+        }
+    }
+};
+
+// The ribbon with which levels of hostages begin is as large as any.
+TEST_F(CaptionsTest, RibbonsCoverNobody) {
+    Engine::Node* ribbon = nullptr;
+    for (const auto* canvas : Engine::Canvas::All()) {
+        if (Engine::Node* found = canvas->Owner().Find("Announcers/HostageLevel")) ribbon = found;
+    }
+    ASSERT_TRUE(ribbon);
+    constexpr float scale = 0.75f;
+    ribbon->SetActive(true);
+    ribbon->SetLocalScale({scale, scale, 1});
+    ForEachLevel([&](const std::string& title) {
+        Ui::CaptionPlace::Settle(*ribbon, scale);
+        Frames(1);
+        SavePicture("ribbon_" + title);
+        for (const LevelTarget* figure : Figures())
+            EXPECT_FALSE(InLevel(*ribbon, 1).Overlaps(UpperBody(*figure))) << figure->Name();
+    });
+}
+
+TEST_F(CaptionsTest, MedalsCoverNobody) {
+    ForEachLevel([](const std::string& title) {
+        if (LevelsContainer::GetHeader(GameMode::Draw, title)->levelType == LevelType::Boss) Play(3);  // until he is there
+        for (LevelTarget* figure : Figures()) {
+            if (LevelTargetTypeExtension::IsEnemy(figure->Type()))
+                PerfectsManager::OnPerfectReceived.Raise(PerfectType::Headshot, figure->Owner().Position(), figure);
+        }
+        Play(0.4);
+        SavePicture("medal_" + title);
+        for (const auto* medal : Engine::Scene::FindAll<Levels::Announcer>()) {
+            const Engine::Vector2 place = medal->Owner().Position().XY();
+            const Engine::Rect area(place.x - 7, place.y - 7, 14, 14);
+            for (const LevelTarget* figure : Figures()) EXPECT_FALSE(area.Overlaps(UpperBody(*figure))) << figure->Name();
+        }
+    });
+}
+
+}  // namespace
