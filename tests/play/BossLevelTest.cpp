@@ -7,6 +7,7 @@
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelEndEffectComponent.h"
@@ -160,6 +161,23 @@ TEST_F(BossLevelTest, ThingsThatTheLevelMarksTellOnceWhenTheyAreFlung) {
     crate.Rigidbody2D()->SetVelocity({0, 150});
     Play(0.2);
     EXPECT_EQ(calls, 1);
+}
+
+// Or it would break at the first touch of what stands beside it.
+TEST_F(BossLevelTest, AThingThatIsPutBackHasForgottenItsSpeed) {
+    LoadOrderedLevel(fights[0].level);
+    WaitForTurn();
+    const auto& objects = Level().LevelObjects();
+    const auto found = std::ranges::find_if(
+        objects, [](const auto& object) { return dynamic_cast<PhysicalLevelObject*>(object.Get()) != nullptr; });
+    ASSERT_NE(found, objects.end());
+    auto& crate = dynamic_cast<PhysicalLevelObject&>(**found);
+    crate.Rigidbody2D()->SetVelocity({0, 200});
+    Play(0.1);
+    ASSERT_GT(crate.PreviousFrameRigidbody2D()->Velocity().Length(), 50);
+    Touch(Engine::TouchPhase::Began, {-33, -48});
+    EXPECT_LT(crate.PreviousFrameRigidbody2D()->Velocity().Length(), 1);
+    Touch(Engine::TouchPhase::Ended, {-33, -48});
 }
 
 TEST_F(BossLevelTest, TheConjurerVanishesAfterEachHitAndFallsAfterTheLast) {

@@ -3,7 +3,9 @@
 #include "LevelPlayTest.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Canvas.h"
+#include "engine/text/TextRenderer.h"
 #include "levels/progress/Announcer.h"
+#include "levels/progress/LevelCurrencyAnnouncersController.h"
 #include "levels/progress/PerfectsManager.h"
 #include "levels/targets/LevelTarget.h"
 #include "screens/level/CaptionPlace.h"
@@ -89,6 +91,21 @@ TEST_F(CaptionsTest, MedalsCoverNobody) {
             for (const LevelTarget* figure : Figures()) EXPECT_FALSE(area.Overlaps(UpperBody(*figure))) << figure->Name();
         }
     });
+}
+
+// Also the second time, when the text has faded in its first life.
+TEST_F(CaptionsTest, APriceIsSeenAtOnce) {
+    LevelCurrencyAnnouncersController prices;
+    for (int i = 0; i < 2; ++i) {
+        prices.PlayAnnouncer({0, 40, 0}, 5);
+        Frames(2);
+        const auto texts = Engine::Scene::FindAll<Engine::TextRenderer>();
+        EXPECT_TRUE(std::ranges::any_of(texts, [](const auto* text) {
+            return text->Text() == "+5" && text->Tint().a == 1 && text->Owner().LocalScale().x > 0.4f;
+        })) << i;
+        Play(2);
+        prices.DestroyAnnouncers();
+    }
 }
 
 }  // namespace

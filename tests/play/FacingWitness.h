@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <optional>
 #include <vector>
 
 #include "game/GameServices.h"
@@ -26,24 +25,23 @@ private:
     struct Shot {
         Engine::Ref<Trazzle::Projectile> arrow;
         Engine::Ref<Trazzle::Shooter> shooter;
-        std::optional<float> start;  // once it has been brought there
+        float start;
     };
 
     void Note(Trazzle::Projectile* arrow) {
         const auto& targets = Trazzle::GameServices::Instance()->LevelControllerService().Target();
         for (const auto& shooter : targets.GetShooters()) {
             if (shooter && arrow->Type() == Trazzle::ProjectileType::Arrow && shooter->ColorType() == arrow->ColorType())
-                shots.push_back({arrow, shooter, {}});
+                shots.push_back({arrow, shooter, arrow->MainRigidbody2D()->Position().x});
         }
     }
     void Follow() {
-        std::erase_if(shots, [](Shot& shot) {
+        std::erase_if(shots, [](const Shot& shot) {
             if (!shot.arrow || !shot.shooter || !shot.arrow->Owner().IsActive()) return true;
             const float place = shot.arrow->Owner().Position().x;
-            if (!shot.start) shot.start = place;
-            const float way = place - *shot.start;
+            const float way = place - shot.start;
             if (std::abs(way) < 5) return false;
-            EXPECT_EQ(shot.shooter->IsMirrored(), way < 0) << "he turns his back on his own shot, from " << *shot.start << " to " << place;
+            EXPECT_EQ(shot.shooter->IsMirrored(), way < 0) << "he turns his back on his own shot, from " << shot.start << " to " << place;
             return true;
         });
     }

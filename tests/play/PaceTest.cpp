@@ -3,7 +3,11 @@
 #include "engine/animation/Tweens.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "levels/controllers/LevelControllerService.h"
+#include "levels/controllers/LevelTargetController.h"
+#include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
+#include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/RewardFlight.h"
 
@@ -86,6 +90,44 @@ TEST_P(PaceTest, TheNextDrawingBeginsSoon) {
     note("drawing");
     EXPECT_TRUE(isDrawing);
     EXPECT_LE(Engine::Clock::UnscaledTime() - hit, GetParam().most) << steps;
+}
+
+class StagePaceTest : public LevelPlayTest {
+protected:
+    explicit StagePaceTest(int level = 4) : LevelPlayTest(level) {}
+
+    // Seconds until the first hero can be taken hold of.
+    static double WaitForDrawing() {
+        bool isDrawing = false;
+        ShootersInputLevelController::OnStartDraw.Add([&](Shooter*, Engine::Vector2) { isDrawing = true; });
+        const double begin = Engine::Clock::UnscaledTime();
+        while (!isDrawing && Engine::Clock::UnscaledTime() < begin + 10) {
+            const auto& shooters = GameServices::Instance()->LevelControllerService().Target().GetShooters();
+            if (shooters.empty() || !shooters.front()) {
+                Frames(1);
+                continue;
+            }
+            const Engine::Vector2 hand = shooters.front()->Owner().Position().XY() + Engine::Vector2(0, 12);
+            Touch(Engine::TouchPhase::Began, hand);
+            Touch(Engine::TouchPhase::Ended, hand);
+        }
+        return Engine::Clock::UnscaledTime() - begin;
+    }
+};
+
+TEST_F(StagePaceTest, TheSecondHalfOfALevelComesSoon) {
+    for (const Path& path : solutions[3].Paths()) Draw(path);
+    ASSERT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    EXPECT_LE(WaitForDrawing(), 2.2);
+}
+
+TEST_F(StagePaceTest, ABossIsSoonBack) {
+    LoadOrderedLevel(fights[0].level);
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    Play(0.5);
+    for (const Path& path : Attempt{0, "", fights[0].stages[0]}.Paths()) Draw(path);
+    ASSERT_TRUE(WaitForState(LevelState::StageChanging));
+    EXPECT_LE(WaitForDrawing(), 3);
 }
 
 constexpr Player players[] = {{"without haste", 0.25, 4}, {"in haste", 0, 3}};

@@ -6,6 +6,8 @@
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
+#include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/pickups/CurrencyLevelObject.h"
 #include "levels/progress/LevelProgress.h"
 
 using namespace Trazzle;
@@ -54,12 +56,16 @@ class WaitingLevelTest : public LevelPlayTest {
 protected:
     WaitingLevelTest() : LevelPlayTest(1) {}
 };
-TEST_F(WaitingLevelTest, NobodyIsHurtWhileThePlayerThinks) {
+TEST_F(WaitingLevelTest, NobodyIsHurtAndNothingTakenWhileThePlayerThinks) {
+    CoinCollectComponent::OnShouldCollectCoin.Add([](CurrencyLevelObject* coin, ICoinCollector*) {
+        ADD_FAILURE() << "somebody takes the coin at " << coin->Owner().Position().x << ", " << coin->Owner().Position().y;
+    });
     for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
         const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);
         if (header.levelType != LevelType::Simple) continue;
+        SCOPED_TRACE(header.Title());
         LoadLevel(std::string_view(header.Title()));
-        Play(6);
+        Play(12);
         EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << header.Title();
     }
 }

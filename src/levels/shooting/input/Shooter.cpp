@@ -109,7 +109,8 @@ void Shooter::AimingAnimation_OnRootsChanged() {
 }
 
 void Shooter::SetLookingSide(ShooterLookSide value) {
-    if (value == currentLookSide) return;
+    // A boss's new stage has put him back as he stood at first.
+    if (value == currentLookSide && IsMirrored() == (value == ShooterLookSide::Left)) return;
     currentLookSide = value;
     const Engine::Vector3 euler = Owner().Euler();
     Owner().SetEuler({euler.x, value == ShooterLookSide::Left ? 180.0f : 0.0f, euler.z});
