@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "LevelPlayTest.h"
+#include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/text/TextRenderer.h"
@@ -57,8 +58,14 @@ protected:
     }
 };
 
+// In the usual window, a tall phone and a tablet.
+class RibbonTest : public CaptionsTest, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Widths, RibbonTest, testing::Values(540, 411, 720));
+
 // The ribbon with which levels of hostages begin is as large as any.
-TEST_F(CaptionsTest, RibbonsCoverNobody) {
+TEST_P(RibbonTest, CoversNobody) {
+    Engine::Window::Resize(GetParam(), 960);
+    Frames(2);
     Engine::Node* ribbon = nullptr;
     for (const auto* canvas : Engine::Canvas::All()) {
         if (Engine::Node* found = canvas->Owner().Find("Announcers/HostageLevel")) ribbon = found;
@@ -70,7 +77,7 @@ TEST_F(CaptionsTest, RibbonsCoverNobody) {
     ForEachLevel([&](const std::string& title) {
         Ui::CaptionPlace::Settle(*ribbon, scale);
         Frames(1);
-        SavePicture("ribbon_" + title);
+        SavePicture(Engine::Format("ribbon_{0}_{1}", GetParam(), title));
         for (const LevelTarget* figure : Figures())
             EXPECT_FALSE(InLevel(*ribbon, 1).Overlaps(UpperBody(*figure))) << figure->Name();
     });

@@ -2,6 +2,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/objects/pickups/CoinComponents.h"
 #include "presentation/input/TouchManager.h"
 #include "screens/tutorials/BossGuide.h"
 
@@ -10,13 +11,14 @@ using namespace Trazzle;
 namespace {
 
 // Somebody who knows nothing, and does what the hand on the screen does.
-class BossGuideTest : public LevelPlayTest {
+class HintsTest : public LevelPlayTest {
 protected:
-    BossGuideTest() : LevelPlayTest(1) { LoadOrderedLevel("draw_boss_001"); }
+    HintsTest() : LevelPlayTest(1) {}
 
     // One whole round of the hand, in pixels; empty when nothing is shown for so long that a player would give up.
+    template <class Guide>
     static Path WatchTheHand() {
-        const auto* guide = Engine::Scene::Find<BossGuide>();
+        const auto* guide = Engine::Scene::Find<Guide>();
         if (!guide) return {};
         const Engine::Node& way = *guide->Owner().Find("Way");
         const Engine::Node& hand = *way.Find("Hand");
@@ -39,11 +41,22 @@ protected:
     }
 };
 
-TEST_F(BossGuideTest, TheFirstBossIsBeatenByHintsAlone) {
+TEST_F(HintsTest, TheFirstLessonLeadsThroughAllCoins) {
+    int coins = 0;
+    CoinCollectComponent::OnShouldCollectCoin.Add([&](CurrencyLevelObject*, ICoinCollector*) { ++coins; });
+    const Path places = WatchTheHand<DrawingGuide>();
+    ASSERT_FALSE(places.empty());
+    Imitate(places);
+    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    EXPECT_EQ(coins, 3);
+}
+
+TEST_F(HintsTest, TheFirstBossIsBeatenByHintsAlone) {
+    LoadOrderedLevel("draw_boss_001");
     Film("hint_begin", 8, 0.5);
     int drawings = 0;
     for (; drawings < 8 && Level().CurrentState() != LevelState::AllTargetsHitted; ++drawings) {
-        const Path places = WatchTheHand();
+        const Path places = WatchTheHand<BossGuide>();
         ASSERT_FALSE(places.empty()) << "no hint in stage " << LevelStageController::CurrentStageIndex();
         Film(Engine::Format("hint_{0}", drawings), 1, 0);
         Imitate(places);
@@ -53,7 +66,7 @@ TEST_F(BossGuideTest, TheFirstBossIsBeatenByHintsAlone) {
     EXPECT_LE(drawings, 5) << "one, then two and two: each hint was right";
 }
 
-TEST_F(BossGuideTest, LaterBossesExplainNothing) {
+TEST_F(HintsTest, LaterBossesExplainNothing) {
     LoadOrderedLevel("draw_boss_002");
     ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
     EXPECT_FALSE(Engine::Scene::Find<BossGuide>());
