@@ -3,8 +3,8 @@
 #include "LevelPlayTest.h"
 #include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
-#include "engine/ui/Canvas.h"
 #include "engine/text/TextRenderer.h"
+#include "engine/ui/Canvas.h"
 #include "levels/progress/Announcer.h"
 #include "levels/progress/LevelCurrencyAnnouncersController.h"
 #include "levels/progress/PerfectsManager.h"
@@ -38,7 +38,8 @@ protected:
         const Engine::Camera* camera = IngameCamera::Instance()->Camera();
         const Engine::Rect area = Engine::RectTransform::Of(shown).LocalRect();
         const auto corner = [&](Engine::Vector2 local) {
-            return camera->ScreenToWorld(canvas->WorldToScreen(shown.ToWorld({local.x * scale, local.y * scale, 0}))).XY();
+            return camera->ScreenToWorld(canvas->WorldToScreen(shown.ToWorld({local.x * scale, local.y * scale, 0})))
+                .XY();
         };
         return Engine::Rect::FromMinMax(corner(area.Min()), corner(area.Max()));
     }
@@ -85,7 +86,8 @@ TEST_P(RibbonTest, CoversNobody) {
 
 TEST_F(CaptionsTest, MedalsCoverNobody) {
     ForEachLevel([](const std::string& title) {
-        if (LevelsContainer::GetHeader(GameMode::Draw, title)->levelType == LevelType::Boss) Play(3);  // until he is there
+        if (LevelsContainer::GetHeader(GameMode::Draw, title)->levelType == LevelType::Boss)
+            Play(3);  // until he is there
         for (LevelTarget* figure : Figures()) {
             if (LevelTargetTypeExtension::IsEnemy(figure->Type()))
                 PerfectsManager::OnPerfectReceived.Raise(PerfectType::Headshot, figure->Owner().Position(), figure);
@@ -95,7 +97,8 @@ TEST_F(CaptionsTest, MedalsCoverNobody) {
         for (const auto* medal : Engine::Scene::FindAll<Levels::Announcer>()) {
             const Engine::Vector2 place = medal->Owner().Position().XY();
             const Engine::Rect area(place.x - 7, place.y - 7, 14, 14);
-            for (const LevelTarget* figure : Figures()) EXPECT_FALSE(area.Overlaps(UpperBody(*figure))) << figure->Name();
+            for (const LevelTarget* figure : Figures())
+                EXPECT_FALSE(area.Overlaps(UpperBody(*figure))) << figure->Name();
         }
     });
 }

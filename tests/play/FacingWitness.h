@@ -31,7 +31,8 @@ private:
     void Note(Trazzle::Projectile* arrow) {
         const auto& targets = Trazzle::GameServices::Instance()->LevelControllerService().Target();
         for (const auto& shooter : targets.GetShooters()) {
-            if (shooter && arrow->Type() == Trazzle::ProjectileType::Arrow && shooter->ColorType() == arrow->ColorType())
+            if (shooter && arrow->Type() == Trazzle::ProjectileType::Arrow &&
+                shooter->ColorType() == arrow->ColorType())
                 shots.push_back({arrow, shooter, arrow->MainRigidbody2D()->Position().x});
         }
     }
@@ -41,7 +42,8 @@ private:
             const float place = shot.arrow->Owner().Position().x;
             const float way = place - shot.start;
             if (std::abs(way) < 5) return false;
-            EXPECT_EQ(shot.shooter->IsMirrored(), way < 0) << "he turns his back on his own shot, from " << shot.start << " to " << place;
+            EXPECT_EQ(shot.shooter->IsMirrored(), way < 0)
+                << "he turns his back on his own shot, from " << shot.start << " to " << place;
             return true;
         });
     }

@@ -58,7 +58,8 @@ protected:
 };
 TEST_F(WaitingLevelTest, NobodyIsHurtAndNothingTakenWhileThePlayerThinks) {
     CoinCollectComponent::OnShouldCollectCoin.Add([](CurrencyLevelObject* coin, ICoinCollector*) {
-        ADD_FAILURE() << "somebody takes the coin at " << coin->Owner().Position().x << ", " << coin->Owner().Position().y;
+        ADD_FAILURE() << "somebody takes the coin at " << coin->Owner().Position().x << ", "
+                      << coin->Owner().Position().y;
     });
     for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
         const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);

@@ -7,8 +7,9 @@
 
 namespace Trazzle {
 
-// A hand that draws over and over what the player should: from the shooter through the coins to the enemy, or in a bonus
-// level through everything in the air, once it may be drawn. It finds them in the level, whatever the window shows of it.
+// A hand that draws over and over what the player should: from the shooter through the coins to the enemy, or in a
+// bonus level through everything in the air, once it may be drawn. It finds them in the level, whatever the window
+// shows of it.
 class DrawingGuide : public Engine::Component {
 public:
     void OnEnabled() override;

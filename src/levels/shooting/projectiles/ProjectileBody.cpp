@@ -90,7 +90,8 @@ void ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D
 // An arrow rings on metal only.
 static std::string ReboundKey(const Projectile& projectile, const CollidableObject& hit) {
     const PhysicalLevelObject* object = hit.PhysicalLevelObject();
-    const bool isMetal = object && object->PhysicalData() && object->PhysicalData()->type == PhysicalLevelObjectType::Metal;
+    const bool isMetal =
+        object && object->PhysicalData() && object->PhysicalData()->type == PhysicalLevelObjectType::Metal;
     const bool rings = projectile.Type() != ProjectileType::Arrow || isMetal;
     return rings ? SoundGroupKeys::RandomRicochetKey() : SoundGroupKeys::RandomArrowWallKey();
 }
