@@ -68,8 +68,9 @@ float Covered(const Rect& area, const Rect& thing) {
 
 }  // namespace
 
-Vector2 FreePlace::Find(const std::vector<Vector2>& places, Vector2 size) {
-    const std::vector<Obstacle> obstacles = Obstacles();
+Vector2 FreePlace::Find(const std::vector<Vector2>& places, Vector2 size, const std::vector<Rect>& taken) {
+    std::vector<Obstacle> obstacles = Obstacles();
+    for (const Rect& area : taken) obstacles.push_back({area, 300});
     const auto loss = [&](Vector2 place) {
         float sum = 0;
         for (const Obstacle& obstacle : obstacles) sum += Covered(Around(place, size), obstacle.area) * obstacle.weight;

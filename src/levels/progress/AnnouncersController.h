@@ -25,6 +25,13 @@ protected:
     AnnouncersQueue announcersQueue;
 
 private:
+    // Of all controllers: two pictures of one target stand side by side.
+    struct Shown {
+        Engine::Rect area;
+        double end;
+    };
+    static inline std::vector<Shown> shown;
+
     void HandleUpdate(float deltaTime);
 
     Engine::Ref<Pool::ComponentPool> poolForObject;
