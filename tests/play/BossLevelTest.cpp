@@ -12,6 +12,7 @@
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 #include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "presentation/input/TouchManager.h"
 #include "screens/tutorials/TutorialManager.h"
 #include "services/abtest/GameAbTestService.h"
@@ -103,6 +104,16 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     Touch(Engine::TouchPhase::Ended, {-33, -48});
     DrawAll(fights[0].stages[1]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
+}
+
+TEST_F(BossRocketTest, AHitDoesNotCountWhenAFriendDiesOfTheLastRocket) {
+    Boss().MarkHitted();
+    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Raise();
+    Play(0.1);
+    Targets().GetShooters()[1]->ApplyRagdoll();
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    Play(3);
+    EXPECT_EQ(Stage(), 1);
 }
 
 TEST_F(BossRocketTest, ARestartBeginsWithTheFirstStage) {
