@@ -9,7 +9,7 @@ namespace Trazzle::Ui {
 using Engine::Vector2;
 using Engine::Vector3;
 
-void CaptionPlace::Settle(Engine::Node& caption, float scale) {
+void CaptionPlace::Settle(Engine::Node& caption, float scale, const std::vector<Engine::Rect>& taken) {
     constexpr float headHeight = 330;  // of the buttons, in units of the canvas
     constexpr float footHeight = 30;
     constexpr float step = 40;
@@ -29,7 +29,7 @@ void CaptionPlace::Settle(Engine::Node& caption, float scale) {
     for (float y = top; y > bottom; y -= step) places.push_back(toLevel({own.x, y, 0}));
     if (places.empty()) return;
     const Vector2 sizeInLevel = toLevel(Vector3(size)) - toLevel({});
-    const Vector2 found = FreePlace::Find(places, {std::abs(sizeInLevel.x), std::abs(sizeInLevel.y)});
+    const Vector2 found = FreePlace::Find(places, {std::abs(sizeInLevel.x), std::abs(sizeInLevel.y)}, taken);
     const Vector3 place = parent.ToLocal(canvas->ScreenToWorld(camera->WorldToScreen(Vector3(found)).XY()));
     caption.SetLocalPosition({own.x, place.y, own.z});
 }

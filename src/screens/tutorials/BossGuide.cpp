@@ -105,6 +105,10 @@ bool BossGuide::IsPlayerThinking() const {
 
 DrawingGuide::Course BossGuide::FindCourse() {
     std::vector<Stroke> strokes = IsPlayerThinking() ? FindStrokes() : std::vector<Stroke>();
+    std::vector<Engine::Rect> lines;
+    for (const Stroke& stroke : strokes) {
+        for (const Vector2 point : stroke.course) lines.push_back({point.x - 2, point.y - 2, 4, 4});
+    }
     const auto isDrawn = [this](const Stroke& stroke) { return Engine::Contains(drawn, stroke.shooter.Get()); };
     if (!std::ranges::all_of(strokes, isDrawn)) std::erase_if(strokes, isDrawn);
     if (strokes.empty()) {
@@ -113,11 +117,11 @@ DrawingGuide::Course BossGuide::FindCourse() {
         return {};
     }
     const Stroke& stroke = strokes[round % strokes.size()];
-    Show(stroke);
+    Show(stroke, lines);
     return stroke.course;
 }
 
-void BossGuide::Show(const Stroke& stroke) {
+void BossGuide::Show(const Stroke& stroke, const std::vector<Engine::Rect>& lines) {
     const auto& looks = IngameData::Settings().trajectoryDrawSettings;
     if (const auto* look = looks ? looks->Find(stroke.shooter->ColorType()) : nullptr)
         line->Look().colors.SetKeys(look->drawLineRendererGradient.ColorKeys(), {{0.3f, 0}, {1, 1}});
@@ -125,7 +129,7 @@ void BossGuide::Show(const Stroke& stroke) {
     shownTerm = stroke.term;
     text->SetText(Engine::Localization::Text(shownTerm));
     text->Owner().SetActive(true);
-    Ui::CaptionPlace::Settle(text->Owner());
+    Ui::CaptionPlace::Settle(text->Owner(), 1, lines);
 }
 
 }  // namespace Trazzle

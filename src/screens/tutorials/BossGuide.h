@@ -33,7 +33,7 @@ private:
 
     static EnemyBoss* Boss();
     bool IsPlayerThinking() const;
-    void Show(const Stroke& stroke);
+    void Show(const Stroke& stroke, const std::vector<Engine::Rect>& lines);
     void ShootersInput_OnStartDraw(Shooter*, Engine::Vector2) { isDrawing = true; }
     void ShootersInput_OnDrawFinish(Shooter* shooter, bool isSuccess, Engine::Vector2);
     void Stage_OnStartChangeStage();
