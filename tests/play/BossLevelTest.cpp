@@ -1,4 +1,5 @@
 #include "Attempts.h"
+#include "FacingWitness.h"
 #include "LevelPlayTest.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
@@ -6,10 +7,12 @@
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 #include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "presentation/input/TouchManager.h"
 #include "screens/tutorials/TutorialManager.h"
 #include "services/abtest/GameAbTestService.h"
@@ -39,7 +42,9 @@ protected:
     }
 };
 
-class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {};
+class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {
+    FacingWitness witness;
+};
 
 TEST_P(BossFightTest, IsWonStageByStage) {
     LoadOrderedLevel(GetParam().level);
@@ -101,6 +106,16 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
 }
 
+TEST_F(BossRocketTest, AHitDoesNotCountWhenAFriendDiesOfTheLastRocket) {
+    Boss().MarkHitted();
+    LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed.Raise();
+    Play(0.1);
+    Targets().GetShooters()[1]->ApplyRagdoll();
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    Play(3);
+    EXPECT_EQ(Stage(), 1);
+}
+
 TEST_F(BossRocketTest, ARestartBeginsWithTheFirstStage) {
     DrawAll(atTheBoss);
     Play(0.5);
@@ -157,6 +172,23 @@ TEST_F(BossLevelTest, ThingsThatTheLevelMarksTellOnceWhenTheyAreFlung) {
     crate.Rigidbody2D()->SetVelocity({0, 150});
     Play(0.2);
     EXPECT_EQ(calls, 1);
+}
+
+// Or it would break at the first touch of what stands beside it.
+TEST_F(BossLevelTest, AThingThatIsPutBackHasForgottenItsSpeed) {
+    LoadOrderedLevel(fights[0].level);
+    WaitForTurn();
+    const auto& objects = Level().LevelObjects();
+    const auto found = std::ranges::find_if(
+        objects, [](const auto& object) { return dynamic_cast<PhysicalLevelObject*>(object.Get()) != nullptr; });
+    ASSERT_NE(found, objects.end());
+    auto& crate = dynamic_cast<PhysicalLevelObject&>(**found);
+    crate.Rigidbody2D()->SetVelocity({0, 200});
+    Play(0.1);
+    ASSERT_GT(crate.PreviousFrameRigidbody2D()->Velocity().Length(), 50);
+    Touch(Engine::TouchPhase::Began, {-33, -48});
+    EXPECT_LT(crate.PreviousFrameRigidbody2D()->Velocity().Length(), 1);
+    Touch(Engine::TouchPhase::Ended, {-33, -48});
 }
 
 TEST_F(BossLevelTest, TheConjurerVanishesAfterEachHitAndFallsAfterTheLast) {

@@ -173,6 +173,37 @@ TEST_F(DrawnShotTest, TheShooterTurnsToWhereHeAimsAndStaysSo) {
     EXPECT_EQ(shots.size(), 1u);
 }
 
+TEST_F(DrawnShotTest, AMissIsLaughedAtAndAHitIsNot) {
+    const auto isLaughing = [] {
+        return IsHeard("sounds/ingame/laugh") || IsHeard("sounds/ingame/laugh_2") || IsHeard("sounds/ingame/laugh_3");
+    };
+    Draw({finger, {-34, 0}, {-20, 20}, {-10, -20}});
+    EXPECT_TRUE(WaitFor(isLaughing, 5));
+    Play(1);
+    Draw({finger, {-26, -10}, {-14, 14}, {0, 20}, {14, 14}, {26, -12}, {32, -38}});
+    EXPECT_FALSE(WaitFor(isLaughing, 3));
+}
+
+// An island that travels to and fro.
+TEST_F(DrawnShotTest, AnArrowTravelsWithTheWallInWhichItSticks) {
+    const auto record = std::make_shared<LevelObjectData>();
+    record->index = 2;
+    record->additionalInfo = R"({"monolithPointsData": [{"pointIndex": 0, "pointPosition": {"x": -20, "y": 4}},
+        {"pointIndex": 1, "pointPosition": {"x": 20, "y": 4}}, {"pointIndex": 2, "pointPosition": {"x": 20, "y": -4}},
+        {"pointIndex": 3, "pointPosition": {"x": -20, "y": -4}}]})";
+    record->position = {0, 60, 0};
+    LevelObject& island = *Level().CreateObject(record);
+    Level().StartObject(island, Level().Owner());
+    const Engine::Ref<Projectile> arrow(&Shoot({{0, 20}, {0, 70}}));
+    ASSERT_TRUE(WaitFor([&] { return FirstEnd() == "sticks"; })) << FirstEnd();
+    const Vector2 place = arrow->CurrentPosition() - island.Owner().Position().XY();
+    for (const float x : {10.0f, 30.0f, -20.0f}) {
+        island.Owner().SetPosition({x, 60, 0});
+        Frames(2);
+        EXPECT_NEAR(Distance(arrow->Owner().Position().XY() - island.Owner().Position().XY(), place), 0, 0.1) << x;
+    }
+}
+
 TEST_F(DrawnShotTest, TheMagicOfAWizardFollowsHisHand) {
     PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
     const auto followers = [] {

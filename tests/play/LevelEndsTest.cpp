@@ -13,6 +13,7 @@
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/progress/PerfectsManager.h"
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/weapons/Weapon.h"
 #include "levels/targets/components/EnemySounds.h"
@@ -122,6 +123,18 @@ TEST_F(EndHandlerTest, ABossLevelGoesOnAfterAFriendsDeath) {
     Play(4);
     EXPECT_EQ(results, std::vector{LevelResult::Complete});
     EXPECT_EQ(states, (std::vector{LevelState::FriendlyDeath, LevelState::AllTargetsHitted}));
+}
+
+// Whoever falls into a laser after the win is seen burning.
+TEST_F(EndHandlerTest, TheResultWaitsForWhatTheWinHasSetOff) {
+    Begin(LevelType::Simple);
+    Controllers().Target().OnTargetHitted.Raise(LevelTargetType::Enemy);
+    Play(0.7);
+    PerfectsManager::OnPerfectReceived.Raise(PerfectType::LaserHit, {}, nullptr);
+    Play(1.2);
+    EXPECT_EQ(results, std::vector<LevelResult>());
+    Play(0.5);
+    EXPECT_EQ(results, std::vector{LevelResult::Complete});
 }
 
 TEST_F(EndHandlerTest, ABonusLevelIsWonAfterItsLastStage) {

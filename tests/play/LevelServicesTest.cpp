@@ -18,7 +18,10 @@ using namespace Trazzle;
 // What serves a level, in the first level of a new game.
 class LevelServicesTest : public PlayTest {
 protected:
-    void SetUp() override { ASSERT_TRUE(WaitForLaunch()); }
+    void SetUp() override {
+        ASSERT_TRUE(WaitForLaunch());
+        Play(0.1);  // no sound begins twice within a moment
+    }
 
     static std::vector<Engine::Ref<Engine::AudioClip>> PlayingMusic() {
         std::vector<Engine::Ref<Engine::AudioClip>> clips;
@@ -54,6 +57,15 @@ TEST_F(LevelServicesTest, ALevelNeverBeginsInSilence) {
     LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
     Frames(1);
     EXPECT_EQ(PlayingMusic().size(), 1u);
+}
+
+TEST_F(LevelServicesTest, ARepeatedLevelKeepsItsTune) {
+    const auto music = PlayingMusic();
+    for (int attempt = 0; attempt < 3; ++attempt) {
+        LevelsManager::Instance()->CompleteLevel(LevelResult::Reload);
+        Play(1);
+        EXPECT_EQ(PlayingMusic(), music);
+    }
 }
 
 TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {

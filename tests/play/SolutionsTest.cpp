@@ -1,10 +1,13 @@
 #include <fstream>
 
 #include "Attempts.h"
+#include "FacingWitness.h"
 #include "LevelPlayTest.h"
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
+#include "levels/objects/pickups/CoinComponents.h"
+#include "levels/objects/pickups/CurrencyLevelObject.h"
 #include "levels/progress/LevelProgress.h"
 
 using namespace Trazzle;
@@ -30,6 +33,8 @@ protected:
     }
 
 private:
+    FacingWitness witness;
+
     // For whoever wants to see them: TRAZZLE_PICTURES names a folder.
     static void SavePicture(const char* moment) {
         if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
@@ -51,12 +56,17 @@ class WaitingLevelTest : public LevelPlayTest {
 protected:
     WaitingLevelTest() : LevelPlayTest(1) {}
 };
-TEST_F(WaitingLevelTest, NobodyIsHurtWhileThePlayerThinks) {
+TEST_F(WaitingLevelTest, NobodyIsHurtAndNothingTakenWhileThePlayerThinks) {
+    CoinCollectComponent::OnShouldCollectCoin.Add([](CurrencyLevelObject* coin, ICoinCollector*) {
+        ADD_FAILURE() << "somebody takes the coin at " << coin->Owner().Position().x << ", "
+                      << coin->Owner().Position().y;
+    });
     for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
         const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);
         if (header.levelType != LevelType::Simple) continue;
+        SCOPED_TRACE(header.Title());
         LoadLevel(std::string_view(header.Title()));
-        Play(6);
+        Play(12);
         EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << header.Title();
     }
 }

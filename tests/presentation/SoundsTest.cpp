@@ -117,6 +117,31 @@ TEST_F(SoundsTest, FadingEndsInSilenceAndStoppingTellsAtOnce) {
     EXPECT_THAT(faded, testing::ElementsAre(music, music));
 }
 
+TEST_F(SoundsTest, MusicGoesOnWhereItWasLeft) {
+    const auto play = [&](double seconds) {
+        const Guid id = sounds->PlaySound(AudioKeys::Music::LOSE_01);
+        Play(seconds);
+        return id;
+    };
+    sounds->StopSound(play(1));
+    EXPECT_FALSE(sounds->IsActive(play(0.8))) << "of one and a half seconds";
+    EXPECT_TRUE(sounds->IsActive(play(0.8))) << "it had come to its end";
+}
+
+TEST_F(SoundsTest, MusicMakesRoomForATune) {
+    sounds->PlayOneShot(AudioKeys::Music::WIN_01);
+    Play(0.5);
+    EXPECT_NEAR(Audio::Volume(AudioGroup::Music), 0.3f, 0.01f);
+    Play(3);
+    EXPECT_EQ(Audio::Volume(AudioGroup::Music), 1);
+}
+
+TEST_F(SoundsTest, APauseIsNotSilent) {
+    Clock::SetTimeScale(0);
+    for (int press = 0; press < 3; ++press, Play(0.1))
+        EXPECT_FALSE(sounds->PlaySound(AudioKeys::Ui::BUTTON_ON).IsEmpty()) << press;
+}
+
 TEST_F(SoundsTest, MutedSoundsGoOnAndTheChoiceSurvivesARestart) {
     const Guid music = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
     Play(1);
@@ -130,6 +155,7 @@ TEST_F(SoundsTest, MutedSoundsGoOnAndTheChoiceSurvivesARestart) {
     sounds->MuteCategory(MusicCategory::Ui, true);
     sounds->SaveMutedCategoriesData();
     Restart();
+    Play(0.5);  // until the music has faded
     EXPECT_TRUE(sounds->IsMutedCategory(MusicCategory::Ui));
     EXPECT_FALSE(sounds->IsMutedCategory(MusicCategory::Music));
     sounds->PlaySound(AudioKeys::Ui::CHESTOPEN);

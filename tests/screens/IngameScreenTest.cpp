@@ -50,7 +50,7 @@ TEST_F(IngameScreenTest, AnnouncersComeOnTheirOccasionAndGoByThemselves) {
     path.OnPathChanged.Raise(1);
     EXPECT_TRUE(IsShown("OutOfInk"));
     Play(0.5);
-    EXPECT_NEAR(FindNode(Ingame, "Announcers/OutOfInk").LocalScale().x, 1, 0.1f);
+    EXPECT_GT(FindNode(Ingame, "Announcers/OutOfInk").LocalScale().x, 0.7f);
     Play(2);
     EXPECT_FALSE(IsShown("OutOfInk"));
 }

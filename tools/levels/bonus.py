@@ -52,7 +52,7 @@ def arc(count, centre, radius, begin, end):
 def heart(count, centre, size):
     points = []
     for n in range(count):
-        t = 2 * math.pi * (n + .5) / count
+        t = 2 * math.pi * n / count  # from the dip on; both sides are far from each other there
         points.append((centre[0] + size * math.sin(t) ** 3, centre[1] + size * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) / 16))
     return points
 
@@ -86,7 +86,7 @@ LEVELS = {
     # A staircase, a heart, two towers with a treasure on top.
     'draw_bonus_002': [
         [(kind, x, y) for kind, x, y in (('coin', -42, -14), ('coin', -29, -14), ('bag', -26, 4), ('coin', -13, 8), ('coin', -1, 10), ('bag', 2, 28), ('coin', 14, 32), ('coin', 26, 34), ('gem', 30, 52), ('coin', 43, 58))],
-        [('pinata', 0, 30)] + along(['coin', 'gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'bag', 'coin', 'coin', 'gem', 'coin'], heart(12, (0, 24), 43)),
+        [('pinata', 0, 16)] + along(['coin', 'gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'bag', 'coin', 'coin', 'gem', 'coin'], heart(12, (0, 24), 43)),
         [(kind, side * 36, y) for side in (-1, 1) for kind, y in (('coin', -18), ('coin', -4), ('hammer', 13), ('coin', 30), ('gem', 46))] + [('chest', 0, 60), ('pinata', 0, 12)],
     ],
     # A snail, a figure of eight, and everything at once.

@@ -3,6 +3,7 @@
 #include <AL/al.h>
 
 #include "engine/audio/Mixer.h"
+#include "engine/base/Clock.h"
 
 namespace Engine {
 
@@ -20,6 +21,7 @@ void AudioSource::Begin(float scale, bool isOnce) {
     voice = Mixer::TakeVoice();
     if (!voice) return;
     recording = clip->Record();
+    playing = clip;
     volumeScale = scale;
     isOneShot = isOnce;
     isStarted = false;
@@ -31,7 +33,10 @@ void AudioSource::Begin(float scale, bool isOnce) {
 void AudioSource::Update() {
     if (isPaused) return;
     if (isStarted) {
-        if (isRising) isRising = false, Adjust();
+        if (isRising) {
+            isRising = Clock::UnscaledTime() - startTime < static_cast<double>(fade);
+            Adjust();
+        }
         ALint state = AL_STOPPED;
         alGetSourcei(voice, AL_SOURCE_STATE, &state);
         if (state == AL_STOPPED) Stop();
@@ -39,6 +44,8 @@ void AudioSource::Update() {
         if (!recording->Buffer()) return Stop();
         alSourcei(voice, AL_BUFFER, static_cast<ALint>(recording->Buffer()));
         isRising = isLooping && !isOneShot;
+        startTime = Clock::UnscaledTime();
+        if (fade > 0) alSourcei(voice, AL_SAMPLE_OFFSET, playing->leftAt);
         Adjust();
         alSourcePlay(voice);
         isStarted = true;
@@ -49,10 +56,15 @@ void AudioSource::Adjust() {
     if (!voice) return;
     // Every sound comes to an end: it never stands still, nor runs backwards.
     constexpr float slowest = 0.01f;
-    const bool isSilent = isMuted || isRising;
-    alSourcef(voice, AL_GAIN, isSilent ? 0 : Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group));
+    alSourcef(voice, AL_GAIN, Loudness());
     alSourcef(voice, AL_PITCH, Clamp(std::abs(pitch), slowest, 3));
     alSourcei(voice, AL_LOOPING, isLooping && !isOneShot);
+}
+
+float AudioSource::Loudness() const {
+    const auto age = static_cast<float>(Clock::UnscaledTime() - startTime);
+    const float rise = !isRising ? 1 : fade > 0 ? Clamp01(age / fade) : 0;
+    return isMuted ? 0 : rise * Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group);
 }
 
 void AudioSource::Pause() {
@@ -69,7 +81,8 @@ void AudioSource::UnPause() {
 
 void AudioSource::Stop() {
     if (!voice) return;
-    Mixer::ReturnVoice(voice, std::move(recording));
+    if (fade > 0 && isStarted && playing) alGetSourcei(voice, AL_SAMPLE_OFFSET, &playing->leftAt);
+    Mixer::ReturnVoice(voice, std::move(recording), Loudness(), fade);
     voice = 0;
     std::erase(Audio::sounding, this);
 }

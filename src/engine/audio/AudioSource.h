@@ -24,6 +24,8 @@ public:
     void SetPitch(float value) { pitch = value, Adjust(); }
     bool IsLooping() const { return isLooping; }
     void SetLooping(bool value) { isLooping = value, Adjust(); }
+    // Seconds in which it comes and goes. A clip that fades goes on where it was when it was last stopped.
+    void SetFade(float seconds) { fade = seconds; }
     // Goes on in silence.
     bool IsMuted() const { return isMuted; }
     void SetMuted(bool value) { isMuted = value, Adjust(); }
@@ -49,6 +51,7 @@ private:
     void Update();
     // Brings the voice in line with the settings.
     void Adjust();
+    float Loudness() const;
 
     Ref<AudioClip> clip;
     AudioGroup group = AudioGroup::Ingame;
@@ -56,9 +59,12 @@ private:
     float pitch = 1;
     bool isLooping = false;
     bool isMuted = false;
+    float fade = 0;
 
     unsigned voice = 0;
     std::shared_ptr<AudioClip::Recording> recording;
+    Ref<AudioClip> playing;  // whose recording it is
+    double startTime = 0;
     float volumeScale = 1;
     bool isOneShot = false;
     bool isStarted = false;

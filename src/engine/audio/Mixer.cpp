@@ -21,11 +21,20 @@ namespace {
 constexpr int blockLength = 512;       // what a device takes at once: 12 ms
 constexpr int unheardRate = 60 * 140;  // about the lowest there is, with whole samples to the frame
 
-// A voice on its way to silence, which takes some blocks of samples.
+// A voice on its way to silence, which takes some blocks of samples at least.
 struct FadingVoice {
     unsigned voice;
     std::shared_ptr<void> sound;
-    int framesLeft = 3;
+    float loudness;
+    float seconds;
+    double end;
+    int framesLeft = 3;  // after the end
+
+    void Fade() {
+        const auto left = static_cast<float>(end - Clock::UnscaledTime());
+        if (left <= 0) --framesLeft;
+        alSourcef(voice, AL_GAIN, left > 0 ? loudness * left / seconds : 0);
+    }
 };
 
 bool isHeard = true;
@@ -67,12 +76,12 @@ void RenderForSpeakers(void*, Uint8* bytes, int size) {
     Render(reinterpret_cast<float*>(bytes), size / static_cast<int>(2 * sizeof(float)));
 }
 
-void FreeOldest() {
-    const unsigned voice = state.fading.front().voice;
+void Free(size_t index) {
+    const unsigned voice = state.fading[index].voice;
     alSourceStop(voice);
     alSourcei(voice, AL_BUFFER, 0);
     state.voices.push_back(voice);
-    state.fading.erase(state.fading.begin());
+    state.fading.erase(state.fading.begin() + static_cast<std::ptrdiff_t>(index));
 }
 
 void OpenSpeakers() {
@@ -121,7 +130,7 @@ void Mixer::Close() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     state.speakers = 0;
     state.works.clear();  // waits for them
-    while (!state.fading.empty()) FreeOldest();
+    while (!state.fading.empty()) Free(0);
     state.voices.clear();
     alcMakeContextCurrent(nullptr);
     if (state.context) alcDestroyContext(state.context);
@@ -134,8 +143,10 @@ void Mixer::Update(bool isSounding) {
     std::erase_if(state.works, [](const std::future<void>& work) {
         return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
-    for (FadingVoice& voice : state.fading) --voice.framesLeft;
-    while (!state.fading.empty() && state.fading.front().framesLeft < 0) FreeOldest();
+    for (size_t i = state.fading.size(); i-- > 0;) {
+        state.fading[i].Fade();
+        if (state.fading[i].framesLeft < 0) Free(i);
+    }
     const double now = Clock::UnscaledTime();
     auto left = static_cast<int64_t>((now - state.heardUntil) * Rate() + 0.5);
     state.heardUntil = now;
@@ -149,16 +160,17 @@ void Mixer::Update(bool isSounding) {
 }
 
 unsigned Mixer::TakeVoice() {
-    if (state.voices.empty() && !state.fading.empty()) FreeOldest();
+    if (state.voices.empty() && !state.fading.empty()) Free(0);
     if (state.voices.empty()) return 0;
     const unsigned voice = state.voices.back();
     state.voices.pop_back();
     return voice;
 }
 
-void Mixer::ReturnVoice(unsigned voice, std::shared_ptr<void> sound) {
-    alSourcef(voice, AL_GAIN, 0);
-    state.fading.push_back({voice, std::move(sound)});
+void Mixer::ReturnVoice(unsigned voice, std::shared_ptr<void> sound, float loudness, float seconds) {
+    const double end = Clock::UnscaledTime() + static_cast<double>(seconds);
+    state.fading.push_back({voice, std::move(sound), loudness, seconds, end});
+    if (seconds <= 0) alSourcef(voice, AL_GAIN, 0);
 }
 
 bool Mixer::IsPaused() { return state.isPaused; }

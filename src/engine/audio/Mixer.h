@@ -19,8 +19,9 @@ public:
 
     // 0 when all are in use.
     static unsigned TakeVoice();
-    // Fades it, so that nothing clicks, and keeps what it plays until then.
-    static void ReturnVoice(unsigned voice, std::shared_ptr<void> sound);
+    // Fades it from its loudness within so many seconds, and never at once, so that nothing clicks. What it plays is
+    // kept until then.
+    static void ReturnVoice(unsigned voice, std::shared_ptr<void> sound, float loudness, float seconds);
 
     static bool IsPaused();
     static void SetPaused(bool value);

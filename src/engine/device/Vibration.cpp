@@ -45,7 +45,7 @@ void DrawMark(DrawList& list) {
 void Vibration::Play(HapticKind kind) {
     if (kind == HapticKind::None) return;
     OnPlay.Raise(kind);
-    if (!Application::IsDevelopmentBuild()) return;
+    if (!isMarked || !Application::IsDevelopmentBuild()) return;
     static const bool isDrawing = (Graphics::OnDrawOverlay.Add(&DrawMark), true);
     static_cast<void>(isDrawing);
     markStrength = StrengthOf(kind);

@@ -1,20 +1,29 @@
 #include "levels/controllers/LevelSoundProjectileController.h"
 
+#include "core/init/Scheduler.h"
+#include "game/Shortcuts.h"
+#include "levels/controllers/LevelControllerService.h"
+#include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
+#include "levels/progress/LevelContext.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
+
+using Modules::General::Scheduler;
 
 void LevelSoundProjectileController::Initialize() {
     listening.To(ProjectileShotComponent::OnShotProduced, this, &LevelSoundProjectileController::Add);
     listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &LevelSoundProjectileController::Remove);
     listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &LevelSoundProjectileController::Remove);
     listening.To(Level::OnLevelStateChanged, this, &LevelSoundProjectileController::HandleLevelState);
+    listening.To(Controllers().Target().OnTargetHitted, this, [this](LevelTargetType) { isMiss = false; });
 }
 
 void LevelSoundProjectileController::Deinitialize() { Clear(); }
@@ -26,14 +35,18 @@ void LevelSoundProjectileController::HandleLevelState(LevelState state) {
 
 void LevelSoundProjectileController::Add(Projectile* projectile) {
     listening.To(projectile->OnShouldDestroy, this, &LevelSoundProjectileController::Remove);
+    if (projectiles.empty()) isMiss = true;
     projectiles.emplace_back(projectile);
     Refresh();
 }
 
 void LevelSoundProjectileController::Remove(Projectile* projectile) {
     listening.NoMoreTo(projectile->OnShouldDestroy);
-    std::erase(projectiles, Engine::Ref<Projectile>(projectile));
+    const bool wasFlying = std::erase(projectiles, Engine::Ref<Projectile>(projectile)) > 0;
     Refresh();
+    if (!wasFlying || !projectiles.empty()) return;
+    constexpr float secondsToSeeIt = 0.5f;
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &LevelSoundProjectileController::Laugh}, secondsToSeeIt);
 }
 
 void LevelSoundProjectileController::Clear() {
@@ -43,6 +56,14 @@ void LevelSoundProjectileController::Clear() {
     projectiles.clear();
     Refresh();
     soundGuid = {};
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+}
+
+void LevelSoundProjectileController::Laugh() {
+    const LevelContext& context = *Context();
+    if (isMiss && projectiles.empty() && context.Mode() == GameMode::Draw && !context.IsBossLevel() &&
+        !context.IsBonusLevel())
+        SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomEnemyLaughKey());
 }
 
 void LevelSoundProjectileController::Refresh() {

@@ -10,7 +10,7 @@ namespace Trazzle {
 class Projectile;
 enum class LevelState;
 
-// One sound for all projectiles in flight.
+// One sound for all projectiles in flight, and laughter when the last one has hit nobody.
 class LevelSoundProjectileController final : public Engine::Tracked,
                                              public ILevelController,
                                              public IInitialStateReturn {
@@ -25,9 +25,11 @@ private:
     void Clear();
     void HandleLevelState(LevelState state);
     void Refresh();
+    void Laugh();
 
     std::vector<Engine::Ref<Projectile>> projectiles;
     Engine::Guid soundGuid;
+    bool isMiss = false;  // so far
 };
 
 }  // namespace Trazzle

@@ -1,6 +1,9 @@
 #include "levels/flow/LevelEndHandlerExtension.h"
 
+#include <algorithm>
+
 #include "core/init/Scheduler.h"
+#include "engine/base/Clock.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
@@ -12,6 +15,7 @@
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/progress/PerfectsManager.h"
 #include "levels/shooting/input/Shooter.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
@@ -23,6 +27,21 @@ using Modules::General::Scheduler;
 namespace {
 
 const CommonLevelSettings& Settings() { return *IngameData::Settings().level; }
+
+double SecondsToSee(PerfectType type) {
+    using enum PerfectType;
+    switch (type) {
+        case LaserHit:
+            return 1.4;  // it burns for a second
+        case AcidEnter:
+        case Boom:
+        case SkyFall:
+        case SpikesEnter:
+            return 0.7;
+        default:
+            return 0;
+    }
+}
 
 // Lost, too, when the last shot is spent.
 class LiveOpsCommonEndHandler final : public CommonLevelEndHandler {
@@ -46,7 +65,7 @@ private:
         if (!isOver) return;
         changeState(LevelState::OutOfAmmo);
         Schedule(Settings().loseEndDelay, LevelResult::Lose);
-        loseSound = SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
+        loseSound = SoundManager::Instance()->PlayOneShot(AudioKeys::Music::LOSE_01);
         if (Context()->IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
     }
 
@@ -74,7 +93,10 @@ private:
     void Win() override {
         targetController.MarkFriendlyTargetsImmortal();
         Schedule(Settings().bossLevelEndDelay, LevelResult::Complete);
+        const auto play = [] { SoundManager::Instance()->PlayOneShot(AudioKeys::Music::BOSS_FANFARE); };
+        Scheduler::Instance().CallMethodWithDelay(this, {this, play}, Settings().bossLevelEndDelay - fanfareLead);
     }
+    static constexpr float fanfareLead = 0.4f;
 };
 
 // Cannot be lost, and is over after its last stage.
@@ -107,6 +129,7 @@ CommonLevelEndHandler::CommonLevelEndHandler(Level& level, Engine::Action<LevelS
 
 void CommonLevelEndHandler::Initialize() {
     listening.To(targetController.OnTargetHitted, this, &CommonLevelEndHandler::HandleTargetHitted);
+    listening.To(PerfectsManager::OnPerfectReceived, this, &CommonLevelEndHandler::PerfectsManager_OnPerfectReceived);
 }
 
 bool CommonLevelEndHandler::IsDecided(LevelState state) const {
@@ -130,14 +153,32 @@ void CommonLevelEndHandler::CancelReport() { Scheduler::Instance().UnscheduleAll
 
 void CommonLevelEndHandler::Lose() {
     changeState(LevelState::FriendlyDeath);
-    SoundManager::Instance()->PlaySound(AudioKeys::Music::LOSE_01);
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Music::LOSE_01);
     OnEnded.Raise(LevelResult::Lose);
 }
 
+// The whole tune is for the end of a level; between its halves a few notes will do.
 void CommonLevelEndHandler::Win() {
     targetController.MarkFriendlyTargetsImmortal();
-    Schedule(Settings().allTargetHittedEndDelay, LevelResult::Complete);
-    SoundManager::Instance()->PlayOneShot(AudioKeys::Music::WIN_01);
+    resultTime = Engine::Clock::Time() + Settings().allTargetHittedEndDelay;
+    ScheduleWin();
+    SoundManager::Instance()->PlayOneShot(Context()->IsEndOfLevel() ? AudioKeys::Music::WIN_01
+                                                                    : AudioKeys::Music::STAGE_STING);
+}
+
+void CommonLevelEndHandler::ScheduleWin() {
+    Schedule(static_cast<float>(std::max(resultTime, showEnd) - Engine::Clock::Time()), LevelResult::Complete);
+}
+
+void CommonLevelEndHandler::PerfectsManager_OnPerfectReceived(PerfectType type, Engine::Vector3, LevelTarget*) {
+    constexpr double longestWait = 2;  // a pile that keeps falling must not hold the player
+    const double now = Engine::Clock::Time();
+    const double end = now + SecondsToSee(type);
+    if (end <= showEnd || (resultTime > 0 && end > resultTime + longestWait)) return;
+    showEnd = end;
+    if (resultTime == 0 || showEnd <= resultTime) return;
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    ScheduleWin();
 }
 
 void CommonLevelEndHandler::Schedule(float delay, LevelResult result) {

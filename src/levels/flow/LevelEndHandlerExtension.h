@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/base/Listening.h"
+#include "engine/base/Math.h"
 #include "game/types/LevelState.h"
 #include "game/types/LevelTargetType.h"
 
@@ -10,7 +11,9 @@ namespace Trazzle {
 
 class Level;
 class LevelContext;
+class LevelTarget;
 class LevelTargetController;
+enum class PerfectType;
 
 // Decides when the running level is won or lost.
 class ILevelEndHandler : public Engine::Listener {
@@ -44,6 +47,13 @@ protected:
 
 private:
     void HandleTargetHitted(LevelTargetType type);
+    // Whoever begins to burn, to fall or to dissolve is worth a look: the result waits for it.
+    void PerfectsManager_OnPerfectReceived(PerfectType type, Engine::Vector3, LevelTarget*);
+    void ScheduleWin();
+
+    // Of the game's clock.
+    double resultTime = 0;  // 0 before the win
+    double showEnd = 0;
 };
 
 struct LevelEndHandlerExtension {

@@ -46,8 +46,9 @@ void MusicService::RefreshMusic() {
 }
 
 void MusicService::InstantRefreshMusic() {
+    if (musicPlace != CurrentPlace()) musicKey = CurrentMusicKey();
     musicPlace = CurrentPlace();
-    currentMusicGuid = SoundManager::Instance()->PlaySound(CurrentMusicKey(), 1, true);
+    currentMusicGuid = SoundManager::Instance()->PlaySound(musicKey, 1, true);
 }
 
 void MusicService::SetMusicVolume(float volume) { SoundManager::Instance()->SetSoundVolume(currentMusicGuid, volume); }

@@ -20,7 +20,7 @@ public:
     virtual std::string CurrentMusicKey() const = 0;
     // Starts other music when the kind of place or the level is another than before.
     virtual void RefreshMusic() = 0;
-    // Starts music in any case.
+    // Starts music in any case. The same level keeps its tune.
     virtual void InstantRefreshMusic() = 0;
     virtual void SetMusicVolume(float volume) = 0;
 };
@@ -48,7 +48,8 @@ private:
     void Level_OnLevelStateChanged(LevelState state);
 
     ILevelEnvironment& levelEnvironment;
-    std::optional<Place> musicPlace;  // where the playing music was chosen
+    std::optional<Place> musicPlace;  // where the music was chosen
+    std::string musicKey;
     Engine::Guid currentMusicGuid;
 };
 

@@ -14,6 +14,8 @@ public:
                        const Engine::Curve* alphaCurve, const Engine::Curve* scaleCurve);
 
 protected:
+    // Where it covers nobody: above the target's head if it can be.
+    static Engine::Vector3 PlaceBeside(const LevelTarget& target);
     // From here on, what is in the queue is shown when its turn comes. False without settings.
     bool StartPlaying(Engine::Ref<AnnouncerSettings> chosen);
     virtual bool ShouldShow() const { return true; }
@@ -23,6 +25,13 @@ protected:
     AnnouncersQueue announcersQueue;
 
 private:
+    // Of all controllers: two pictures of one target stand side by side.
+    struct Shown {
+        Engine::Rect area;
+        double end;
+    };
+    static inline std::vector<Shown> shown;
+
     void HandleUpdate(float deltaTime);
 
     Engine::Ref<Pool::ComponentPool> poolForObject;

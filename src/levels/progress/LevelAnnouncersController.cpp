@@ -27,7 +27,7 @@ void LevelAnnouncersController::Deinitialize() {
 void LevelAnnouncersController::CurrencyManager_OnPerfectReceived(PerfectType type, Engine::Vector3 position,
                                                                   LevelTarget* levelTarget) {
     const float delay = announcersQueue.IsEmpty(levelTarget) ? FirstAnnouncerDelay : settings->announcersMinDelay;
-    announcersQueue.Add(levelTarget, {type, delay, position});
+    announcersQueue.Add(levelTarget, {type, delay, levelTarget ? PlaceBeside(*levelTarget) : position});
 }
 
 }  // namespace Trazzle

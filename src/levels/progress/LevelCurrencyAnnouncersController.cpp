@@ -39,6 +39,7 @@ void Self::PlayAnnouncer(Engine::Vector3 startPosition, float currencyCount) {
     move.SetupBeginValue(startPosition);
     move.SetupEndValue(startPosition + settings->announcerOffsetMove);
     Engine::Node* node = &text->Owner();
+    text->SetAlpha(settings->announcerAlphaAnimation.beginValue);  // it has faded in its life before
     settings->announcerAlphaAnimation.Play({text, &Engine::TextRenderer::SetAlpha}, this);
     settings->announcerScaleAnimation.Play({node, &Engine::Node::SetLocalScale}, this);
     move.Play({node, &Engine::Node::SetPosition}, this);

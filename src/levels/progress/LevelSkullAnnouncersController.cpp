@@ -4,12 +4,9 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "levels/targets/LevelTargetLimbsUtil.h"
 #include "liveops/league/LeagueProposeController.h"
 
 namespace Trazzle {
-
-static constexpr const char* headLimbName = "head";
 
 void LevelSkullAnnouncersController::Initialize() {
     if (StartPlaying(IngameData::Settings().skullAnnouncerSettings))
@@ -19,9 +16,7 @@ void LevelSkullAnnouncersController::Initialize() {
 
 void LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy(LevelTarget* target) {
     if (!Proposals().LeagueProposeController().IsSkullsCollectAvailable()) return;
-    const Engine::Vector3 head =
-        LevelTargetLimbsUtil::FindLimbPosition(*target, headLimbName, target->Owner().Position());
-    announcersQueue.Add(target, {PerfectType::LeagueKill, settings->announcersMinDelay, head});
+    announcersQueue.Add(target, {PerfectType::LeagueKill, settings->announcersMinDelay, PlaceBeside(*target)});
 }
 
 }  // namespace Trazzle

@@ -75,7 +75,11 @@ namespace Trazzle {
     KEY(WEAPON_MACHINEGUN_RELOAD, "weapon_machinegun_reload") KEY(WEAPON_PORTALGUN_01, "weapon_portalgun_01") \
     KEY(WEAPON_PORTALGUN_02, "weapon_portalgun_02") KEY(WEAPON_PORTALGUN_IDLE, "weapon_portalgun_idle") \
     KEY(WOOD_BREAK_01, "wood_break_01") KEY(WOOD_BREAK_02, "wood_break_02") KEY(WOOD_BREAK_03, "wood_break_03") \
-    KEY(WOOD_BREAK_04, "wood_break_04") KEY(WPN_CROSSBOW_SHOT, "wpn_crossbow_shot")
+    KEY(WOOD_BREAK_04, "wood_break_04") KEY(WPN_CROSSBOW_SHOT, "wpn_crossbow_shot") \
+    KEY(ARROW_WALL_01, "arrow_wall_01") KEY(ARROW_WALL_02, "arrow_wall_02") KEY(ARROW_WALL_03, "arrow_wall_03") \
+    KEY(BOW_DRAW, "bow_draw") KEY(ENEMY_LAUGH_01, "enemy_laugh_01") KEY(ENEMY_LAUGH_02, "enemy_laugh_02") \
+    KEY(ENEMY_LAUGH_03, "enemy_laugh_03") KEY(HERO_HUP, "hero_hup") KEY(METAL_FALL_01, "metal_fall_01") \
+    KEY(METAL_FALL_02, "metal_fall_02") KEY(METAL_FALL_03, "metal_fall_03")
 
 #define TRAZZLE_MUSIC_SOUNDS(KEY) \
     KEY(TRAZZLE_LIVEOPS_MAP_THEME, "Trazzle_LiveOps_Map_Theme") KEY(MUSICLOOP01, "MusicLoop01") \
@@ -85,7 +89,8 @@ namespace Trazzle {
     KEY(MUSIC_BOSS_02, "music_boss_02") KEY(MUSIC_DISCO_ROOM, "music_disco_room") \
     KEY(MUSIC_KILLER_ROOM, "music_killer_room") KEY(MUSIC_LOOP_POPUP_WAITING, "music_loop_popup_waiting") \
     KEY(MUSIC_MENU, "music_menu") KEY(MUSIC_ROOM_SUPER_HEROS, "music_room_super_heros") \
-    KEY(MUSIC_SCARY_ROOM, "music_scary_room") KEY(WIN_01, "win_01")
+    KEY(MUSIC_SCARY_ROOM, "music_scary_room") KEY(WIN_01, "win_01") KEY(BOSS_FANFARE, "boss_fanfare") \
+    KEY(STAGE_STING, "stage_sting")
 
 #define TRAZZLE_UI_SOUNDS(KEY) \
     KEY(BUYITEM, "BuyItem") KEY(CHESTOPEN, "ChestOpen") KEY(SHOPENTER, "ShopEnter") \
@@ -107,7 +112,8 @@ namespace Trazzle {
     KEY(POPUP_FINAL_ACID_BOTTLE, "popup_final_acid_bottle") KEY(POPUP_FINAL_GRAVY_GUN, "popup_final_gravy_gun") \
     KEY(POPUP_FINAL_HOSTAGE, "popup_final_hostage") KEY(POPUP_FINAL_SHOTGUN, "popup_final_shotgun") \
     KEY(POPUP_FINAL_SNIPER, "popup_final_sniper") KEY(POPUP_LEVEL_COMPLETE, "popup_level_complete") \
-    KEY(SKIN_NEW_OPEN, "skin_new_open") KEY(SKULL_ADD, "skull_add") KEY(SWAP_SCREENS, "swap_screens")
+    KEY(SKIN_NEW_OPEN, "skin_new_open") KEY(SKULL_ADD, "skull_add") KEY(SWAP_SCREENS, "swap_screens") \
+    KEY(COIN_COUNT, "coin_count") KEY(GEM_COUNT, "gem_count") KEY(PROGRESS_FILL, "progress_fill")
 // clang-format on
 
 // The names of all sounds: each is the file name of its template.

@@ -45,6 +45,7 @@ SoundCategory::Guid SoundCategory::Play(const std::string& key, F play) {
     }
     const Guid id = play(*config);
     audioLimiter.RegisterSound(key, config->Delay());
+    if (config->Hush() > 0) SoundManager::Instance()->HushMusic(config->Hush());
     return id;
 }
 

@@ -11,6 +11,6 @@ void SoundConfig::ApplyConfigs(Engine::AudioSource& source) const {
     source.SetPitch(Pitch());
 }
 
-void SoundConfig::Fields(Engine::FieldVisitor& visit) { FIELDS(audioClip, volume, pitch, delay); }
+void SoundConfig::Fields(Engine::FieldVisitor& visit) { FIELDS(audioClip, volume, pitch, delay, hush); }
 
 }  // namespace Modules::Sound

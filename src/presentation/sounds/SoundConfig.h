@@ -20,6 +20,8 @@ public:
     float Pitch() const { return Engine::Clamp(pitch, -pitchLimit, pitchLimit); }
     // Seconds until it may play again.
     float Delay() const { return delay; }
+    // Seconds for which the music makes room for it.
+    float Hush() const { return hush; }
 
     void ApplyConfigs(Engine::AudioSource& source) const;
     void Fields(Engine::FieldVisitor& visit) override;
@@ -31,6 +33,7 @@ private:
     float volume = 1;
     float pitch = 1;
     float delay = 0.04f;
+    float hush = 0;
 };
 
 // All sound templates of one category.

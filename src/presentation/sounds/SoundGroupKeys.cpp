@@ -60,6 +60,9 @@ DRAW_FROM(RandomBonusLevelMusicKey, std::vector<std::string>{"music_bonusgame_01
 DRAW_FROM(RandomMinigunShotKey, "weapon_machinegun_{0:D2}", 6)
 DRAW_FROM(RandomScaryEnemiesKey, "enemy_voice_scared_{0:D2}", 8)
 DRAW_FROM(RandomCoinClaimKey, "coin_{0:D2}", 6)
+DRAW_FROM(RandomArrowWallKey, "arrow_wall_{0:D2}", 3)
+DRAW_FROM(RandomMetalFallKey, "metal_fall_{0:D2}", 3)
+DRAW_FROM(RandomEnemyLaughKey, "enemy_laugh_{0:D2}", 3)
 #undef DRAW_FROM
 
 }  // namespace Trazzle

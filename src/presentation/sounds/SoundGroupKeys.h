@@ -25,6 +25,9 @@ struct SoundGroupKeys {
     static std::string RandomMinigunShotKey();
     static std::string RandomScaryEnemiesKey();
     static std::string RandomCoinClaimKey();
+    static std::string RandomArrowWallKey();
+    static std::string RandomMetalFallKey();
+    static std::string RandomEnemyLaughKey();
 
     // The draw itself. The only one of a group may come again and again; an empty group gives an empty key.
     static std::string RandomKey(const std::vector<std::string>& keys, std::string& lastRandomedKey);

@@ -1,5 +1,7 @@
 #include "presentation/sounds/SoundManager.h"
 
+#include <algorithm>
+
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 
@@ -29,7 +31,20 @@ void SoundManager::OnCreated() {
     }
 }
 
-void SoundManager::OnUpdate() { audioLimiter.CustomUpdate(Engine::Clock::DeltaTime()); }
+void SoundManager::OnUpdate() {
+    constexpr float hushedVolume = 0.3f;
+    constexpr float secondsToChange = 0.25f;
+    audioLimiter.CustomUpdate(Engine::Clock::UnscaledDeltaTime());
+    const float volume = Engine::Audio::Volume(Engine::AudioGroup::Music);
+    const float wanted = Engine::Clock::UnscaledTime() < hushEnd ? hushedVolume : 1;
+    const float step = Engine::Clock::UnscaledDeltaTime() / secondsToChange;
+    if (volume != wanted)
+        Engine::Audio::SetVolume(Engine::AudioGroup::Music, Engine::Clamp(wanted, volume - step, volume + step));
+}
+
+void SoundManager::HushMusic(float seconds) {
+    hushEnd = std::max(hushEnd, Engine::Clock::UnscaledTime() + static_cast<double>(seconds));
+}
 
 SoundManager::Guid SoundManager::PlaySound(const std::string& key, float volume, bool isLooping) {
     SoundCategory* category = GetSoundCategory(key);

@@ -35,6 +35,8 @@ public:
     // To silence, in real time. It goes on silently until it ends or is stopped.
     void FadeOutSoundByGuid(Guid id, float duration, const SoundPool::FadeFinished& callback = nullptr);
     bool IsActive(Guid id) const { return GetSoundCategory(id) != nullptr; }
+    // Music is quiet for so many seconds, under something that is more important.
+    void HushMusic(float seconds);
 
     // Of what plays now.
     void SetCategoryVolume(MusicCategory category, float volume);
@@ -60,6 +62,7 @@ public:
 
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;
+    // In real time: a paused game is heard, too.
     void OnUpdate() override;
     void OnDisabled() override { SaveMutedCategoriesData(); }
 
@@ -72,6 +75,7 @@ private:
 
     AudioCache audioCache;
     AudioLimiter audioLimiter;
+    double hushEnd = 0;
     std::vector<std::unique_ptr<SoundCategory>> categories;
     Muted mutedCategories;
     Muted pausedCategories;

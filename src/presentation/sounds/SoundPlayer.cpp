@@ -30,6 +30,7 @@ SoundPlayer::Link SoundPlayer::LinkSound(const SoundConfig& config, float volume
     audio.SetGroup(output);
     config.ApplyConfigs(audio);
     audio.SetVolume(config.Volume() * volume);
+    Prepare(audio, isOneShot);
     source->isOneShot = isOneShot;
     const Guid id = Guid::New();
     soundPool->RegisterSound(id, *source);
@@ -43,6 +44,11 @@ void SoundPlayer::SetSourceVolume(Guid id, float targetVolume) {
 MusicPlayer::Guid MusicPlayer::PlaySound(const SoundConfig& config, float volume, bool isLooping, bool isMuted) {
     Plays().StopAllSounds([](const SoundPool::Source& source) { return !source.isOneShot; });
     return SoundPlayer::PlaySound(config, volume, isLooping, isMuted);
+}
+
+void MusicPlayer::Prepare(Engine::AudioSource& audio, bool isOneShot) const {
+    audio.SetFade(isOneShot ? 0 : FadeSeconds);
+    if (isOneShot) audio.SetGroup(Engine::AudioGroup::Ui);
 }
 
 }  // namespace Modules::Sound

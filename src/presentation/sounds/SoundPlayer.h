@@ -24,6 +24,10 @@ public:
     void OnCreated() override { soundPool = std::make_unique<SoundPool>(Owner()); }
     void OnUpdate() override { soundPool->CustomUpdate(); }
 
+protected:
+    // The last touch before it is heard.
+    virtual void Prepare(Engine::AudioSource& audio, bool) const { audio.SetFade(0); }
+
 private:
     // The source is set up and registered, but silent yet. Nothing when none is free.
     struct Link {
@@ -36,10 +40,16 @@ private:
     std::unique_ptr<SoundPool> soundPool;
 };
 
-// One music at a time; single sounds may play beside it.
+// One music at a time. It comes and goes softly, and goes on where it was left. Short tunes may play beside it; they
+// belong to the interface, so that the music can make room for them.
 class MusicPlayer final : public SoundPlayer {
 public:
+    static constexpr float FadeSeconds = 0.3f;
+
     Guid PlaySound(const SoundConfig& config, float volume, bool isLooping, bool isMuted) override;
+
+protected:
+    void Prepare(Engine::AudioSource& audio, bool isOneShot) const override;
 };
 
 }  // namespace Modules::Sound

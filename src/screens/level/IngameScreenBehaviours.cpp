@@ -31,8 +31,8 @@ BaseIngameScreenBehaviour::Announcers CommonBehaviour::AvailableAnnouncers() con
 // Boss levels
 
 void BossStages::BossData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(stagesHandler, bossLevelAnimatable, bossLevelDefeatAnimatable, heroKilledAnimatable, bossStageCanvasGroup,
-           bossStageFadeAnimation, bossStageAppearAnimation);
+    FIELDS(stagesHandler, bossLevelAnimatable, bossLevelDefeatAnimatable, heroKilledAnimatable, guide,
+           bossStageCanvasGroup, bossStageFadeAnimation, bossStageAppearAnimation);
 }
 
 BossStages::BossStages(const BossData& bossData)
@@ -48,6 +48,8 @@ void BossStages::Initialize(Engine::Animator& skipButtonAnimator, std::string tr
     skipButton = &skipButtonAnimator;
     restartTrigger = std::move(trigger);
     bossData.stagesHandler->Initialize();
+    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    if (context.Mode() == GameMode::Draw && context.ChapterIndex() == 0) bossData.guide->SetActive(true);
     listening.To(stageController.OnStartChangeStage, this, &BossStages::StageController_OnStartChangeStage);
     listening.To(stageController.OnFinishChangeStage, this, &BossStages::StageController_OnFinishChangeStage);
 }

@@ -10,6 +10,7 @@
 #include "meta/offers/RateUsProposal.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "screens/tutorials/TutorialFingerScreens.h"
 #include "screens/tutorials/TutorialManager.h"
 
 namespace Trazzle {
@@ -51,8 +52,9 @@ class CommonLoader final : public ILevelLoader {
 public:
     void LoadLevel(Engine::Action<> onLoaded) override {
         ShowIngame({this, [onLoaded] {
-                        const bool isDrawn = Context()->Mode() == GameMode::Draw;
-                        if (!isDrawn || !StartTutorial(TutorialType::Draw, ScreenType::TutorialLevelFinger, onLoaded))
+                        const bool isTaught = Context()->Mode() == GameMode::Draw &&
+                                              TutorialLevelFingerScreen::FindGuide(TutorialType::Draw);
+                        if (!isTaught || !StartTutorial(TutorialType::Draw, ScreenType::TutorialLevelFinger, onLoaded))
                             onLoaded();
                     }});
     }

@@ -14,6 +14,7 @@
 #include "meta/offers/ResultRewardController.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/CommonUtility.h"
 #include "publisher/AD.h"
 #include "screens/level/ResultScreen.h"
@@ -83,7 +84,8 @@ void ResultCommonCompleteBehaviour::RunBarFill(float from, float to) {
         data.skinProgressText->SetText(CommonUtility::ToStringPercents(value) + "%");
     };
     show(from);
-    Engine::Tweens::Value(from, to, 1.5f, {this, show}).Ease(Engine::Ease::Linear).Id(this);
+    if (to > from) SoundManager::Instance()->PlaySound(AudioKeys::Ui::PROGRESS_FILL);
+    Engine::Tweens::Value(from, to, 1.0f, {this, show}).Ease(Engine::Ease::Linear).Id(this);
 }
 
 // What was earned
@@ -113,7 +115,8 @@ void ResultCommonCompleteBehaviour::ShowReward() {
     if (!flight || !WasEarnedBonusCurrency()) return;
     const bool isPremium = BonusCurrencyType() == CurrencyType::Premium;
     const Engine::Node& icon = isPremium ? *data.gemUsualRewardIcon : *data.coinUsualRewardIcon;
-    flight->Play(*icon.Get<Engine::UiImage>(), *data.usualRewardText);
+    flight->Play(*icon.Get<Engine::UiImage>(), *data.usualRewardText,
+                 isPremium ? AudioKeys::Ui::GEM_COUNT : AudioKeys::Ui::COIN_COUNT);
     flight->Count(*data.multiplyRewardText);
 }
 

@@ -16,6 +16,8 @@ namespace Trazzle::Ui {
 
 using Modules::General::Scheduler;
 
+static constexpr float quietVolume = 0.4f;
+
 static const Engine::ComponentClass<ResultScreen> component("ResultScreen");
 static const Engine::ComponentMethods<ResultScreen> methods{{"RefreshVisual", &ResultScreen::RefreshVisual}};
 
@@ -49,6 +51,7 @@ void ResultScreen::RefreshVisual() {
     if (const auto* chosen = behaviours.Find(state)) (*chosen)->Enable();
     Engine::Log::Info("@@@@@@@@@@@@@@@@@@" + Engine::NameOf(state));
     const bool isPassed = ResultScreenStateExtension::IsCompletion(state);
+    isSuccess = isPassed || state == ResultScreenState::CanClaimSkin;
     Qe::AD::OpenLoadMsg(isPassed ? 0.65f : 1);
     if (state != ResultScreenState::Paused) TJ::StageEnd(isPassed);
 }
@@ -60,31 +63,36 @@ void ResultScreen::Deinitialize() {
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }
 
+// In a pause and after a defeat the level's own music goes on, only more quietly.
 void ResultScreen::Show() {
     AnimatorScreen::Show();
+    if (!isSuccess) return GameServices::Instance()->MusicService().SetMusicVolume(quietVolume);
     const auto play = [] { SoundManager::Instance()->PlaySound(AudioKeys::Ui::POPUP_LEVEL_COMPLETE); };
     Scheduler::Instance().CallMethodWithDelay(this, {this, play}, levelCompleteSoundDelay);
     soundGuid = SoundManager::Instance()->PlaySound(AudioKeys::Music::MUSIC_LOOP_POPUP_WAITING, 1, true);
 }
 
-// The level goes on, or begins again: with its own music.
+// The level goes on, or begins again.
 void ResultScreen::Hide() {
     Qe::AD::CloseLoadMsg();
     TJ::StageResult();
-    StopWaitingMusic();
+    LeaveMusic();
     const GameServices& services = *GameServices::Instance();
-    if (services.LevelEnvironment().Context()) services.MusicService().InstantRefreshMusic();
+    if (isSuccess && services.LevelEnvironment().Context()) services.MusicService().InstantRefreshMusic();
     AnimatorScreen::Hide();
 }
 
 void ResultScreen::HideImmediately() {
     Qe::AD::CloseLoadMsg();
     TJ::StageResult();
-    StopWaitingMusic();
+    LeaveMusic();
     AnimatorScreen::HideImmediately();
 }
 
-void ResultScreen::StopWaitingMusic() { SoundManager::Instance()->StopSound(soundGuid); }
+void ResultScreen::LeaveMusic() {
+    if (isSuccess) return SoundManager::Instance()->StopSound(soundGuid);
+    GameServices::Instance()->MusicService().SetMusicVolume(1);
+}
 
 void ResultScreen::LoadModeHideAction() {
     for (const auto& [state, behaviour] : behaviours) behaviour->DisableButtons();

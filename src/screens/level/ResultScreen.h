@@ -35,7 +35,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    void StopWaitingMusic();
+    void LeaveMusic();
 
     ResultLoseBehaviour::Data loseData;
     ResultPauseBehaviour::Data pauseData;
@@ -43,6 +43,7 @@ private:
     ResultCommonCompleteBehaviour::Data levelCompleteData;
     float levelCompleteSoundDelay = 0;
     Engine::OrderedMap<ResultScreenState, std::shared_ptr<IResultBehaviour>> behaviours;
+    bool isSuccess = false;  // or a pause, or a lost level
     Engine::Guid soundGuid;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
+#include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle::Ui {
 
@@ -17,8 +18,8 @@ void RewardFlight::Fields(Engine::FieldVisitor& visit) {
     FIELDS(source, count, radius, delay, delayBetween, flightDuration);
 }
 
-void RewardFlight::Play(Engine::UiImage& icon, Engine::UiText& amount) {
-    for (int i = 0; i < count; ++i) Launch(icon, i);
+void RewardFlight::Play(Engine::UiImage& icon, Engine::UiText& amount, const char* sound) {
+    for (int i = 0; i < count; ++i) Launch(icon, i, sound);
     Count(amount);
 }
 
@@ -37,14 +38,14 @@ void RewardFlight::Count(Engine::UiText& amount) {
         amount.SetText(whole.substr(0, begin) + shown + whole.substr(end));
     };
     write(0);
-    Tweens::Value(0.0f, std::stof(number), delayBetween * static_cast<float>(count) + 0.15f, {&amount, write})
+    Tweens::Value(0.0f, std::stof(number), delayBetween * static_cast<float>(count) + 0.05f, {&amount, write})
         .Delay(TimeOfArrival())
         .Unscaled()
         .Id(this)
         .OnComplete(&amount, [&amount, whole] { amount.SetText(whole); });
 }
 
-void RewardFlight::Launch(Engine::UiImage& icon, int index) {
+void RewardFlight::Launch(Engine::UiImage& icon, int index, const char* sound) {
     Engine::Node& flying = Engine::Instantiate(icon.Owner(), &Owner());
     flying.SetActive(false);
     const float angle = Engine::Random::Shared().Range(0.0f, 2 * Engine::Pi);
@@ -63,7 +64,10 @@ void RewardFlight::Launch(Engine::UiImage& icon, int index) {
         .Unscaled()
         .Id(this)
         .OnStart(&flying, [&flying] { flying.SetActive(true); })
-        .OnComplete(&flying, [&flying] { flying.Destroy(); });
+        .OnComplete(&flying, [this, &flying, sound] {
+            if (Owner().IsActive()) SoundManager::Instance()->PlaySound(sound);
+            flying.Destroy();
+        });
 }
 
 void RewardFlight::OnDisabled() { Tweens::Complete(this); }

@@ -8,8 +8,8 @@ namespace Trazzle::Ui {
 // Icons burst out of a place and fly to the amount that they belong to; the amount counts up while they arrive.
 class RewardFlight final : public Engine::Component {
 public:
-    // The text already says the whole amount.
-    void Play(Engine::UiImage& icon, Engine::UiText& amount);
+    // The text already says the whole amount. The sound is heard for each icon that arrives.
+    void Play(Engine::UiImage& icon, Engine::UiText& amount, const char* sound);
     // Only the number.
     void Count(Engine::UiText& amount);
 
@@ -17,15 +17,15 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    void Launch(Engine::UiImage& icon, int index);
+    void Launch(Engine::UiImage& icon, int index, const char* sound);
     float TimeOfArrival() const { return delay + flightDuration; }
 
     Engine::Ref<Engine::Node> source;
     int count = 7;
     float radius = 0;  // of the burst, in units of the canvas
-    float delay = 0.35f;
-    float delayBetween = 0.05f;
-    float flightDuration = 0.55f;
+    float delay = 0.1f;
+    float delayBetween = 0.035f;
+    float flightDuration = 0.4f;
 };
 
 }  // namespace Trazzle::Ui

@@ -11,6 +11,7 @@
 #include "levels/progress/LevelContext.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
+#include "screens/level/CaptionPlace.h"
 
 namespace Trazzle::Announcer {
 
@@ -27,6 +28,7 @@ T* If(bool isEnabled, T& event) {
 
 void Announcer::Show() {
     animatedObject->SetActive(true);
+    Ui::CaptionPlace::Settle(*animatedObject, animation.endValue.x);
     if (!fxKey.empty()) EffectManager::Instance()->PlaySystemOnce(fxKey, animatedObject->Position());
     animation.Play({animatedObject.Get(), &Engine::Node::SetLocalScale}, this, {this, [this] { Hide(false); }});
 }

@@ -13,8 +13,12 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/pickups/CurrencyLevelObject.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/shooting/aiming/LineSmoother.h"
 #include "levels/targets/LevelTarget.h"
+#include "presentation/utility/CommonUtility.h"
+#include "screens/level/CaptionPlace.h"
 
 namespace Trazzle {
 
@@ -40,7 +44,12 @@ std::vector<Vector2> FirstPart(const std::vector<Vector2>& course, float share) 
 }  // namespace
 
 void DrawingGuide::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(hand, line, group, startOffset, endOffset, height, pressDuration, drawDuration, restDuration);
+    FIELDS(hand, line, group, caption, startOffset, endOffset, height, pressDuration, drawDuration, restDuration);
+}
+
+void DrawingGuide::OnEnabled() {
+    time = 0;
+    if (caption) Ui::CaptionPlace::Settle(*caption);
 }
 
 void DrawingGuide::OnUpdate() {
@@ -50,7 +59,11 @@ void DrawingGuide::OnUpdate() {
         time = 0;
         return;
     }
-    time = std::fmod(time + Engine::Clock::DeltaTime(), pressDuration + drawDuration + restDuration);
+    time += Engine::Clock::DeltaTime();
+    if (const float round = pressDuration + drawDuration + restDuration; time >= round) {
+        time = std::fmod(time, round);
+        return HandleRoundEnd();
+    }
     const float drawn = std::clamp((time - pressDuration) / drawDuration, 0.0f, 1.0f);
     const float rest = std::max(time - pressDuration - drawDuration, 0.0f) / restDuration;
 
@@ -77,7 +90,7 @@ bool DrawingGuide::CanBeginAt(Vector2 screenPoint) const {
     });
 }
 
-DrawingGuide::Course DrawingGuide::FindCourse() const {
+DrawingGuide::Course DrawingGuide::FindCourse() {
     const LevelTarget* shooter = nullptr;
     const LevelTarget* enemy = nullptr;
     for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
@@ -88,7 +101,16 @@ DrawingGuide::Course DrawingGuide::FindCourse() const {
     }
     if (!shooter) return {};
     const Vector2 from = shooter->Owner().Position().XY() + startOffset;
-    if (enemy) return FindCurve(from, enemy->Owner().Position().XY() + endOffset);
+    if (enemy) {
+        const Vector2 to = enemy->Owner().Position().XY() + endOffset;
+        const Course coins = FindCoins();
+        if (coins.empty()) return FindCurve(from, to);
+        std::vector<Engine::Vector3> places{from};
+        places.insert(places.end(), coins.begin(), coins.end());
+        places.emplace_back(to);
+        if (from.x > to.x) std::reverse(places.begin() + 1, places.end() - 1);
+        return CommonUtility::ToVector2Array(LineSmoother::SmoothLine(places, 2));
+    }
 
     // Always on to the nearest one.
     Course rewards = FindRewards();
@@ -101,9 +123,12 @@ DrawingGuide::Course DrawingGuide::FindCourse() const {
 }
 
 DrawingGuide::Course DrawingGuide::FindCurve(Vector2 from, Vector2 to) const {
-    constexpr int pieces = 32;
     const Vector2 top((from.x + to.x) / 2, std::max(from.y, to.y) + height);
-    const Vector2 control = top * 2 - (from + to) * 0.5f;
+    return Curve(from, top * 2 - (from + to) * 0.5f, to);
+}
+
+DrawingGuide::Course DrawingGuide::Curve(Vector2 from, Vector2 control, Vector2 to) {
+    constexpr int pieces = 32;
     Course curve;
     for (int i = 0; i <= pieces; ++i) {
         const float share = static_cast<float>(i) / pieces;
@@ -111,6 +136,16 @@ DrawingGuide::Course DrawingGuide::FindCurve(Vector2 from, Vector2 to) const {
         curve.push_back(from * (left * left) + control * (2 * left * share) + to * (share * share));
     }
     return curve;
+}
+
+// From left to right.
+DrawingGuide::Course DrawingGuide::FindCoins() {
+    Course places;
+    for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
+        if (dynamic_cast<const CurrencyLevelObject*>(object.Get())) places.push_back(object->Owner().Position().XY());
+    }
+    std::ranges::sort(places, {}, &Vector2::x);
+    return places;
 }
 
 DrawingGuide::Course DrawingGuide::FindRewards() {

@@ -100,11 +100,16 @@ void TutorialFingerScreen::Hide() {
 // The guides of levels
 
 void TutorialLevelFingerScreen::Initialize(TutorialType type, Engine::Action<> callback) {
+    ShowGuide(FindGuide(type), std::move(callback));
+}
+
+const Engine::Node* TutorialLevelFingerScreen::FindGuide(TutorialType type) {
     const GameServices& services = *GameServices::Instance();
+    if (services.LevelEnvironment().Context()->IsBossLevel()) return nullptr;  // it explains itself
     const int level = services.CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw) + 1;
     const int sublevel = services.LevelEnvironment().Context()->SublevelIndex() + 1;
     const auto* data = IngameData::Settings().tutorialSettings->FindLevelFingerTutorialData(type, level, sublevel);
-    ShowGuide(data ? data->obj.Get() : nullptr, std::move(callback));
+    return data ? data->obj.Get() : nullptr;
 }
 
 }  // namespace Trazzle

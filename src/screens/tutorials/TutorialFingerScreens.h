@@ -69,6 +69,9 @@ class TutorialLevelFingerScreen final : public TutorialGuideScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::TutorialLevelFinger; }
 
+    // For the loaded level; most have none.
+    static const Engine::Node* FindGuide(TutorialType type);
+
     using TutorialGuideScreen::Initialize;
     void Initialize(TutorialType type, Engine::Action<> completeTutorialCallback) override;
 };

@@ -98,7 +98,8 @@ std::string CommonPhysicalObjectsSettings::GetImpulsSoundKey(Kind data) const {
         case Box:
         case Plank:
         case Spikes:
-            return SoundGroupKeys::RandomBoxFallDownKeys();
+            return data.type == PhysicalLevelObjectType::Metal ? SoundGroupKeys::RandomMetalFallKey()
+                                                               : SoundGroupKeys::RandomBoxFallDownKeys();
         case Sphere:
             return data.sizeType == PhysicalLevelObjectSizeType::Big ? SoundGroupKeys::RandomBigSphereFallDownKeys()
                                                                      : SoundGroupKeys::RandomSmallSphereFallDownKeys();

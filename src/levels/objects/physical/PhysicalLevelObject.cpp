@@ -144,6 +144,10 @@ void PhysicalLevelObject::FinishStageChange(int stage) {
 
 void PhysicalLevelObject::ReturnToStage(const StageLevelObjectData& data, int stage) {
     ComponentLevelObject::ReturnToStage(data, stage);
+    if (Rigidbody2D() && previousFrame) {  // or its speed of before would break it at the first touch
+        previousFrame->Deinitialize();
+        previousFrame->Initialize();
+    }
     RefreshJoints();
 }
 

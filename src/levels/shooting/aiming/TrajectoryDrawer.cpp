@@ -1,6 +1,7 @@
 #include "levels/shooting/aiming/TrajectoryDrawer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/animation/Tweens.h"
 #include "game/IngameData.h"
@@ -21,6 +22,7 @@ namespace {
 constexpr float pointsOfFullErase = 500;
 constexpr float eraseLag = 0.2f;   // the length of the soft edge
 constexpr float eraseEnd = 0.94f;  // from here on nothing is left to be seen
+constexpr float leastTurn = 5;     // to a side, for whoever follows the path with his eyes
 
 // The colour of the line itself, between its dark ends.
 Engine::Color BaseColor(const Engine::Gradient& gradient) {
@@ -83,9 +85,13 @@ ShooterAimingDrawer::Trajectory TrajectoryDrawer::CurrentProjectileTrajectory() 
     return way;
 }
 
+// Many a path rises straight up first, and its first stretch may be a point.
 Vector2 TrajectoryDrawer::StartDirection() const {
     const Trajectory way = CurrentProjectileTrajectory();
-    return way.size() > 1 ? way[1] - way[0] : Vector2(-1, 0);
+    if (way.size() < 2) return {-1, 0};
+    const auto turn = std::ranges::find_if(
+        way, [start = way.front().x](Vector2 point) { return std::abs(point.x - start) >= leastTurn; });
+    return (turn == way.end() ? way.back() : *turn) - way.front();
 }
 
 float TrajectoryDrawer::PathDistance() const {

@@ -13,7 +13,7 @@ class TrajectoryDrawer final : public ShooterAimingDrawer {
 public:
     TrajectoryDrawer(ShooterColorType shooterColorType, const TrajectoryDrawSettings* drawSettings);
 
-    // The first stretch, as long as it is; to the left while nothing is drawn.
+    // To where the path first leaves for one side, as far as that is; to the left while nothing is drawn.
     Engine::Vector2 StartDirection() const override;
     // Exactly what is shown.
     Trajectory CurrentProjectileTrajectory() const override;

@@ -109,7 +109,8 @@ void Shooter::AimingAnimation_OnRootsChanged() {
 }
 
 void Shooter::SetLookingSide(ShooterLookSide value) {
-    if (value == currentLookSide) return;
+    // A boss's new stage has put him back as he stood at first.
+    if (value == currentLookSide && IsMirrored() == (value == ShooterLookSide::Left)) return;
     currentLookSide = value;
     const Engine::Vector3 euler = Owner().Euler();
     Owner().SetEuler({euler.x, value == ShooterLookSide::Left ? 180.0f : 0.0f, euler.z});
@@ -203,10 +204,12 @@ void Shooter::Input_OnStartDraw(Engine::Vector2 position) {
 }
 
 void Shooter::Input_OnDraw(Engine::Vector2 position, bool wasRectLeft) {
-    Aim(aimingDrawer->CurrentDirection());
-    if (wasRectLeft) aimingDrawer->DrawShotDirection(AimStart(), position);
     // The point on the way out of his reach is only for paths; a weapon that followed it would lose what it holds.
-    if (IsAimed(weapon->Type())) Aim(aimingDrawer->CurrentDirection());
+    const bool isAimed = IsAimed(weapon->Type());
+    if (isAimed) Aim(aimingDrawer->CurrentDirection());
+    if (wasRectLeft) aimingDrawer->DrawShotDirection(AimStart(), position);
+    // While the finger is still on him, there is no path to look at.
+    if (isAimed || wasRectLeft) Aim(aimingDrawer->CurrentDirection());
     OnAiming.Raise(AimStart(), aimingDrawer->CurrentDirection());
 }
 

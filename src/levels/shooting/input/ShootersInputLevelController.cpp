@@ -17,6 +17,9 @@
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundGroupKeys.h"
+#include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
 
@@ -92,6 +95,7 @@ void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone
     TryPerfomActionForInput(shooter, [position](ShooterInput& input) { input.InvokeOnStartDraw(position); });
     listening.To(TouchManager::OnMove, this, &ShootersInputLevelController::TouchManager_OnMove);
     listening.To(TouchManager::OnEnded, this, &ShootersInputLevelController::TouchManager_OnEnded);
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::BOW_DRAW);
     OnStartDraw.Raise(shooter, position);
 }
 
@@ -123,8 +127,10 @@ void ShootersInputLevelController::TargetsCaptureModule_OnCapture(LevelTargetLin
     const ShooterTapZone* zone = shooterCaptureModule->Current();
     if (zone && zone->Shooter() && target && LevelTargetTypeExtension::IsEnemy(target->Type()) &&
         ColorTypesSolutions::CanCaptureEnemy(target->ColorType(), zone->Shooter()->ColorType(), target->Type())) {
-        if (std::ranges::find(markedLevelTargets, target) == markedLevelTargets.end())
+        if (std::ranges::find(markedLevelTargets, target) == markedLevelTargets.end()) {
             markedLevelTargets.push_back(target);
+            if (!target->IsBoss()) SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomScaryEnemiesKey(), 0.6f);
+        }
         const int enemies =
             GameServices::Instance()->LevelControllerService().Target().GetEnemiesCount(target->ColorType());
         if (static_cast<int>(markedLevelTargets.size()) >= enemies) TouchManager_OnEnded(true, position);

@@ -87,6 +87,15 @@ void ProjectileCollisionVelocitySaveComponent::Notifier_OnCustomCollisionEnter2D
     body.SetVelocity(body.Velocity().Normalized() * previousFrameRigidbody.Velocity().Length());
 }
 
+// An arrow rings on metal only.
+static std::string ReboundKey(const Projectile& projectile, const CollidableObject& hit) {
+    const PhysicalLevelObject* object = hit.PhysicalLevelObject();
+    const bool isMetal =
+        object && object->PhysicalData() && object->PhysicalData()->type == PhysicalLevelObjectType::Metal;
+    const bool rings = projectile.Type() != ProjectileType::Arrow || isMetal;
+    return rings ? SoundGroupKeys::RandomRicochetKey() : SoundGroupKeys::RandomArrowWallKey();
+}
+
 void ProjectileSfxCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
     listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
@@ -99,7 +108,7 @@ void ProjectileSfxCollisionComponent::Notifier_OnCustomCollisionEnter2D(Engine::
     if (!collidableObject) return;
     SoundManager& sounds = *SoundManager::Instance();
     if (std::ranges::find(typesToRebound, collidableObject->Type()) != typesToRebound.end())
-        sounds.PlayOneShot(SoundGroupKeys::RandomRicochetKey());
+        sounds.PlayOneShot(ReboundKey(*mainProjectile, *collidableObject));
     if (collidableObject->LevelTarget())
         sounds.PlayOneShot(IngameData::Settings().projectileSkinsSettings->GetLevelTargetCollisionSfx(
             WeaponTypeExtension::ToWeaponSkinType(currentWeaponType)));

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/GameServices.h"
+#include "game/SceneActorLifecycle.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
@@ -45,7 +46,16 @@ void ProjectileStayComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Eng
     VibrationManager::Play(IngameVibrationType::Ricochet);
     mainProjectile->StopTrajectoryPath();
     place.SetPosition(position);
+    if (other.Owner().Get<Engine::Rigidbody>()) TravelWith(other.Owner());
     OnProjectileStay.Raise(mainProjectile);
+}
+
+void ProjectileStayComponent::TravelWith(Engine::Node& wall) {
+    const auto follow = [this, wall = Engine::Ref<Engine::Node>(&wall),
+                         place = wall.ToLocal(mainProjectile->Owner().Position())](float) {
+        if (wall) mainProjectile->Owner().SetPosition(wall->ToWorld(place));
+    };
+    listening.To(SceneActorLifecycle::OnUpdate, this, follow);
 }
 
 void ProjectileMonolithStayComponent::Initialize(Projectile& projectile, WeaponType weaponType) {

@@ -28,6 +28,8 @@ protected:
 
 private:
     void Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
+    // Some walls travel, and take along what sticks in them.
+    void TravelWith(Engine::Node& wall);
 
     Engine::Ref<CollisionNotifier> projectileCollisionNotifier;
 };

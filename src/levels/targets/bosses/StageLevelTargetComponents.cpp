@@ -51,6 +51,7 @@ void StageLevelTargetComponent::EnterNextStage() {
     if (currentStage >= LevelStageController::StagesCount()) return Defeat();
     Scheduler::Instance().CallMethodWithDelay(this, {this, &StageLevelTargetComponent::HandleStageReady},
                                               IngameData::Settings().bossLevelSettings->delayBetweenStages);
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Music::STAGE_STING);
     OnShouldChangeStage.Raise(currentStage, levelTarget);
 }
 
@@ -71,12 +72,16 @@ void BossAttackStageLevelTargetComponent::Enable() {
 void BossAttackStageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget* target) {
     StageLevelTargetComponent::LevelTarget_OnHitted(target);
     isWaitingForRockets = !isRocketsForStageDestroyed;
-    if (isRocketsForStageDestroyed) EnterNextStage();
+    if (isRocketsForStageDestroyed) CountHit();
 }
 
 void BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed() {
     isRocketsForStageDestroyed = true;
-    if (std::exchange(isWaitingForRockets, false)) EnterNextStage();
+    if (std::exchange(isWaitingForRockets, false)) CountHit();
+}
+
+void BossAttackStageLevelTargetComponent::CountHit() {
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &BossAttackStageLevelTargetComponent::EnterNextStage}, 0.2f);
 }
 
 void BossAttackStageLevelTargetComponent::HandleStageReady() {

@@ -44,6 +44,8 @@ private:
     void HandleStageReady() override;
     void LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed();
     void Level_OnLevelStateChanged(LevelState state);
+    // Soon: a friend may be dying of the last rocket.
+    void CountHit();
 
     bool isRocketsForStageDestroyed = false;  // of the present drawing
     bool isWaitingForRockets = false;         // the boss is hit

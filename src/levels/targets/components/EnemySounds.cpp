@@ -1,6 +1,7 @@
 #include "levels/targets/components/EnemySounds.h"
 
 #include "core/ext/CollectionExtensions.h"
+#include "engine/base/Clock.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
@@ -39,7 +40,12 @@ void EnemySounds::Enable() {
 void EnemySounds::LimbsVisualDamageLevelTargetComponent_OnMonolithCollision(LevelTargetLimb* limb, float damage) {
     if (limb->ParentEnemy() != levelTarget || damage < IngameData::Settings().levelTarget->limbDamageForCollisionSound)
         return;
-    SoundManager::Instance()->PlayOneShot(Modules::General::ArrayExtension::RandomObject(LimbsCollisionKeys()));
+    constexpr float loudestDamage = 1200;
+    constexpr double secondsBetweenThuds = 0.16;
+    if (Engine::Clock::UnscaledTime() < nextThud) return;
+    nextThud = Engine::Clock::UnscaledTime() + secondsBetweenThuds;
+    SoundManager::Instance()->PlayOneShot(Modules::General::ArrayExtension::RandomObject(LimbsCollisionKeys()),
+                                          Engine::Clamp(damage / loudestDamage, 0.3f, 1));
 }
 
 void EnemySounds::ShooterEnemyAiming_OnAimAtEnemy(LevelTarget* target) {

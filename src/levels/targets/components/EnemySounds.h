@@ -18,6 +18,8 @@ private:
     void LevelTarget_OnHitted(LevelTarget*) { StopFear(); }
     void StopFear();
 
+    static inline double nextThud = 0;  // of all: a heap of bodies would rattle
+
     Engine::Guid aimingSoundGuid;
 };
 

@@ -1,0 +1,37 @@
+#include "screens/level/CaptionPlace.h"
+
+#include "engine/ui/Canvas.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/flow/FreePlace.h"
+
+namespace Trazzle::Ui {
+
+using Engine::Vector2;
+using Engine::Vector3;
+
+void CaptionPlace::Settle(Engine::Node& caption, float scale, const std::vector<Engine::Rect>& taken) {
+    constexpr float headHeight = 330;  // of the buttons, in units of the canvas
+    constexpr float footHeight = 30;
+    constexpr float step = 40;
+    const Engine::Canvas* canvas = Engine::Canvas::Of(caption);
+    const Engine::Camera* camera = IngameCamera::HasFoundInstance() ? IngameCamera::Instance()->Camera() : nullptr;
+    if (!canvas || !camera || !caption.Parent()) return;
+    const Engine::Node& parent = *caption.Parent();
+    const auto toLevel = [&](Vector3 place) {
+        return camera->ScreenToWorld(canvas->WorldToScreen(parent.ToWorld(place))).XY();
+    };
+    const Vector2 size = Engine::RectTransform::Of(caption).Size() * scale;
+    const Engine::Rect screen = canvas->Root().Box().WorldRect();
+    const float top = parent.ToLocal(Vector3(screen.Max())).y - headHeight - size.y / 2;
+    const float bottom = parent.ToLocal(Vector3(screen.Min())).y + footHeight + size.y / 2;
+    const Vector3 own = caption.LocalPosition();
+    std::vector<Vector2> places;
+    for (float y = top; y > bottom; y -= step) places.push_back(toLevel({own.x, y, 0}));
+    if (places.empty()) return;
+    const Vector2 sizeInLevel = toLevel(Vector3(size)) - toLevel({});
+    const Vector2 found = FreePlace::Find(places, {std::abs(sizeInLevel.x), std::abs(sizeInLevel.y)}, taken);
+    const Vector3 place = parent.ToLocal(canvas->ScreenToWorld(camera->WorldToScreen(Vector3(found)).XY()));
+    caption.SetLocalPosition({own.x, place.y, own.z});
+}
+
+}  // namespace Trazzle::Ui

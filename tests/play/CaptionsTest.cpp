@@ -1,0 +1,121 @@
+#include <fstream>
+
+#include "LevelPlayTest.h"
+#include "engine/device/Window.h"
+#include "engine/render/Graphics.h"
+#include "engine/text/TextRenderer.h"
+#include "engine/ui/Canvas.h"
+#include "levels/progress/Announcer.h"
+#include "levels/progress/LevelCurrencyAnnouncersController.h"
+#include "levels/progress/PerfectsManager.h"
+#include "levels/targets/LevelTarget.h"
+#include "screens/level/CaptionPlace.h"
+
+using namespace Trazzle;
+
+namespace {
+
+class CaptionsTest : public LevelPlayTest {
+protected:
+    CaptionsTest() : LevelPlayTest(1) {}
+
+    static std::vector<LevelTarget*> Figures() {
+        std::vector<LevelTarget*> figures;
+        for (const auto& object : Level().LevelObjects()) {
+            auto* figure = dynamic_cast<LevelTarget*>(object.Get());
+            if (figure && figure->Owner().IsActive()) figures.push_back(figure);
+        }
+        return figures;
+    }
+    // From the belt to the top of the head.
+    static Engine::Rect UpperBody(const LevelTarget& figure) {
+        const Engine::Vector2 feet = figure.Owner().Position().XY();
+        return {feet.x - 6, feet.y + 10, 12, 20};
+    }
+    // What the level shows there.
+    static Engine::Rect InLevel(const Engine::Node& shown, float scale) {
+        const Engine::Canvas* canvas = Engine::Canvas::Of(shown);
+        const Engine::Camera* camera = IngameCamera::Instance()->Camera();
+        const Engine::Rect area = Engine::RectTransform::Of(shown).LocalRect();
+        const auto corner = [&](Engine::Vector2 local) {
+            return camera->ScreenToWorld(canvas->WorldToScreen(shown.ToWorld({local.x * scale, local.y * scale, 0})))
+                .XY();
+        };
+        return Engine::Rect::FromMinMax(corner(area.Min()), corner(area.Max()));
+    }
+    static void SavePicture(const std::string& name) {
+        if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
+            std::ofstream(Engine::Format("{0}/{1}.png", folder, name)) << Engine::Graphics::Picture().ToPng();
+    }
+    template <class F>
+    static void ForEachLevel(F look) {
+        for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
+            const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);
+            if (header.levelType == LevelType::Bonus) continue;
+            LoadLevel(std::string_view(header.Title()));
+            SCOPED_TRACE(header.Title());
+            look(header.Title());
+        }
+    }
+};
+
+// In the usual window, a tall phone and a tablet.
+class RibbonTest : public CaptionsTest, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Widths, RibbonTest, testing::Values(540, 411, 720));
+
+// The ribbon with which levels of hostages begin is as large as any.
+TEST_P(RibbonTest, CoversNobody) {
+    Engine::Window::Resize(GetParam(), 960);
+    Frames(2);
+    Engine::Node* ribbon = nullptr;
+    for (const auto* canvas : Engine::Canvas::All()) {
+        if (Engine::Node* found = canvas->Owner().Find("Announcers/HostageLevel")) ribbon = found;
+    }
+    ASSERT_TRUE(ribbon);
+    constexpr float scale = 0.75f;
+    ribbon->SetActive(true);
+    ribbon->SetLocalScale({scale, scale, 1});
+    ForEachLevel([&](const std::string& title) {
+        Ui::CaptionPlace::Settle(*ribbon, scale);
+        Frames(1);
+        SavePicture(Engine::Format("ribbon_{0}_{1}", GetParam(), title));
+        for (const LevelTarget* figure : Figures())
+            EXPECT_FALSE(InLevel(*ribbon, 1).Overlaps(UpperBody(*figure))) << figure->Name();
+    });
+}
+
+TEST_F(CaptionsTest, MedalsCoverNobody) {
+    ForEachLevel([](const std::string& title) {
+        if (LevelsContainer::GetHeader(GameMode::Draw, title)->levelType == LevelType::Boss)
+            Play(3);  // until he is there
+        for (LevelTarget* figure : Figures()) {
+            if (LevelTargetTypeExtension::IsEnemy(figure->Type()))
+                PerfectsManager::OnPerfectReceived.Raise(PerfectType::Headshot, figure->Owner().Position(), figure);
+        }
+        Play(0.4);
+        SavePicture("medal_" + title);
+        for (const auto* medal : Engine::Scene::FindAll<Levels::Announcer>()) {
+            const Engine::Vector2 place = medal->Owner().Position().XY();
+            const Engine::Rect area(place.x - 7, place.y - 7, 14, 14);
+            for (const LevelTarget* figure : Figures())
+                EXPECT_FALSE(area.Overlaps(UpperBody(*figure))) << figure->Name();
+        }
+    });
+}
+
+// Also the second time, when the text has faded in its first life.
+TEST_F(CaptionsTest, APriceIsSeenAtOnce) {
+    LevelCurrencyAnnouncersController prices;
+    for (int i = 0; i < 2; ++i) {
+        prices.PlayAnnouncer({0, 40, 0}, 5);
+        Frames(2);
+        const auto texts = Engine::Scene::FindAll<Engine::TextRenderer>();
+        EXPECT_TRUE(std::ranges::any_of(texts, [](const auto* text) {
+            return text->Text() == "+5" && text->Tint().a == 1 && text->Owner().LocalScale().x > 0.4f;
+        })) << i;
+        Play(2);
+        prices.DestroyAnnouncers();
+    }
+}
+
+}  // namespace
