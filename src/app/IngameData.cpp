@@ -45,6 +45,7 @@
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
+#include "meta/rewards/ResultRewardPacks.h"
 #include "meta/strength/ForceMeterUiSettings.h"
 #include "presentation/device/VibrationSettings.h"
 #include "presentation/screens/DialogPopupSettings.h"
@@ -81,12 +82,13 @@ void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
 }
 
 void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(modesInfo, shooter, level, physicalObject, commonVisualObjectsSettings, levelTarget, levelTargetSettings,
-           monolith, laserSettings, dynamiteSettings, liquidSettings, commonSpikesSettings, currencySettings,
-           vibrationSettings, announcerSettings, skullAnnouncerSettings, tutorialSettings, shooterSkinsSettings,
-           weaponSkinSettings, levelWinMotionSettings, commonBackgroundsSettings, cameraShakeSettings, levelsOrder,
-           shooterAimingSettings, colorProfilesSettings, bossLevelSettings, bossLevelTargetSettings,
-           commonRewardSettings, projectileSkinsSettings, portalsSettings, dialogPopupSettings, ingameCameraSettings,
+    FIELDS(modesInfo, rouletteRewardSettings, shopResultSettings, premiumShopResultSettings, shooter, level,
+           physicalObject, commonVisualObjectsSettings, levelTarget, levelTargetSettings, monolith, laserSettings,
+           dynamiteSettings, liquidSettings, commonSpikesSettings, currencySettings, vibrationSettings,
+           announcerSettings, skullAnnouncerSettings, tutorialSettings, shooterSkinsSettings, weaponSkinSettings,
+           levelWinMotionSettings, commonBackgroundsSettings, cameraShakeSettings, levelsOrder, shooterAimingSettings,
+           colorProfilesSettings, bossLevelSettings, bossLevelTargetSettings, commonRewardSettings,
+           projectileSkinsSettings, portalsSettings, dialogPopupSettings, ingameCameraSettings,
            shooterSkinPanelsSettings, weaponSkinPanelsSettings, forceMeterUiSettings, shooterAnimationSettings,
            coinLevelObjectSettings, projectileSmashSettings, trajectoryDrawSettings, rocketLaunchDrawSettings,
            skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,

@@ -1,5 +1,6 @@
 #include "app/ProposalService.h"
 
+#include "game/IngameData.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
@@ -11,7 +12,10 @@
 #include "meta/offers/LevelSkip.h"
 #include "meta/offers/ResultRewardController.h"
 #include "meta/proposals/ProposalResultController.h"
+#include "meta/rewards/ResultRewardPacks.h"
+#include "meta/roulette/SpinRouletteController.h"
 #include "meta/skins/SkinProposalStatistic.h"
+#include "meta/strength/ForceMeterController.h"
 
 namespace Trazzle {
 
@@ -19,7 +23,15 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
                                  ServiceUtil::Interfaces::IAbTestService& abTestService,
                                  ILevelEnvironment& levelEnvironment, IRateUsService&, IShopService& shopService,
                                  IPlayerStatisticService& playerStatisticService, ITimeValidator&)
-    : monopolyProposeController(std::make_shared<Trazzle::MonopolyProposeController>()),
+    : rouletteRewardController(std::make_shared<Trazzle::RouletteRewardController>(
+          IngameData::Settings().rouletteRewardSettings.Get(), abTestService, levelEnvironment)),
+      shopResultController(std::make_shared<Trazzle::ShopResultController>(
+          IngameData::Settings().shopResultSettings.Get(), abTestService, levelEnvironment)),
+      premiumShopResultController(std::make_shared<Trazzle::PremiumShopResultController>(
+          IngameData::Settings().premiumShopResultSettings.Get(), abTestService, levelEnvironment)),
+      ingameCurrencyMultiplier(std::make_shared<ResultRewardController>(abTestService, levelEnvironment)),
+      forceMeterController(std::make_shared<Trazzle::ForceMeterController>(abTestService, levelEnvironment)),
+      monopolyProposeController(std::make_shared<Trazzle::MonopolyProposeController>()),
       boltwingProposeController(std::make_shared<Trazzle::BoltwingProposeController>(playerStatisticService)),
       mansionProposeController(std::make_shared<Trazzle::MansionProposeController>()),
       seasonEventProposeController(std::make_shared<Trazzle::SeasonEventProposeController>()),
@@ -27,13 +39,9 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
       happyHoursLeagueProposeController(std::make_shared<Trazzle::HappyHoursLeagueProposeController>()),
       happyHoursSeasonEventProposeController(std::make_shared<Trazzle::HappyHoursSeasonEventProposeController>()),
       goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
-      ingameCurrencyMultiplier(std::make_shared<ResultRewardController>()),
       levelSkip(std::make_shared<LevelSkip>()),
       skinProposal(std::make_shared<SkinProposalStatistic>(levelEnvironment, abTestService, shopService)),
-      premiumShopResultController(std::make_shared<ProposalResultController>()),
-      shopResultController(std::make_shared<ProposalResultController>()),
-      rouletteRewardController(std::make_shared<ProposalResultController>()),
-      forceMeterController(std::make_shared<ProposalResultController>()) {}
+      spinRouletteController(std::make_shared<Trazzle::SpinRouletteController>()) {}
 
 IProposable& ProposalService::LevelSkipProposal() const { return *levelSkip; }
 

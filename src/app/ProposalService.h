@@ -13,6 +13,7 @@ class IAbTestService;
 namespace Trazzle {
 
 class BoltwingProposeController;
+class ForceMeterController;
 class GoldenTicketOffer;
 class HappyHoursLeagueProposeController;
 class HappyHoursSeasonEventProposeController;
@@ -29,10 +30,13 @@ class LevelSkip;
 class LiveOpsEventController;
 class MansionProposeController;
 class MonopolyProposeController;
-class ProposalResultController;
+class PremiumShopResultController;
 class ResultRewardController;
+class RouletteRewardController;
 class SeasonEventProposeController;
+class ShopResultController;
 class SkinProposalStatistic;
+class SpinRouletteController;
 
 // Makes and joins the controllers of all offers and events.
 class ProposalService final : public Engine::Tracked, public IProposalService {
@@ -64,12 +68,21 @@ public:
     ResultRewardController& IngameCurrencyMultiplier() const override { return *ingameCurrencyMultiplier; }
     IProposable& LevelSkipProposal() const override;
     SkinProposalStatistic& SkinProposal() const override { return *skinProposal; }
-    ProposalResultController& PremiumShopResultController() const override { return *premiumShopResultController; }
-    ProposalResultController& ShopResultController() const override { return *shopResultController; }
-    ProposalResultController& RouletteRewardController() const override { return *rouletteRewardController; }
-    ProposalResultController& ForceMeterController() const override { return *forceMeterController; }
+    Trazzle::PremiumShopResultController& PremiumShopResultController() const override {
+        return *premiumShopResultController;
+    }
+    Trazzle::ShopResultController& ShopResultController() const override { return *shopResultController; }
+    Trazzle::RouletteRewardController& RouletteRewardController() const override { return *rouletteRewardController; }
+    Trazzle::ForceMeterController& ForceMeterController() const override { return *forceMeterController; }
+    Trazzle::SpinRouletteController& SpinRouletteController() const override { return *spinRouletteController; }
 
 private:
+    // In this order: who proposes something between levels hears of their ends first.
+    std::shared_ptr<Trazzle::RouletteRewardController> rouletteRewardController;
+    std::shared_ptr<Trazzle::ShopResultController> shopResultController;
+    std::shared_ptr<Trazzle::PremiumShopResultController> premiumShopResultController;
+    std::shared_ptr<ResultRewardController> ingameCurrencyMultiplier;
+    std::shared_ptr<Trazzle::ForceMeterController> forceMeterController;
     std::shared_ptr<Trazzle::MonopolyProposeController> monopolyProposeController;
     std::shared_ptr<Trazzle::BoltwingProposeController> boltwingProposeController;
     std::shared_ptr<Trazzle::MansionProposeController> mansionProposeController;
@@ -78,13 +91,9 @@ private:
     std::shared_ptr<Trazzle::HappyHoursLeagueProposeController> happyHoursLeagueProposeController;
     std::shared_ptr<Trazzle::HappyHoursSeasonEventProposeController> happyHoursSeasonEventProposeController;
     std::shared_ptr<Trazzle::GoldenTicketOffer> goldenTicketOffer;
-    std::shared_ptr<ResultRewardController> ingameCurrencyMultiplier;
     std::shared_ptr<LevelSkip> levelSkip;
     std::shared_ptr<SkinProposalStatistic> skinProposal;
-    std::shared_ptr<ProposalResultController> premiumShopResultController;
-    std::shared_ptr<ProposalResultController> shopResultController;
-    std::shared_ptr<ProposalResultController> rouletteRewardController;
-    std::shared_ptr<ProposalResultController> forceMeterController;
+    std::shared_ptr<Trazzle::SpinRouletteController> spinRouletteController;
 };
 
 }  // namespace Trazzle

@@ -5,6 +5,7 @@
 namespace Trazzle {
 
 class BoltwingProposeController;
+class ForceMeterController;
 class GoldenTicketOffer;
 class HappyHoursLeagueProposeController;
 class HappyHoursSeasonEventProposeController;
@@ -13,10 +14,13 @@ class LeagueProposeController;
 class LiveOpsEventController;
 class MansionProposeController;
 class MonopolyProposeController;
-class ProposalResultController;
+class PremiumShopResultController;
 class ResultRewardController;
+class RouletteRewardController;
 class SeasonEventProposeController;
+class ShopResultController;
 class SkinProposalStatistic;
+class SpinRouletteController;
 
 // Every controller of what the game offers the player beside its levels.
 // PROVISIONAL: only the events that others ask for, and none of them ever begins.
@@ -37,10 +41,12 @@ public:
     virtual IProposable& LevelSkipProposal() const = 0;
     virtual SkinProposalStatistic& SkinProposal() const = 0;
     // The scenes between two levels.
-    virtual ProposalResultController& PremiumShopResultController() const = 0;
-    virtual ProposalResultController& ShopResultController() const = 0;
-    virtual ProposalResultController& RouletteRewardController() const = 0;
-    virtual ProposalResultController& ForceMeterController() const = 0;
+    virtual Trazzle::PremiumShopResultController& PremiumShopResultController() const = 0;
+    virtual Trazzle::ShopResultController& ShopResultController() const = 0;
+    virtual Trazzle::RouletteRewardController& RouletteRewardController() const = 0;
+    virtual Trazzle::ForceMeterController& ForceMeterController() const = 0;
+    // The wheel of the main menu.
+    virtual Trazzle::SpinRouletteController& SpinRouletteController() const = 0;
 };
 
 }  // namespace Trazzle

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/base/Format.h"
 #include "game/types/ShooterColorType.h"
 #include "levels/objects/base/LevelObject.h"
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/Listening.h"
 #include "engine/base/Log.h"
 #include "engine/net/WebRequest.h"
 #include "game/ITimeValidator.h"

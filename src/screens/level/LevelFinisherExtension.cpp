@@ -14,6 +14,7 @@
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/proposals/ProposalsLoader.h"
+#include "meta/strength/ForceMeterController.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/AfterLevelRoute.h"
 
@@ -182,7 +183,7 @@ private:
     // The last one that is available counts.
     static Show FindProposal(GameMode mode) {
         const IProposalService& service = Proposals();
-        const std::pair<const ProposalResultController*, Show> proposals[] = {
+        const std::pair<const ModesRewardController*, Show> proposals[] = {
             {&service.PremiumShopResultController(), &ProposalsLoader::PremiumShopShow},
             {&service.ShopResultController(), &ProposalsLoader::ShopResultShow},
             {&service.RouletteRewardController(), &ProposalsLoader::RouletteShow},

@@ -5,7 +5,6 @@
 #include "game/ApplicationManager.h"
 #include "game/ProposalEvents.h"
 #include "game/SceneActorLifecycle.h"
-#include "liveops/UiProposal.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "services/advertising/AdvertisingManager.h"

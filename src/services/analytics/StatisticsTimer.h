@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/base/DateTime.h"
+#include "engine/base/Listening.h"
 #include "engine/net/WebRequest.h"
 
 namespace Trazzle {

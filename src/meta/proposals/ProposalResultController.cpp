@@ -1,0 +1,86 @@
+#include "meta/proposals/ProposalResultController.h"
+
+#include "core/store/CustomPlayerPrefs.h"
+#include "game/Shortcuts.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/types/ScreenType.h"
+#include "levels/progress/LevelContext.h"
+#include "presentation/screens/UiScreenManager.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomPlayerPrefs;
+using Ui::UiScreenManager;
+
+ProposalResultController::ProposalResultController(const Description& description, SingleRewardPackSettings* settings,
+                                                   IAbTestService& abTestService, ILevelEnvironment& levelEnvironment)
+    : ModesRewardController(description.levelsCounterPrefix, description.uaAllowKey, description.uaDeltaLevelsKey,
+                            abTestService, levelEnvironment),
+      description(description),
+      settings(settings),
+      minLevel(description.uaMinLevelKey) {}
+
+bool ProposalResultController::IsAvailable(GameMode mode) const {
+    return settings && ModesRewardController::IsAvailable(mode) && IsMinLevelReached(mode);
+}
+
+bool ProposalResultController::IsMinLevelReached(GameMode mode) const {
+    return GameModeExtension::GetFinishedLevels(mode) >= MinLevelForPropose();
+}
+
+int ProposalResultController::ShowsCount() const { return CustomPlayerPrefs::GetInt(description.showsCountKey); }
+void ProposalResultController::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(description.showsCountKey, value); }
+
+void ProposalResultController::OnLevelCompleted(GameMode mode) {
+    if (IsMinLevelReached(mode)) IncrementCompletedLevels(mode);
+}
+
+void ProposalResultController::SetupAvailableWeaponType(WeaponType weaponType) {
+    if (settings) settings->SetupWeaponType(weaponType);
+}
+
+void ProposalResultController::Propose(GameMode mode, const Engine::Action<>& hidedCallback) {
+    if (!IsAvailable(mode)) return hidedCallback();
+    InstantPropose(hidedCallback);
+    MarkProposed(mode);
+}
+
+void ProposalResultController::InstantPropose(const Engine::Action<>& hidedCallback) {
+    const bool isOfAimingEvent = Context() && GameModeExtension::IsBoltwingLiveOps(Context()->Mode());
+    const int showIndex = isOfAimingEvent ? -1 : ShowsCount();
+    if (!isOfAimingEvent) SetShowsCount(showIndex + 1);
+    AnimatorScreen* screen = UiScreenManager::Instance()->ShowScreen(
+        description.screenType, {}, {this, [hidedCallback](AnimatorView&) { hidedCallback(); }});
+    // The level behind it would wait for ever.
+    if (!screen) return hidedCallback();
+    if (auto* rewardScreen = dynamic_cast<IProposalRewardScreen*>(screen); rewardScreen && settings)
+        rewardScreen->SetReward(settings->GetRewardPack(showIndex));
+}
+
+RouletteRewardController::RouletteRewardController(SingleRewardPackSettings* settings, IAbTestService& abTestService,
+                                                   ILevelEnvironment& levelEnvironment)
+    : ProposalResultController(
+          {ScreenType::Roulette, "roulette_levels_counter", "ua_roulette_min_level", "roulette_levels_counter",
+           "ua_roulette_allow", "ua_roulette_delta_count", &AbTestData::isRouletteResultProposalEnabled,
+           &AbTestData::finishedLevelsCountForRoulettePropose, &AbTestData::minFinishedLevelsForRoulettePropose},
+          settings, abTestService, levelEnvironment) {}
+
+ShopResultController::ShopResultController(SingleRewardPackSettings* settings, IAbTestService& abTestService,
+                                           ILevelEnvironment& levelEnvironment)
+    : ProposalResultController(
+          {ScreenType::ShopResult, "shop_show_counter", "ua_shop_result_min_level", "shop_result_levels_counter",
+           "ua_shop_result_allow", "ua_shop_result_delta_count", &AbTestData::isShopResultProposalEnabled,
+           &AbTestData::finishedLevelsCountForShopResultPropose, &AbTestData::minFinishedLevelsForShopResultPropose},
+          settings, abTestService, levelEnvironment) {}
+
+PremiumShopResultController::PremiumShopResultController(SingleRewardPackSettings* settings,
+                                                         IAbTestService& abTestService,
+                                                         ILevelEnvironment& levelEnvironment)
+    : ProposalResultController(
+          {ScreenType::PremiumShopResult, "premiumshop_show_counter", "ua_premium_shop_result_min_level",
+           "premium_shop_result_levels_counter", "ua_premium_shop_result_allow", "ua_premium_shop_result_delta_count",
+           &AbTestData::isPremiumShopResultProposalEnabled, &AbTestData::finishedLevelsCountForPremiumShopResultPropose,
+           &AbTestData::minFinishedLevelsForPremiumShopResultPropose},
+          settings, abTestService, levelEnvironment) {}
+
+}  // namespace Trazzle
