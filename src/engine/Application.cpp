@@ -12,6 +12,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/device/SystemLanguages.h"
 #include "engine/device/Window.h"
 #include "engine/input/Input.h"
 #include "engine/net/WebRequest.h"
@@ -89,6 +90,7 @@ void Application::Start(const Options& options) {
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent(options.contentFolder);
+    if (!options.isUnseen) Localization::SetLanguageByCode(SystemLanguages());
     Tweens::Start();
     Animator::Start();
     UiSystem::Start();
