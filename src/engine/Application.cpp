@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/device/Notice.h"
+#include "engine/device/SystemLanguages.h"
 #include "engine/device/Window.h"
 #include "engine/input/Input.h"
 #include "engine/net/WebRequest.h"
@@ -144,6 +145,7 @@ bool Application::Start(const Options& options) {
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
     if (!options.contentFolder.empty()) OpenContent();
+    if (!options.isUnseen) Localization::SetLanguageByCode(SystemLanguages());
     Tweens::Start();
     Animator::Start();
     UiSystem::Start();

@@ -33,7 +33,7 @@ Engine::TimeSpan SinceStart() {
 }  // namespace
 
 void GameConfigs::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(initCoin, iconPush, videoPush, allUnlock, wxLogin, skipAd, tool, email);
+    FIELDS(initCoin, iconPush, videoPush, allUnlock, wxLogin, skipAd, tool, simulateAds, email);
 }
 
 void GameTest::CheckTestProjectId(const std::string& pid) {
@@ -102,6 +102,7 @@ void GameCtrl::OnGameConfigLoaded() {
     GameTest::CheckTestProjectId(Vq::CoreManager::Instance().GetPrjid());
     GameTest::isEnabled |= gameConfigs.tool;
     GameTest::isSkipVideoAd |= gameConfigs.skipAd;
+    GameTest::isAdSimulated |= gameConfigs.simulateAds;
     isFirstLoaded = true;
     std::exchange(onFirstLoaded, nullptr)();
 }

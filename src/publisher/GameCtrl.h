@@ -29,6 +29,7 @@ struct GameConfigs {
     bool wxLogin = true;
     bool skipAd = false;
     bool tool = false;
+    bool simulateAds = false;
     std::string email;
 
     void Fields(Engine::FieldVisitor& visit);
@@ -39,6 +40,7 @@ struct GameTest {
     static inline bool isEnabled = false;
     static inline bool isSkipVideoAd = false;
     static inline bool isSkipPlaqueAd = false;
+    static inline bool isAdSimulated = false;  // a desk shows all that a phone would
     static inline bool useDebugAdReady = false;
     static inline bool debugAdReady = false;
 

@@ -1,17 +1,14 @@
 #include "PlayTest.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "publisher/AD.h"
-#include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;
 using Engine::Vector2;
 
-TEST_F(PlayTest, AnAdvertisementHoldsTheLevelUntilItIsClosed) {
+TEST_F(PlayTest, AVideoHoldsTheLevelUntilItEnds) {
     ASSERT_TRUE(WaitForLaunch());
     auto& screens = *Ui::UiScreenManager::Instance();
     screens.HideAll(true);
@@ -34,11 +31,7 @@ TEST_F(PlayTest, AnAdvertisementHoldsTheLevelUntilItIsClosed) {
     EXPECT_TRUE(GameManager::Instance()->IsGamePaused());
     touch({270, 700});
     EXPECT_EQ(drawings, 0);
-    Play(6);
-    const auto* canvas = Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>();
-    ASSERT_TRUE(canvas);
-    const Engine::Node& close = canvas->Owner().GetBelow<Engine::Button>()->Owner();
-    touch(Engine::Canvas::Of(close)->WorldToScreen(close.Position()));
+    Film("desk_video", 8, 0.38);
     EXPECT_EQ(result, "paid");
     EXPECT_FALSE(GameManager::Instance()->IsGamePaused());
     touch({270, 700});

@@ -4,6 +4,7 @@
 #include "engine/ui/EventSystem.h"
 #include "publisher/AD.h"
 #include "publisher/GameCtrl.h"
+#include "publisher/sdk/ADManager.h"
 #include "publisher/sdk/DesktopAds.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 #include "services/advertising/editor/EditorAdvertisingServiceImplementor.h"
@@ -20,6 +21,7 @@ protected:
     SimulatedAdsTest() {
         Engine::Node::Create("events").Add<Engine::EventSystem>();
         Vq::DesktopAds::Initialize();
+        Qe::GameTest::isAdSimulated = true;
         videos.fullScreenAdDuration = 5;
         videos.interstitialCloseButtonDelay = 2;
     }
@@ -62,6 +64,37 @@ TEST_F(SimulatedAdsTest, AVideoPaysOnlyWhenItWasWatched) {
         EXPECT_FALSE(Engine::Audio::IsPaused());
         EXPECT_FALSE(CloseButton());
     }
+}
+
+// As it comes to a player.
+TEST_F(SimulatedAdsTest, ADeskHasOnlyShortVideosThatAlwaysPay) {
+    Qe::GameTest::isAdSimulated = false;
+    Frames(1, 70);
+    for (const char* name : {AdNames::Banner, AdNames::Plaque_RestartGame, AdNames::Plaque_ResultSingleReward})
+        EXPECT_FALSE(Vq::ADManager::Instance().IsAdReady(name)) << name;
+    AD::OpenBanner();
+    AD::OpenLoadMsg(1);
+    Frames(2);
+    EXPECT_TRUE(Engine::Scene::FindAll<Engine::Canvas>().empty());
+
+    AD::OpenVideo(AdNames::Video_SkipStage, note);
+    AD::OpenVideo(AdNames::Video_ExtraDice, note);
+    Play(2.97);
+    Press(KeyCode::Escape);
+    EXPECT_EQ(results, "+");
+    EXPECT_TRUE(Engine::Audio::IsPaused());
+    Play(3.1);
+    EXPECT_EQ(results, "++");
+    EXPECT_FALSE(Engine::Audio::IsPaused());
+    EXPECT_TRUE(Engine::Scene::FindAll<Engine::Canvas>().empty());
+
+    // Dice could be asked for again and again.
+    EXPECT_TRUE(AD::IsVideoReady(AdNames::Video_SkipStage, false));
+    EXPECT_FALSE(AD::IsVideoReady(AdNames::Video_ExtraDice, false));
+    Frames(1, 14 * 60);
+    EXPECT_FALSE(AD::IsVideoReady(AdNames::Video_ExtraDice, false));
+    Frames(1, 60);
+    EXPECT_TRUE(AD::IsVideoReady(AdNames::Video_ExtraDice, false));
 }
 
 TEST_F(SimulatedAdsTest, TheKeyThatClosesAnAdvertisementDoesNothingElse) {

@@ -9,10 +9,9 @@
 namespace Content {
 
 fs::path Build::Cached(const Hash& hash, const std::string& extension) {
-    const std::string file = "cache/" + hash.Text() + extension;
-    cached.push_back(file);
-    fs::create_directories(output / "cache");
-    return output / file;
+    cached.push_back(hash.Text() + extension);
+    fs::create_directories(cache);
+    return cache / cached.back();
 }
 
 void Build::RunOnce(const Hash& ofSources, const std::function<void()>& steps) {
@@ -68,6 +67,17 @@ std::vector<std::string> Build::AssetsBelow(const std::string& folder) const {
     return paths;
 }
 
+static void RemoveOthers(const fs::path& folder, std::vector<std::string> known) {
+    std::sort(known.begin(), known.end());
+    std::vector<fs::path> stale;
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        const std::string file = fs::relative(entry.path(), folder).generic_string();
+        if (entry.is_regular_file() && !std::binary_search(known.begin(), known.end(), file))
+            stale.push_back(entry.path());
+    }
+    for (const fs::path& file : stale) fs::remove(file);
+}
+
 void Build::Finish() {
     std::sort(assets.begin(), assets.end(), [](const Json& a, const Json& b) { return a["path"] < b["path"]; });
     WriteFile("manifest.json", Json{{"assets", assets}}.dump());
@@ -80,16 +90,8 @@ void Build::Finish() {
     }
     WriteFile("guids.json", identifiers.dump());
 
-    std::sort(written.begin(), written.end());
-    std::sort(cached.begin(), cached.end());
-    std::vector<fs::path> stale;
-    for (const auto& entry : fs::recursive_directory_iterator(output)) {
-        const std::string file = fs::relative(entry.path(), output).generic_string();
-        const auto& known = file.starts_with("cache/") ? cached : written;
-        if (entry.is_regular_file() && !std::binary_search(known.begin(), known.end(), file))
-            stale.push_back(entry.path());
-    }
-    for (const fs::path& file : stale) fs::remove(file);
+    RemoveOthers(output, written);
+    RemoveOthers(cache, cached);
 }
 
 Json Parse(const Source& source) {
@@ -157,7 +159,7 @@ void SpreadLinks(Json& json, const Build& build) {
 
 // Everything authored as JSON goes along as it is, without blanks and comments; plain texts, too.
 void BuildRecords(Build& build) {
-    static const std::set<std::string> kindsOfOtherSteps{"", "sound", "instrument", "table"};
+    static const std::set<std::string> kindsOfOtherSteps{"", "sound", "instrument", "table", "font"};
     std::vector<std::pair<std::string, Json>> records;
     for (const Source& source : build.Sources()) {
         if (source.path.ends_with(".txt")) build.WriteFile(source.path, source.content);

@@ -15,7 +15,8 @@ using Json = nlohmann::ordered_json;
 // What the build has made so far. Each step takes the sources of its kinds and adds assets.
 class Build {
 public:
-    Build(fs::path output, std::vector<Source> sources) : output(std::move(output)), sources(std::move(sources)) {}
+    Build(fs::path output, std::vector<Source> sources)
+        : output(std::move(output)), cache(this->output.string() + ".cache"), sources(std::move(sources)) {}
 
     const std::vector<Source>& Sources() const { return sources; }
     const fs::path& Output() const { return output; }
@@ -46,6 +47,7 @@ public:
 
 private:
     fs::path output;
+    fs::path cache;  // beside it, since the game does not need it
     std::vector<Source> sources;
     std::vector<std::string> written;
     std::vector<std::string> cached;
@@ -67,6 +69,7 @@ void PutNumbers(Json& record, const std::string& file, const Build& build);
 // The steps.
 void BuildPictures(Build& build);
 void BuildSounds(Build& build);
+void CheckTexts(const Build& build);
 void BuildFonts(Build& build);
 void BuildTables(Build& build);
 void BuildRecords(Build& build);

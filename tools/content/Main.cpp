@@ -5,9 +5,9 @@
 
 using namespace Content;
 
-// Pictures, sounds and fonts take most of the time; edits are mostly elsewhere.
+// Pictures and sounds take most of the time; edits are mostly elsewhere.
 static bool IsMedium(const Source& source) {
-    static const std::set<std::string> kinds{"svg", "sound", "instrument", "font"};
+    static const std::set<std::string> kinds{"svg", "sound", "instrument"};
     return kinds.contains(source.Kind()) || source.path.ends_with("/sprites.json");
 }
 
@@ -43,8 +43,9 @@ int main(int count, char** arguments) {
         build.RunOnce(media, [&build] {
             BuildPictures(build);
             BuildSounds(build);
-            BuildFonts(build);
         });
+        CheckTexts(build);
+        BuildFonts(build);
         BuildTables(build);
         BuildRecords(build);
         build.Finish();

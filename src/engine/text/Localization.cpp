@@ -1,5 +1,6 @@
 #include "engine/text/Localization.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 
@@ -38,6 +39,15 @@ void Localization::SetLanguage(std::string_view language) {
     if (place == Languages().size() || place == TheState().current) return;
     TheState().current = place;
     OnLanguageChanged.Raise();
+}
+
+void Localization::SetLanguageByCode(const std::vector<std::string>& codes) {
+    const auto known = TheState().terms.find("language/code");
+    if (known == TheState().terms.end()) return;
+    for (const std::string& code : codes) {
+        const auto found = std::ranges::find(known->second, code);
+        if (found != known->second.end()) return SetLanguage(Languages()[found - known->second.begin()]);
+    }
 }
 
 bool Localization::Has(std::string_view term) { return TheState().terms.contains(term); }

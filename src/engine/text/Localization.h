@@ -21,6 +21,8 @@ public:
     static const std::string& Language();
     // Nothing changes for a language that the table lacks.
     static void SetLanguage(std::string_view language);
+    // The first of these codes that the term "language/code" gives to a language of the table.
+    static void SetLanguageByCode(const std::vector<std::string>& codes);
 
     static bool Has(std::string_view term);
     // In the current language, or in the first one that has it. An unknown term is its own text, with a log line.

@@ -8,6 +8,8 @@
 #include "engine/input/Input.h"
 #include "game/GameManager.h"
 #include "publisher/AD.h"
+#include "publisher/GameCtrl.h"
+#include "publisher/sdk/DeskVideo.h"
 #include "publisher/sdk/DesktopActivity.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
@@ -23,6 +25,17 @@ using Modules::Advertising::AdvertisingEditorSettings;
 // As a publisher does, who wants players to stay.
 constexpr double secondsBetweenInterstitials = 60;
 constexpr const char* nativeAdTemplate = "templates/native_advertisement";
+
+// Who could press a button again at once gets no further video for a while.
+struct Rest {
+    const char* placement;
+    double minutes;
+};
+constexpr Rest rests[] = {
+    {Qe::AdNames::Video_FreeSkin, 120},   {Qe::AdNames::Video_FreeWeapon, 120}, {Qe::AdNames::Video_FreeChoujiang, 30},
+    {Qe::AdNames::Video_ExtraHammer, 15}, {Qe::AdNames::Video_ExtraDice, 15},
+};
+constexpr const char* restKey = "desk_video_paid_";
 
 struct Advertisement {
     std::string name;
@@ -51,7 +64,15 @@ AdModule ModuleOf(const std::string& name) {
     return AdModule::RewardedVideo;
 }
 
+bool IsResting(const std::string& name) {
+    const auto* rest = std::ranges::find(rests, name, &Rest::placement);
+    if (rest == std::end(rests)) return false;
+    const double minutes = (Engine::Clock::Now() - Qe::GameData::Prefs::FindDateTime(restKey + name)).TotalMinutes();
+    return minutes >= 0 && minutes < rest->minutes;
+}
+
 bool IsReady(const std::string& name) {
+    if (!Qe::GameTest::isAdSimulated) return ModuleOf(name) == AdModule::RewardedVideo && !IsResting(name);
     return ModuleOf(name) != AdModule::Interstitial || Engine::Clock::UnscaledTime() >= nextInterstitial;
 }
 
@@ -67,8 +88,18 @@ void ShowBanner(AdvertisingEditorCanvas& canvas) {
     canvas.ShowBanner(Qe::AdNames::Banner, AdvertisingEditorSettings::Instance().customBannerSettings, nullptr);
 }
 
+void EndFirst(bool isWatched);
+
 void ShowFirst() {
     const Advertisement& ad = Open().front();
+    if (!Qe::GameTest::isAdSimulated) {
+        PauseGame(true);
+        return DeskVideo::Show([name = ad.name] {
+            if (std::ranges::find(rests, name, &Rest::placement) != std::end(rests))
+                Qe::GameData::Prefs::SetDateTime(restKey + name, Engine::Clock::Now());
+            EndFirst(true);
+        });
+    }
     AdvertisingEditorCanvas& canvas = *AdvertisingEditorCanvas::Blueprint().Instance();
     const AdvertisingEditorSettings& settings = AdvertisingEditorSettings::Instance();
     canvas.SetEnabled(true);
@@ -85,33 +116,38 @@ Engine::Routine GiveBackKeyOnRelease() {
     isBackKeyTaken = false;
 }
 
-void HandleHide(AdModule module, AdActionResultType result) {
-    if (module == AdModule::Banner || Open().empty()) return;
-    if (module == AdModule::Interstitial)
-        nextInterstitial = Engine::Clock::UnscaledTime() + secondsBetweenInterstitials;
+void EndFirst(bool isWatched) {
     const Advertisement ad = Open().front();
     Open().pop_front();
-    // Switched off, no key closes anything any more; switched on again, it listens to its button again.
-    AdvertisingEditorCanvas& canvas = *AdvertisingEditorCanvas::Blueprint().Instance();
-    canvas.SetEnabled(false);
     if (Open().empty()) {
-        ShowBanner(canvas);
+        if (Qe::GameTest::isAdSimulated) ShowBanner(*AdvertisingEditorCanvas::Blueprint().Instance());
         PauseGame(false);
         Engine::Routines::Start(GiveBackKeyOnRelease());
     } else {
         ShowFirst();
     }
-    ad.finished(result == AdActionResultType::Success);
+    ad.finished(isWatched);
+}
+
+void HandleHide(AdModule module, AdActionResultType result) {
+    if (module == AdModule::Banner || Open().empty()) return;
+    if (module == AdModule::Interstitial)
+        nextInterstitial = Engine::Clock::UnscaledTime() + secondsBetweenInterstitials;
+    // Switched off, no key closes anything any more; switched on again, it listens to its button again.
+    AdvertisingEditorCanvas::Blueprint().Instance()->SetEnabled(false);
+    EndFirst(result == AdActionResultType::Success);
 }
 
 void Present(const std::string& name, Engine::Action<bool> finished) {
-    AdvertisingEditorCanvas* canvas = AdvertisingEditorCanvas::Blueprint().Instance();
-    if (!canvas) return finished(false);
-    canvas->Owner().KeepAlive();
-    if (ModuleOf(name) == AdModule::Banner) {
-        isBannerWanted = true;
-        ShowBanner(*canvas);
-        return finished(true);
+    if (Qe::GameTest::isAdSimulated) {
+        AdvertisingEditorCanvas* canvas = AdvertisingEditorCanvas::Blueprint().Instance();
+        if (!canvas) return finished(false);
+        canvas->Owner().KeepAlive();
+        if (ModuleOf(name) == AdModule::Banner) {
+            isBannerWanted = true;
+            ShowBanner(*canvas);
+            return finished(true);
+        }
     }
     // One answer serves everybody who waits for that name.
     const auto isSame = [&name](const Advertisement& open) { return open.name == name; };
@@ -122,6 +158,7 @@ void Present(const std::string& name, Engine::Action<bool> finished) {
 }
 
 void Close(const std::string& name) {
+    if (!Qe::GameTest::isAdSimulated) return;
     if (const auto* node = nativeAds.Find(name); node && *node) (*node)->Destroy();
     nativeAds.Remove(name);
     const AdModule module = ModuleOf(name);
@@ -133,6 +170,7 @@ void Close(const std::string& name) {
 
 void Place(const std::string& name, const Engine::Rect& place) {
     Close(name);
+    if (!Qe::GameTest::isAdSimulated) return;
     if (place.width <= 0 || place.height <= 0) return;
     const auto* blueprint = Engine::Assets::Load<Engine::Node>(nativeAdTemplate);
     if (!blueprint) return;
