@@ -67,7 +67,7 @@ AdModule ModuleOf(const std::string& name) {
 bool IsResting(const std::string& name) {
     const auto* rest = std::ranges::find(rests, name, &Rest::placement);
     if (rest == std::end(rests)) return false;
-    const double minutes = (Engine::Clock::Now() - Qe::GameData::Prefs::FindDateTime(restKey + name)).TotalMinutes();
+    const double minutes = (Engine::Clock::Now() - Qe::GameData::Prefs::GetDateTime(restKey + name)).TotalMinutes();
     return minutes >= 0 && minutes < rest->minutes;
 }
 

@@ -18,7 +18,7 @@ public:
     struct Stroke {
         Engine::Ref<Shooter> shooter;
         Course course;
-        std::string term;  // of what it is good for
+        const char* term;  // of what it is good for
     };
 
     // In the order in which they are to be drawn.
