@@ -1,8 +1,7 @@
-#include "MenuUser.h"
-
 #include <fstream>
 
 #include "EngineTest.h"
+#include "MenuUser.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "devmenu/controls/CameraUtilities.h"
 #include "devmenu/example/DemoAbTestService.h"

@@ -296,18 +296,20 @@ TEST_F(GamePagesTest, ShowsBloodyPicturesOnlyToThoseWhoSeeBlood) {
     EXPECT_TRUE(image.IsEnabled());
 }
 
-// Anything at any time, with the menu open and closed.
+// Ten minutes of anything at any time, with the menu open and closed, and taps into the game.
 TEST_F(GamePagesTest, NothingBreaksTheGame) {
-    const char* chosen = std::getenv("TRAZZLE_CHEAT_SECONDS");
-    const double end = Engine::Clock::Time() + (chosen ? std::atof(chosen) : 45);
     Engine::Random random(7);
-    while (Engine::Clock::UnscaledTime() < end) {
+    while (Engine::Clock::UnscaledTime() < 600) {
         const auto index = static_cast<size_t>(random.Range(0, 100));
         if (!Menu().IsActive()) Press(Key::F1);
         if (KindOf(Widget(index)) != 's') Use(index, std::to_string(random.Range(-3, 40)));
         if (Menu().Question().Owner().IsActive()) Answer(random.Range(0, 2) ? "Yes" : "No");
-        if (random.Range(0, 4) == 0 && Menu().IsActive()) Press(Key::F1);
+        if (Menu().IsActive() && random.Range(0, 2)) Press(Key::F1);
         Play(random.Range(0.0f, 2.0f));
+        const Engine::Vector2 place(random.Range(0.0f, 540.0f), random.Range(0.0f, 960.0f));
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
+        Frames(3);
     }
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Error), 0) << Engine::Log::Last(Engine::LogType::Error);
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
