@@ -38,10 +38,10 @@ protected:
         Play(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
-        } else if (IsResultOpen()) {
+        } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
         } else {
-            Press("Play") || Press("Skip");
+            Press("Play");
         }
         return false;
     }
@@ -88,6 +88,9 @@ protected:
     }
     static bool IsOpen(Trazzle::ScreenType type) {
         return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
+    }
+    static bool IsShelfOpen() {
+        return IsOpen(Trazzle::ScreenType::ShopResult) || IsOpen(Trazzle::ScreenType::PremiumShopResult);
     }
     static bool IsResultOpen() { return IsOpen(Trazzle::ScreenType::Result); }
 };
