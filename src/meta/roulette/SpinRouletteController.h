@@ -5,6 +5,9 @@
 
 namespace Trazzle {
 
+class SpinRouletteSettings;
+enum class WeaponType;
+
 // Knows what lies on the wheel of fortune, and when it may be spun.
 // PROVISIONAL: it may never be.
 class SpinRouletteController final : public Engine::Tracked, public IProposable {
@@ -18,6 +21,13 @@ public:
     bool CanForcePropose() const { return false; }
     bool IsFreeSpinAvailable() const { return false; }
     void Propose(const Engine::Action<bool>& onProposed) override { onProposed(false); }
+    // Only looks of this weapon are offered from now on.
+    void SetupAvailableWeaponType(WeaponType) {}
+    void InstantPropose(const Engine::Action<>& hidedCallback, SpinRouletteSettings*, int,
+                        const Engine::Action<>& proposalEndCallback) {
+        proposalEndCallback();
+        hidedCallback();
+    }
 };
 
 }  // namespace Trazzle
