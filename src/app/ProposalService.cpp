@@ -21,6 +21,7 @@
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "meta/strength/ForceMeterController.h"
+#include "meta/strength/ForceMeterRewardPackSettings.h"
 
 namespace Trazzle {
 
@@ -42,7 +43,7 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService& commo
     make(ingameCurrencyMultiplier, abTestService, levelEnvironment);
     make(rateUsProposal, commonStatistic, rateUsService);
     make(spinRouletteController);
-    make(forceMeterController, abTestService, levelEnvironment);
+    make(forceMeterController, settings.forceMeterRewardPackSettings.Get(), abTestService, levelEnvironment);
     make(levelSkipProposal);
     make(videoShooterSkinProposal, shooterPanel, abTestService, commonStatistic);
     make(videoPetSkinProposal, shooterPanel, abTestService, commonStatistic);

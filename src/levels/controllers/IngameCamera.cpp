@@ -25,6 +25,7 @@ namespace {
 constexpr Vector3 defaultCameraLocalPosition(0, 0, -100);
 constexpr float menuSizeFactor = 0.5f;
 constexpr float menuHeight = -16;
+constexpr float forcemeterSizeFactor = 0.625f;
 
 }  // namespace
 
@@ -49,7 +50,8 @@ void StateComponent::HandleLevelState(LevelState state) {
     if (context->SceneMode() == GameMode::MenuScene) {
         Frame(defaultSize * menuSizeFactor, menuHeight);
     } else if (context->IsSceneMode()) {
-        Frame(defaultSize * CanvasFactor(), 0);
+        const bool isNear = context->SceneMode() == GameMode::ForcemeterScene;  // the player is the strong man
+        Frame(defaultSize * CanvasFactor() * (isNear ? forcemeterSizeFactor : 1), 0);
     } else {
         Frame(defaultSize, 0);
     }
