@@ -27,6 +27,11 @@ protected:
         }
         return false;
     }
+    static bool CanPress(const std::string& name) {
+        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
+        return std::ranges::any_of(
+            buttons, [&name](const auto* button) { return button->Owner().Name() == name && button->IsInteractable(); });
+    }
     static void Press(const Engine::Node& node) {
         const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
@@ -47,6 +52,8 @@ protected:
         Play(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
+        } else if (IsOpen(ScreenType::ForceMeter)) {
+            Press(CanPress("Skip") ? "Skip" : "Hit");
         } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
         } else {

@@ -1,15 +1,13 @@
-#include <fstream>
+#include <map>
 
 #include "CampaignPlay.h"
-#include "game/IProposalService.h"
+#include "game/IShopService.h"
 #include "game/IngameData.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"
-#include "meta/strength/ForceMeterController.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/skins/ShooterSkinsShop.h"
 #include "meta/strength/ForceMeterScreen.h"
-#include "meta/strength/ForcemeterLevelObject.h"
 
 using namespace Trazzle;
 
@@ -18,38 +16,149 @@ namespace {
 // The strength tester between two levels.
 class ForceMeterTest : public CampaignPlay {
 public:
-    static bool IsMeterOpen() { return IsOpen(ScreenType::ForceMeter); }
-    // As a developer opens it: at once.
-    static void Open() {
-        Ui::UiScreenManager::Instance()->HideAll(true);
-        GameServices::Instance()->ProposalsLoader().ForcemeterInstantShow(GameMode::Draw);
-        ASSERT_TRUE(WaitFor(&IsMeterOpen));
-        Play(1);
+    // What the records hold.
+    using Balance = std::map<CurrencyType, float>;
+    static Balance Now() {
+        Balance balance;
+        for (const CurrencyType type :
+             {CurrencyType::Simple, CurrencyType::Premium, CurrencyType::MansionHammers, CurrencyType::RollBones})
+            balance[type] = Currencies().GetEarnedCurrency(type);
+        return balance;
     }
-    static std::string Belongings() {
-        return Engine::Format("{0} coins, {1} gems", Currencies().GetEarnedCurrency(CurrencyType::Simple),
-                              Currencies().GetEarnedCurrency(CurrencyType::Premium));
+    static Balance With(Balance balance, const Rewards& rewards) {
+        for (const RewardRef& reward : rewards) {
+            if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get()))
+                balance[currency->currencyType] += currency->value;
+        }
+        return balance;
+    }
+
+    static bool IsMeterOpen() { return IsOpen(ScreenType::ForceMeter); }
+    static bool CanStrike() { return IsMeterOpen() && CanPress("Hit"); }
+    static bool CanLeave() { return CanPress("Skip"); }
+    static void Strike() { ASSERT_TRUE(Press("Hit")); }
+    // What can be won, as soon as the meter is there.
+    static void ListenForPack() {
+        ForceMeterScreen::OnRewardSetted.Add([](const Rewards& rewards) { pack = rewards; });
+    }
+    static inline Rewards pack;
+    // As a developer opens it, or as a reward: at once.
+    static void Open(bool isReward) {
+        ListenForPack();
+        ProposalsLoader& loader = GameServices::Instance()->ProposalsLoader();
+        if (isReward) {
+            loader.ForcemeterRewardDataShow(
+                GameMode::Draw, IngameData::Settings().seasonEvent.forceMeterSeasonEventRewardPackSettings.Get(), {});
+        } else {
+            Ui::UiScreenManager::Instance()->HideAll(true);
+            loader.ForcemeterInstantShow(GameMode::Draw);
+        }
+        ASSERT_TRUE(WaitFor([] { return pack.size() == 3 && CanStrike(); }, 10));
+        Play(1);
     }
 };
 
-TEST_F(ForceMeterTest, Looks) {
-    Open();
-    Film("meter_1", 2, 0.4);
-    ASSERT_TRUE(Press("Hit"));
-    Play(0.55);
-    Film("meter_2", 4, 0.2);
-    Play(2);
-    ASSERT_TRUE(Press("Hit"));
-    Play(8);
-    ASSERT_TRUE(Press("Close"));
-    Play(0.6);
-    Film("meter_3", 4, 0.2);
-    Play(2);
-    ASSERT_TRUE(Press("Hit"));
-    Play(8);
-    ASSERT_TRUE(Press("Close"));
-    Play(0.7);
-    Film("meter_4", 14, 0.25);
+TEST_F(ForceMeterTest, WhoHasWonSomeLevelsStrikesForOnePrizeAfterTheOther) {
+    ListenForPack();
+    while (!IsMeterOpen()) {
+        ASSERT_NO_FATAL_FAILURE(WinLevel());
+        ASSERT_TRUE(WaitFor([] { return IsMeterOpen() || GoOn(); }, 60)) << "nothing leads on";
+    }
+    ASSERT_EQ(pack.size(), 3u);
+    Play(1);
+    Film("meter", 1, 0);
+    Balance balance = Now();
+    EXPECT_FALSE(CanLeave()) << "the first strike is a present";
+    Strike();
+    Film("strike", 8, 0.2);
+    ASSERT_TRUE(WaitFor(&CanLeave));
+    EXPECT_EQ(Now(), balance = With(balance, {pack[0]}));
+
+    Strike();
+    WatchVideo(0.5);
+    Play(1);
+    Film("no_video", 1, 0);
+    ASSERT_TRUE(Press("Okay"));
+    Play(1);
+    EXPECT_EQ(Now(), balance) << "a video that is left early brings nothing";
+    EXPECT_TRUE(CanStrike() && CanLeave()) << "and takes nothing";
+
+    Strike();
+    WatchVideo(6);
+    Film("second_strike", 8, 0.2);
+    ASSERT_TRUE(WaitFor(&CanLeave));
+    EXPECT_EQ(Now(), balance = With(balance, {pack[1]}));
+
+    const auto* look = dynamic_cast<const ShooterSkinReward*>(pack[2].get());
+    ASSERT_TRUE(look) << "the first time there is a costume at the top";
+    Strike();
+    WatchVideo(6);
+    Film("last_strike", 16, 0.2);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinReward); }));
+    EXPECT_TRUE(GameServices::Instance()->ShopService().ShooterSkins().IsBought(look->skinType));
+    EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
+    EXPECT_FALSE(IsMeterOpen());
 }
+
+TEST_F(ForceMeterTest, WhoHasEnoughGoesOnWithWhatHeHas) {
+    const Balance before = Now();
+    Open(false);
+    Strike();
+    ASSERT_TRUE(WaitFor(&CanLeave));
+    ASSERT_TRUE(Press("Skip"));
+    EXPECT_TRUE(WaitFor(&IsResultOpen));
+    EXPECT_EQ(Now(), With(before, {pack[0]}));
+}
+
+TEST_F(ForceMeterTest, AsARewardItGivesEverythingForOneStrike) {
+    const Balance before = Now();
+    Open(true);
+    Film("reward_meter", 1, 0);
+    Strike();
+    Film("reward_strike", 10, 0.4);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinReward); }, 10));
+    EXPECT_EQ(Now(), With(before, pack));
+    Play(3);
+    Film("reward_won", 1, 0);
+    ASSERT_TRUE(Press("Apply"));
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 10));
+    EXPECT_EQ(Now(), With(before, pack));
+}
+
+// One who strikes, and closes the game so many frames later.
+class ClosedMeterTest : public PlayTest, public testing::WithParamInterface<std::pair<bool, int>> {
+protected:
+    ClosedMeterTest() : PlayTest(&StrikeAndClose) {}
+
+    static void StrikeAndClose(const std::string& folder) {
+        note = folder + "/belongings";
+        FirstRun<&PlayFirstRun>(folder);
+    }
+    static void PlayFirstRun() {
+        const auto [isReward, frames] = GetParam();
+        const ForceMeterTest::Balance before = ForceMeterTest::Now();
+        ForceMeterTest::Open(isReward);
+        const Rewards& pack = ForceMeterTest::pack;
+        for (const auto& [type, value] : ForceMeterTest::With(before, isReward ? pack : Rewards{pack[0]}))
+            std::ofstream(note, std::ios::app) << value << '\n';
+        ForceMeterTest::Strike();
+        Frames(frames);
+    }
+    static inline std::string note;
+};
+
+TEST_P(ClosedMeterTest, HasWhatHeStruckForAndNothingTwice) {
+    ASSERT_TRUE(WaitForLaunch());
+    std::ifstream expected(note);
+    for (const auto& [type, value] : ForceMeterTest::Now()) {
+        float won = -1;
+        expected >> won;
+        EXPECT_EQ(value, won) << Engine::NameOf(type);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(After, ClosedMeterTest,
+                         testing::Values(std::pair(false, 0), std::pair(false, 50), std::pair(false, 95),
+                                         std::pair(false, 130), std::pair(true, 0), std::pair(true, 120),
+                                         std::pair(true, 260)));
 
 }  // namespace
