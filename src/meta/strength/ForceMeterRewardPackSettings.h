@@ -17,6 +17,7 @@ public:
     // Without the looks that the sequence shows.
     Rewards GetCommonShowRewardPack() override;
 
+    int SegmentsCount() const { return static_cast<int>(segmentData.size()); }
     // What stands on a slot. Nothing for a currency without a row.
     Engine::Sprite* FindCurrencyRewardSprite(CurrencyType currencyType) const;
     static Engine::Sprite* GetShooterSkinSprite(ShooterSkinType skin);
