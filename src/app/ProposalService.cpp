@@ -14,15 +14,16 @@
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/SpinRouletteController.h"
+#include "meta/roulette/SpinRouletteSettings.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "meta/strength/ForceMeterController.h"
 
 namespace Trazzle {
 
-ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
+ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsService& commonStatistics,
                                  ServiceUtil::Interfaces::IAbTestService& abTestService,
                                  ILevelEnvironment& levelEnvironment, IRateUsService&, IShopService& shopService,
-                                 IPlayerStatisticService& playerStatisticService, ITimeValidator&)
+                                 IPlayerStatisticService& playerStatisticService, ITimeValidator& timeValidator)
     : rouletteRewardController(std::make_shared<Trazzle::RouletteRewardController>(
           IngameData::Settings().rouletteRewardSettings.Get(), abTestService, levelEnvironment)),
       shopResultController(std::make_shared<Trazzle::ShopResultController>(
@@ -41,7 +42,9 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
       goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
       levelSkip(std::make_shared<LevelSkip>()),
       skinProposal(std::make_shared<SkinProposalStatistic>(levelEnvironment, abTestService, shopService)),
-      spinRouletteController(std::make_shared<Trazzle::SpinRouletteController>()) {}
+      spinRouletteController(std::make_shared<Trazzle::SpinRouletteController>(
+          IngameData::Settings().spinRouletteSettings.Get(), musicService, abTestService, commonStatistics,
+          timeValidator)) {}
 
 IProposable& ProposalService::LevelSkipProposal() const { return *levelSkip; }
 

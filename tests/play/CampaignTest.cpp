@@ -33,12 +33,19 @@ protected:
         }
         return false;
     }
-    // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
+    // Closes advertisements, takes what is free, and presses whatever leads to the next level. True when that one is
+    // there.
     static bool GoOn() {
         if (Level().CurrentState() == LevelState::Playing) return true;
         Play(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
+        } else if (IsOpen(ScreenType::SpinReward)) {
+            Press("Apply");
+        } else if (IsOpen(ScreenType::SpinRoulette)) {
+            Press("Free") || Press("Close");
+        } else if (IsOpen(ScreenType::Roulette)) {
+            Press("Open") || Press("Next");
         } else if (IsResultOpen()) {
             Press("Next") || Press("Skip");
         } else {
@@ -73,7 +80,8 @@ protected:
             DrawThrough(PlacesInTheAir());
         }
     }
-    static bool IsResultOpen() { return UiScreenManager::Instance()->IsScreenActive(ScreenType::Result); }
+    static bool IsOpen(ScreenType type) { return UiScreenManager::Instance()->IsScreenActive(type); }
+    static bool IsResultOpen() { return IsOpen(ScreenType::Result); }
 };
 
 // From the first level to the last and on to the first one again, by touch alone.

@@ -15,6 +15,8 @@
 // The way of a player through the screens, by their buttons.
 class RoadTest : public PlayTest {
 protected:
+    using PlayTest::PlayTest;
+
     void SetUp() override {
         Qe::GameTest::isSkipPlaqueAd = true;
         ASSERT_TRUE(WaitForLaunch());
