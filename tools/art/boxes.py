@@ -5,8 +5,9 @@ Run it after a change; its results are kept."""
 import json
 
 import svg
-from compose import SKELETONS, bulb, ellipse, embed, flat, group, posed, tick
-from svg import BLUE, GOLD, GREEN, INK, PURPLE, RED, circle, path, rect
+from compose import SKELETONS, bulb, posed, tick
+from shapes import at, fade, flat, oval
+from svg import GOLD, GREEN, INK, PURPLE, RED, circle, path, rect
 
 W, H = 1700, 2960  # the tent is wider and higher than any window
 LEFT, RIGHT, TOP, BOTTOM = -W // 2, W // 2, -H // 2, H // 2
@@ -18,14 +19,9 @@ def save(name, w, h, body, x=None, y=None):
 
 
 # --- the tent: wall, roof, valance, the light from above, and the stage
-def gradient(name, *stops):
-    return (f'<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1">'
-            + ''.join(f'<stop offset="{at}" stop-color="{color}" stop-opacity="{opacity}"/>' for at, color, opacity in stops) + '</linearGradient>')
-
-
 edge = lambda x: -464 - 108 * (x / 700) ** 2  # of the roof
 columns = [-1995 + i * 95 for i in range(43)]  # meet far above the screen
-tent = '<defs>' + gradient('beam', (0, '#fff0b8', .55), (1, '#fff0b8', .12)) + gradient('dark', (0, '#3b2157', 1), (.5, '#20163a', 1)) + '</defs>'
+tent = fade('beam', (0, '#fff0b8', .55), (1, '#fff0b8', .12)) + fade('dark', (0, '#3b2157'), (.5, '#20163a'))
 tent += f'<rect x="{LEFT}" y="{TOP}" width="{W}" height="{H}" fill="#7a2f6b"/>'
 tent += ''.join(flat(f'M{LEFT + i * 92} -704h92V400h-92z', '#8d3a76') for i in range(0, 19, 2))
 for i, (x, y) in enumerate(zip(columns, columns[1:])):
@@ -37,7 +33,7 @@ for i, (x, y) in enumerate(zip(columns, columns[1:])):
 tent += flat(f'M-260 {TOP}H260L499 376H-499Z', 'url(#beam)')
 tent += path(f'M{LEFT - 20} 296H{RIGHT + 20}V426H{LEFT - 20}Z', '#e3a45f', width=12)
 tent += ''.join(path(f'M{x * 1.16:.0f} 304L{x * 1.36:.0f} 420', stroke='#c98544', width=8) for x in (-640, -420, -250, -85, 85, 250, 420, 640))
-tent += ellipse(0, 358, 520, 48, '#fff0b8', .35)
+tent += oval(0, 358, 520, 48, '#fff0b8', .35)
 tent += f'<rect x="{LEFT}" y="476" width="{W}" height="{BOTTOM - 476}" fill="url(#dark)"/>'
 for i in range(13):
     tent += flat(f'M{LEFT - 60 + i * 145} 486h145q-10 130 -72 130t-73 -130z', '#5b2f7c' if i % 2 else '#6a3a8c')
@@ -57,7 +53,7 @@ shade = lambda name, r, g, b: (f'<filter id="{name}" color-interpolation-filters
 heads = ('crest', 'head', 'hat', 'body', 'arm_front', 'forearm_front', 'hand_front', 'arm_back', 'forearm_back', 'hand_back',
          'arm_front_line', 'forearm_front_line', 'arm_back_line', 'forearm_back_line')
 for name, skeleton, skin, clip, moment in (('bandit_calm', 'enemy', 'Red', 'idle', .5), ('bandit_glad', 'enemy', 'Red', 'dance_jubilation', .4)):
-    figure = group(0, 356, posed(skeleton, (skin,), clip, moment, heads), 1.05)
+    figure = at(0, 356, posed(skeleton, (skin,), clip, moment, heads), 1.05)
     save(name, 300, 356, f'<defs>{shade("rim", .56, .38, .72)}{shade("dark", .09, .06, .19)}</defs>'
          f'<g filter="url(#rim)" transform="translate(0,-7)">{figure}</g><g filter="url(#dark)">{figure}</g>', y=0)
 save('eyes', 84, 34, ''.join(circle(x, 0, 13, '#fff', 0) + circle(x + 3, -2, 6, INK, 0) for x in (-24, 24)))
@@ -66,7 +62,7 @@ save('eyes', 84, 34, ''.join(circle(x, 0, 13, '#fff', 0) + circle(x + 3, -2, 6, 
 frame = path('M-121 -400V-160M121 -400V-160', width=18) + path('M-121 -400V-160M121 -400V-160', stroke='#e8c58a', width=7)
 frame += rect(-190, -165, 380, 320, 56, GOLD[1], INK, 12) + rect(-184, -159, 368, 296, 50, GOLD[0]) + rect(-146, -124, 292, 236, 30, '#8c4fe0', INK, 10)
 frame += '<clipPath id="f"><rect x="-141" y="-119" width="282" height="226" rx="26"/></clipPath><g clip-path="url(#f)">'
-frame += ''.join(group(0, 10, flat('M0 0L-34 -260H34Z', '#cfadff', .55), 1, a) for a in range(0, 360, 36)) + '</g>'
+frame += ''.join(at(0, 10, flat('M0 0L-34 -260H34Z', '#cfadff', .55), 1, a) for a in range(0, 360, 36)) + '</g>'
 bulbs = [(-140 + i * 56, -142) for i in range(6)] + [(s * 166, -84 + j * 72) for s in (-1, 1) for j in range(3)]
 frame += ''.join(bulb(x, y, 11, False) for x, y in bulbs)
 save('frame', 400, 580, frame, y=-410)
@@ -101,14 +97,14 @@ def lid(color, ribbon, w=330):
     x = w / 2 + 20
     return (rect(-x, -74, 2 * x, 74, 20, a, INK, 10) + flat(f'M{-x + 5} -26H{x - 5}V-20Q{x - 5} -5 {x - 20} -5H{-x + 20}Q{-x + 5} -5 {-x + 5} -20Z', b)
             + rect(-x + 22, -63, 2 * x - 44, 12, 6, light) + path('M-34 -74H34V0H-34Z', ribbon[0]) + flat('M-30 -26H30V-4H-30Z', ribbon[1])
-            + group(0, -76, bow(ribbon)))
+            + at(0, -76, bow(ribbon)))
 
 
 def eye(x, y, r, dx, dy):
     return circle(x, y, r, '#fff') + circle(x + dx, y + dy, r * .5, INK, 0) + circle(x + dx - r * .16, y + dy - r * .2, r * .17, '#fff', 0)
 
 
-cheeks = lambda x, y: ellipse(-x, y, 26, 16, '#ff8d8d', .8) + ellipse(x, y, 26, 16, '#ff8d8d', .8)
+cheeks = lambda x, y: oval(-x, y, 26, 16, '#ff8d8d', .8) + oval(x, y, 26, 16, '#ff8d8d', .8)
 laugh = path('M-44 42H44Q40 102 0 102T-44 42Z', '#8c2f3a') + flat('M-24 84q24 -22 48 0q-22 22 -48 0z', '#ff8d8d')
 FACES = {  # around the middle of the front, 146 px above the floor
     'eager': eye(-58, -20, 36, 6, -8) + eye(58, -20, 36, 6, -8) + path('M-56 38H56Q52 112 0 112T-56 38Z', '#8c2f3a') + flat('M-52 42H52L48 58H-48Z', '#fff')
@@ -130,7 +126,7 @@ for name, (color, ribbon) in COLORS.items():
 save('hand', 76, 76, circle(0, 0, 32, '#fff'))
 inside = path('M-155 0L-126 -40H126L155 0Z', '#fffbe0', width=10)
 save('inside', 330, 60, inside, y=-50)
-light = '<defs>' + gradient('ray', (0, '#fff3b0', 0), (1, '#fff3b0', .95)) + '</defs>'
+light = fade('ray', (0, '#fff3b0', 0), (1, '#fff3b0', .95))
 save('light', 560, 380, light + flat('M-120 0L-270 -370H270L120 0Z', 'url(#ray)'), y=-375)
 
 # --- how they move. World units, y up; a box stands on its root.

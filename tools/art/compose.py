@@ -4,22 +4,11 @@ import json
 import math
 import re
 
-from svg import ART, GOLD, INK, WHITE, circle, path
+from shapes import dot, flat
+from svg import ART, GOLD, WHITE, circle, path
 
 SKELETONS = ART.parent / 'skeletons'
 _ids = itertools.count()
-
-
-def group(x, y, body, scale=1, turn=0, flip=1):
-    return f'<g transform="translate({x:g},{y:g}) rotate({turn:g}) scale({scale * flip:g},{scale:g})">{body}</g>'
-
-
-def flat(d, color, opacity=1):
-    return f'<path d="{d}" fill="{color}"' + (f' opacity="{opacity:g}"/>' if opacity != 1 else '/>')
-
-
-def ellipse(x, y, rx, ry, color, opacity=1):
-    return f'<ellipse cx="{x:g}" cy="{y:g}" rx="{rx:g}" ry="{ry:g}" fill="{color}" opacity="{opacity:g}"/>'
 
 
 def star(x, y, r, color='#fff', opacity=1):
@@ -29,8 +18,7 @@ def star(x, y, r, color='#fff', opacity=1):
 
 
 def bulb(x, y, r, is_on):
-    glow = f'<circle cx="{x:g}" cy="{y:g}" r="{r * 1.9:g}" fill="#ffe9a0" opacity=".33"/>' if is_on else ''
-    return glow + circle(x, y, r, '#fff3c4' if is_on else GOLD[1], 6)
+    return (dot(x, y, r * 1.9, '#ffe9a0', .33) if is_on else '') + circle(x, y, r, '#fff3c4' if is_on else GOLD[1], 6)
 
 
 def around(r, degrees):
@@ -75,8 +63,8 @@ def posed(skeleton, skins, clip, moment, only=None):
     body = ''
     for slot in data['slots']:
         shown = slot.get('attachment')
-        for at, name in motion.get('slots', {}).get(slot['name'], {}).get('attachments', []):
-            if at <= moment:
+        for start, name in motion.get('slots', {}).get(slot['name'], {}).get('attachments', []):
+            if start <= moment:
                 shown = name
         found = [skin[slot['name']][shown] for skin in worn if shown in skin.get(slot['name'], {})]
         if found and (only is None or slot['name'] in only):

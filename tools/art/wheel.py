@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Draws the wheel of fortune and the fair around it into content/art/wheel. Run it after a change; its results are kept."""
 import svg
-from compose import around, ellipse, embed, flat, group, posed
+from compose import around, embed, posed
+from shapes import at, flat, oval
 from svg import BLUE, GOLD, INK, METAL, PURPLE, RED, WOOD, circle, path, rect
 
 R = 440          # of the wheel
@@ -43,7 +44,7 @@ plate = circle(0, 0, 118, GOLD[1], 12) + f'<circle cy="-4" r="104" fill="{GOLD[0
 fingers = ''.join(rect(-13 + k * 20, -20, 22, 40, 11, '#ffd2a6', INK, 6) for k in (-1, 0, 1))
 for name, clip, moment in (('calm', 'laugh', .1), ('dizzy', 'death_dizzy', .9)):
     head = posed('enemy', ('Red',), clip, moment, ('head', 'hat', 'eyes', 'brows', 'mouth'))
-    save(f'hub_{name}', 320, 320, plate + group(0, 268, head, 1.16) + group(-66, 84, fingers, 1, 24) + group(66, 84, fingers, 1, -24))
+    save(f'hub_{name}', 320, 320, plate + at(0, 268, head, 1.16) + at(-66, 84, fingers, 1, 24) + at(66, 84, fingers, 1, -24))
 
 # --- what stands still: the foot, the arrow, the shine
 legs = ''.join(path(f'M{s * 40} 0L{s * 230} 495', width=70) + path(f'M{s * 40} 0L{s * 230} 495', stroke=WOOD[0 if s < 0 else 1], width=50) for s in (-1, 1))
@@ -60,12 +61,12 @@ for s in (-1, 1):
 svg.save('wheel/shine', 1000, 300, shine, -500, -480)
 
 # --- what may be won
-coins = group(-26, 14, embed('bonus/coin', width=92)) + group(28, -12, embed('bonus/coin', width=92))
+coins = at(-26, 14, embed('bonus/coin', width=92)) + at(28, -12, embed('bonus/coin', width=92))
 gems = embed('bonus/gem', 0, -34, 84) + embed('bonus/gem', -46, 22, 88) + embed('bonus/gem', 46, 22, 88)
 heap = embed('bonus/gem', -40, -24, 80) + embed('bonus/gem', 40, -24, 80) + embed('bonus/gem', 0, -64, 76) + gems
 ICONS = {
     'coins': coins, 'coin_bag': embed('bonus/bag', width=136), 'coin_chest': embed('bonus/chest', width=172),
-    'gem': embed('bonus/gem', 0, 4, 112), 'gems': gems, 'gem_heap': group(0, 14, heap, .95),
+    'gem': embed('bonus/gem', 0, 4, 112), 'gems': gems, 'gem_heap': at(0, 14, heap, .95),
     'hammer': embed('bonus/hammer', width=92, turn=24), 'dice': embed('bonus/dice', width=112),
 }
 for name, body in ICONS.items():
@@ -73,7 +74,7 @@ for name, body in ICONS.items():
 
 # --- the fair: soft, without outlines. Wider and higher than any window; the sky is a picture of its own.
 W, H, GROUND = 1700, 2960, 396  # the ground lies so far below the middle
-sky = ''.join(f'<stop offset="{at}" stop-color="{color}"/>' for at, color in ((0, '#352e80'), (.18, '#4b3f9a'), (.42, '#a04f9c'), (.56, '#f27d86'), (.64, '#ffbd7a')))
+sky = ''.join(f'<stop offset="{place}" stop-color="{color}"/>' for place, color in ((0, '#352e80'), (.18, '#4b3f9a'), (.42, '#a04f9c'), (.56, '#f27d86'), (.64, '#ffbd7a')))
 svg.save('wheel/sky', 8, H // 10, f'<defs><linearGradient id="s" x1="0" y1="0" x2="0" y2="1">{sky}</linearGradient></defs><rect width="8" height="{H // 10}" fill="url(#s)"/>')
 
 
@@ -82,7 +83,7 @@ def tent(x, y, s, light, dark):
     body += flat('M0 -290L-180 -120H180Z', light) + flat('M0 -290L-110 -120H-50ZM0 -290L20 -120H80ZM0 -290L140 -120H180Z', dark)
     body += flat('M0 -350l60 20l-60 22v30h-6v-72z', '#ffe08a')
     body += ''.join(f'<path d="M{-180 + i * 60} -122a30 26 0 0 0 60 0z" fill="{dark if i % 2 else light}"/>' for i in range(6))
-    return group(x, y, body, s)
+    return at(x, y, body, s)
 
 
 left, right = -W // 2, W // 2
@@ -97,7 +98,7 @@ for x, y, r in ((-541, 536, 30), (549, 596, 34), (499, 856, 26), (-501, 826, 36)
     fair += f'<rect x="{x - r}" y="{y - r}" width="{2 * r}" height="{2 * r}" rx="8" fill="#2e1f45" opacity=".45" transform="rotate(20 {x} {y})"/>'
 fair += path(f'M{left - 20} {GROUND - 8}H{right + 20}v24' + 'q-20 26 -40 0' * 44 + 'z', '#ffb04a', width=12)
 fair += f'<rect x="{left}" y="{GROUND - 2}" width="{W}" height="10" rx="5" fill="#ffe09a"/>'
-fair += ellipse(0, GROUND + 4, 330, 22, '#2e1f45', .45) + ellipse(-463, GROUND + 18, 84, 13, '#2e1f45', .45) + ellipse(457, GROUND + 18, 84, 13, '#2e1f45', .45)
+fair += oval(0, GROUND + 4, 330, 22, '#2e1f45', .45) + oval(-463, GROUND + 18, 84, 13, '#2e1f45', .45) + oval(457, GROUND + 18, 84, 13, '#2e1f45', .45)
 save('fair', W, H, fair)
 
 # A string of pennants, to hang from either edge of the screen.

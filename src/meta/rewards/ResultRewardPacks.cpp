@@ -162,7 +162,7 @@ Rewards PremiumShopResultRewardPackSettings::GetCommonShowRewardPack() {
         AppendRandom(pack, WithoutReserved(candidates, reserved));
     }
     SortByReceiveType(pack);
-    Rewards last = rightPackRewards;
+    Rewards last = SelectAvailableRewardData(rightPackRewards);  // nobody is sold what belongs to a closed event
     if (!pack.empty() && !last.empty()) pack.back() = RewardDataUtility::GetRandomReward(last);
     return pack;
 }

@@ -4,6 +4,9 @@
 
 namespace Trazzle {
 
+class SequenceRewardPackSettings;
+enum class WeaponType;
+
 // Proposes the strength meter once in a while.
 // PROVISIONAL: it never does.
 class ForceMeterController final : public ModesRewardController {
@@ -13,6 +16,15 @@ public:
                                 abTestService, levelEnvironment) {}
 
     bool IsAvailable(GameMode) const override { return false; }
+    // Only looks of this weapon are offered from now on.
+    void SetupAvailableWeaponType(WeaponType) {}
+    void Propose(GameMode, const Engine::Action<>& hidedCallback) { hidedCallback(); }
+    void InstantPropose(const Engine::Action<>& hidedCallback, int) { hidedCallback(); }
+    void InstantPropose(const Engine::Action<>& hidedCallback, SequenceRewardPackSettings*, int,
+                        const Engine::Action<>& hideBeginCallback) {
+        hideBeginCallback();
+        hidedCallback();
+    }
 
 private:
     bool AbAllowToPropose() const override { return CommonData().isForceMeterProposalAvailable; }
