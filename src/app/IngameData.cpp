@@ -46,6 +46,7 @@
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"
+#include "meta/roulette/SpinRouletteSettings.h"
 #include "meta/strength/ForceMeterUiSettings.h"
 #include "presentation/device/VibrationSettings.h"
 #include "presentation/screens/DialogPopupSettings.h"
@@ -93,7 +94,8 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
            coinLevelObjectSettings, projectileSmashSettings, trajectoryDrawSettings, rocketLaunchDrawSettings,
            skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,
            bonusLevelSettings, levelBirdHuntSettings, levelTargetAnimationNamesSettings, skipAnimationSettings,
-           mansionRewardPackSettings, shooterSkinsFxsSettings, boltwing, seasonEvent, league, pets);
+           mansionRewardPackSettings, shooterSkinsFxsSettings, spinRouletteSettings, boltwing, seasonEvent, league,
+           pets);
 }
 
 }  // namespace Trazzle

@@ -114,7 +114,7 @@ TEST_F(WheelTest, GetsNewRewardsWhileItIsOpen) {
     OpenWheel();
     Press(SpinRoulette, freeButton);
     const Holdings before = Holdings::Now();
-    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(13 * 3600));
+    CustomPlayerPrefs::SetDateTime("spin_roulette_timerfinish_time_key_", Engine::DateTime(2020, 1, 1));
     const int shows = Controller().ShowsCount();
     ASSERT_TRUE(WaitFor([shows] { return Controller().ShowsCount() > shows; }));
     EXPECT_EQ(Holdings::Now(), before) << "the running turn ends first";
@@ -162,7 +162,12 @@ TEST_F(WheelTest, AGeneratedWheelKeepsItsCounts) {
 // Whoever closes the game at any moment of a turn has won once: either at once, or with the turn that is left.
 class ClosedWheelTest : public WheelTest, public testing::WithParamInterface<double> {
 protected:
-    ClosedWheelTest() : WheelTest((seconds = GetParam(), &FirstRun<&SpinAndClose>)) {}
+    ClosedWheelTest() : WheelTest(ClosingAfter(GetParam())) {}
+
+    static Preparation ClosingAfter(double value) {
+        seconds = value;
+        return &FirstRun<&SpinAndClose>;
+    }
 
     static void SpinAndClose() {
         Qe::GameTest::isSkipPlaqueAd = true;

@@ -59,7 +59,7 @@ for name, skeleton, skin, clip, moment in (('bandit_calm', 'enemy', 'Red', 'idle
 save('eyes', 84, 34, ''.join(circle(x, 0, 13, '#fff', 0) + circle(x + 3, -2, 6, INK, 0) for x in (-24, 24)))
 
 # The frame of the best prize, and the podium in the middle.
-frame = path('M-121 -400V-160M121 -400V-160', width=18) + path('M-121 -400V-160M121 -400V-160', stroke='#e8c58a', width=7)
+frame = path('M-121 -280V-160M121 -280V-160', width=18) + path('M-121 -280V-160M121 -280V-160', stroke='#e8c58a', width=7)
 frame += rect(-190, -165, 380, 320, 56, GOLD[1], INK, 12) + rect(-184, -159, 368, 296, 50, GOLD[0]) + rect(-146, -124, 292, 236, 30, '#8c4fe0', INK, 10)
 frame += '<clipPath id="f"><rect x="-141" y="-119" width="282" height="226" rx="26"/></clipPath><g clip-path="url(#f)">'
 frame += ''.join(at(0, 10, flat('M0 0L-34 -260H34Z', '#cfadff', .55), 1, a) for a in range(0, 360, 36)) + '</g>'
@@ -112,7 +112,7 @@ FACES = {  # around the middle of the front, 146 px above the floor
     'cool': path('M-118 -48H118L108 6Q100 34 66 34Q26 34 14 -14H-14Q-26 34 -66 34Q-100 34 -108 6Z', '#2c3054')
             + flat('M-96 -34h36l-22 48q-12 -8 -14 -48zM40 -34h30l-22 44q-8 -12 -8 -44z', '#7d86c9') + path('M-34 74Q16 106 56 60', width=12) + cheeks(116, 54),
     'shy': eye(-52, -14, 30, 10, 10) + eye(52, -14, 30, 10, 10) + path('M-80 -62q20 -18 44 -8M80 -62q-20 -18 -44 -8', width=9)
-           + path('M-22 62q22 -20 44 0', width=11) + cheeks(100, 36),
+           + path('M-24 54q24 22 48 0', width=11) + cheeks(100, 36),
     'happy': path('M-74 4q24 -26 48 0M26 4q24 -26 48 0', width=13) + laugh + cheeks(88, 46),
     'blink': path('M-92 -16q34 20 68 0M24 -16q34 20 68 0', width=13) + path('M-56 38H56Q52 112 0 112T-56 38Z', '#8c2f3a') + flat('M-52 42H52L48 58H-48Z', '#fff')
              + flat('M-30 92q30 -26 60 0q-28 24 -60 0z', '#ff8d8d') + cheeks(112, 34),
