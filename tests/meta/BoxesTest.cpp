@@ -51,7 +51,7 @@ TEST_F(BoxesTest, TheFirstIsFreeAndTheNextCostsAVideo) {
     int opened = 0;
     RouletteScreen::OnShouldRewardReceive.Add([&opened](const RewardRef&) { ++opened; });
     Open();
-    Film("boxes_closed", 2, 0.6);
+    FilmInEveryWindow("boxes");
     Press(Roulette, "Front/Left/Free/Open");
     Film("boxes_opening", 4, 0.35);
     EXPECT_EQ(opened, 1);
@@ -61,7 +61,8 @@ TEST_F(BoxesTest, TheFirstIsFreeAndTheNextCostsAVideo) {
     Press(Roulette, "Front/Right/Video/Watch");
     EXPECT_EQ(opened, 1);
     WatchVideo();
-    Film("boxes_second", 2, 1);
+    Play(2);
+    FilmInEveryWindow("boxes_second");
     EXPECT_EQ(opened, 2);
     EXPECT_EQ(Given().size(), 2u);
     EXPECT_EQ(Holdings::Now(), before + Worth(Given()));

@@ -67,8 +67,11 @@ protected:
 };
 
 TEST_F(WheelTest, IsFreeOnceAndThenCostsGemsOrAVideo) {
+    OpenMenu(5);
+    FilmInEveryWindow("menu");
     OpenWheel();
-    Film("wheel", 1, 0.5);
+    Play(0.5);
+    FilmInEveryWindow("wheel");
     Holdings before = Holdings::Now();
     Press(SpinRoulette, freeButton);
     Press(SpinRoulette, freeButton);
