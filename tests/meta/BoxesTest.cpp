@@ -22,9 +22,7 @@ protected:
         GameServices::Instance()->ProposalsLoader().RouletteInstantShow(GameMode::Draw);
         ASSERT_TRUE(WaitFor([] { return IsOpen(Roulette) && Engine::EventSystem::Current(); }));
     }
-    static RouletteScreen& Screen() {
-        return *Ui::UiScreenManager::Instance()->LoadedScreen<RouletteScreen>(Roulette);
-    }
+    static RouletteScreen& Screen() { return *Ui::UiScreenManager::Instance()->LoadedScreen<RouletteScreen>(Roulette); }
     static void WatchVideo() {
         Play(6);
         const auto* canvas = Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>();
@@ -103,7 +101,8 @@ TEST_F(BoxesTest, TheBestPrizeIsALookOrElseTheMostGems) {
     const struct {
         Rewards pack;
         RewardRef best;
-    } cases[] = {{{coins, look, gems}, look}, {{coins, gems, hammer}, hammer}, {{coins, fewGems, gems}, gems}, {{coins}, coins}};
+    } cases[] = {
+        {{coins, look, gems}, look}, {{coins, gems, hammer}, hammer}, {{coins, fewGems, gems}, gems}, {{coins}, coins}};
     Open();
     for (const auto& each : cases) {
         Screen().SetReward(each.pack);

@@ -45,10 +45,10 @@ protected:
             Press("Free") || Press("Close");
         } else if (IsOpen(ScreenType::Roulette)) {
             Press("Open") || Press("Next");
-        } else if (IsResultOpen()) {
+        } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
         } else {
-            Press("Play") || Press("Skip");
+            Press("Play");
         }
         return false;
     }
@@ -95,6 +95,9 @@ protected:
     }
     static bool IsOpen(Trazzle::ScreenType type) {
         return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
+    }
+    static bool IsShelfOpen() {
+        return IsOpen(Trazzle::ScreenType::ShopResult) || IsOpen(Trazzle::ScreenType::PremiumShopResult);
     }
     static bool IsResultOpen() { return IsOpen(Trazzle::ScreenType::Result); }
 };

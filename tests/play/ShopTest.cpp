@@ -20,6 +20,7 @@ protected:
 
     // As a developer opens it: at once.
     static void Open(void (ProposalsLoader::*show)(GameMode), ScreenType type) {
+        Ui::UiScreenManager::Instance()->HideAll(true);
         (GameServices::Instance()->ProposalsLoader().*show)(GameMode::Draw);
         ASSERT_TRUE(WaitFor([type] { return IsOpen(type); }));
         Play(3);

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws what lies on shelves: costumes, each worn by the player's own figure, and a heap of gems. Run it after a change
+"""Draws what lies on shelves: costumes, each worn by the player's own figure, and what is sold in heaps. Run it after a change
 of the figures; its results are kept."""
 import itertools
 import json
@@ -8,7 +8,6 @@ import re
 import svg
 
 CONTENT = svg.ART.parent
-HEIGHT = 0.84  # of a figure, to stand between two boards
 number = itertools.count()
 
 
@@ -40,7 +39,10 @@ def figure(skins, leave_out=()):
 
 
 for costume in ('Archer', 'Knight', 'Wizard', 'Boltwingman'):
-    body = f'<g transform="translate(0,166) scale({HEIGHT})">{figure((costume + "_Default", "base"), ("weapon", "arrow", "back"))}</g>'
-    svg.save_around(f'goods/{costume.lower()}', 230, 344, body)
+    body = f'<g transform="translate(0,198)">{figure((costume + "_Default", "base"), ("weapon", "arrow", "back"))}</g>'
+    svg.save_around(f'goods/{costume.lower()}', 270, 410, body)
 
-svg.save_around('goods/gems', 230, 210, ''.join(f'<g transform="translate({x},{y})">{drawing("art/bonus/gem", .66)}</g>' for x, y in ((-54, 48), (54, 48), (0, -26))))
+heap = [(-66, 50, 'gem', .8, 0), (66, 50, 'gem', .8, 0), (0, -40, 'gem', .8, 0)]
+for name, things in (('coins', [(0, 0, 'bag', 1.3, 0)]), ('gems', heap), ('hammers', [(0, 0, 'hammer', 1, 16)]), ('bones', [(0, 0, 'dice', 1.25, 0)])):
+    body = ''.join(f'<g transform="translate({x},{y}) rotate({turn})">{drawing("art/bonus/" + thing, size)}</g>' for x, y, thing, size, turn in things)
+    svg.save_around(f'goods/{name}', 260, 240, body)

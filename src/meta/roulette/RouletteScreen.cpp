@@ -126,7 +126,8 @@ RewardRef RouletteScreen::FindBestReward() const {
 
 void RouletteScreen::ShowBestReward(const RewardRef& reward) {
     if (!reward) return;
-    for (const BestRewardVisual& visual : bestRewardVisuals) visual.root->SetActive(visual.rewardType == reward->Type());
+    for (const BestRewardVisual& visual : bestRewardVisuals)
+        visual.root->SetActive(visual.rewardType == reward->Type());
     if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get()))
         bestRewardCurrency->SetText(Engine::Format("+{0}", currency->value));
     for (const auto& icon : bestRewardIcons) {

@@ -129,9 +129,9 @@ void SpinRouletteScreen::RefreshButtons() {
 
 // One kind of buttons makes room for the other.
 void SpinRouletteScreen::ChangeButtons(const char* trigger) {
-    for (const Engine::Component* button :
-         {static_cast<Engine::Component*>(freeSpinButton.Get()), static_cast<Engine::Component*>(currencySpinButton.Get()),
-          static_cast<Engine::Component*>(adsSpinButton.Get())})
+    for (const Engine::Component* button : {static_cast<Engine::Component*>(freeSpinButton.Get()),
+                                            static_cast<Engine::Component*>(currencySpinButton.Get()),
+                                            static_cast<Engine::Component*>(adsSpinButton.Get())})
         button->Owner().SetActive(true);
     adsSpinButton->RefreshAdState();
     MainAnimator().SetTrigger(trigger);
@@ -145,7 +145,8 @@ void SpinRouletteScreen::FadeButtons(bool isShown) {
 void SpinRouletteScreen::FreeSpinButton_OnClick() {
     if (Winnable().empty()) return;
     Controller().MarkFreeSpinUsed();
-    SpinForReward(true, {this, [this] { ChangeButtons(AnimationKeys::SpinRouletteScreen::ChangeSpinButtonsFromFree); }});
+    SpinForReward(true,
+                  {this, [this] { ChangeButtons(AnimationKeys::SpinRouletteScreen::ChangeSpinButtonsFromFree); }});
 }
 
 // Nobody pays for a wheel on which nothing is left.
@@ -169,9 +170,8 @@ void SpinRouletteScreen::AdsSpinButton_OnVideoShowEnded(AdActionResultType resul
 }
 
 void SpinRouletteScreen::SpinForVideo() {
-    SpinForReward(false, {this, [this] {
-                              Modules::General::CommonEvents::SendAdVideoReward(adsSpinButton->Placement());
-                          }});
+    SpinForReward(false,
+                  {this, [this] { Modules::General::CommonEvents::SendAdVideoReward(adsSpinButton->Placement()); }});
 }
 
 // Turning for a reward

@@ -35,7 +35,8 @@ void WheelLife::OnLateUpdate() {
     const float speed = std::abs(way) / seconds;
     const auto lineAt = [this](float degrees) { return std::floor(degrees / degreesBetweenLines); };
     if (speed > speedOfRest && lineAt(angle) != lineAt(angle - way)) {
-        arrowAngle = -std::copysign(std::clamp(hardestClick * speed / speedOfHardestClick, softestClick, hardestClick), way);
+        arrowAngle =
+            -std::copysign(std::clamp(hardestClick * speed / speedOfHardestClick, softestClick, hardestClick), way);
         SoundManager::Instance()->PlayOneShot(clickSound);
     }
     arrowAngle *= std::exp(-arrowReturn * seconds);
