@@ -106,6 +106,7 @@ TEST_F(WheelTest, IsFreeOnceAndThenCostsGemsOrAVideo) {
     EXPECT_TRUE(Screen().IsSpinning());
     WaitForRest();
     ExpectOneWin(before);
+    EXPECT_FALSE(Find(SpinRoulette, videoButton).Owner().IsActive()) << "the next video comes later";
 
     Press(SpinRoulette, "Stand/Close");
     EXPECT_TRUE(WaitFor([] { return !IsOpen(SpinRoulette); }));

@@ -213,6 +213,7 @@ void SpinRouletteScreen::HandleArrival(const Engine::Action<>& completion) {
     RefreshElements();
     if (isOnlyOne) return;
     InitializeButtons();
+    RefreshButtons();
     FadeButtons(true);
     completion();
     if (std::exchange(isVideoTurnWaiting, false)) return SpinForVideo();
