@@ -109,4 +109,47 @@ TEST_F(ShopTest, WhatIsBoughtIsGivenOnce) {
     EXPECT_TRUE(WaitFor([bag] { return bag->IsReceived(); }));
 }
 
+// One who buys all he sees, and closes the game while some of it still flies to his counter.
+class ShoppingSpree : public ShopTest {
+public:
+    static void BuyAll(void (ProposalsLoader::*show)(GameMode), ScreenType type) {
+        for (const CurrencyType currency : {CurrencyType::Simple, CurrencyType::Premium})
+            Currencies().AddCurrency(currency, 20000);
+        Open(show, type);
+        for (const auto* place : Engine::Scene::FindAll<ShopResultElement>()) {
+            if (place->IsForCurrency()) PressOn(*place, "Price/Buy");
+        }
+    }
+    static std::string Belongings() {
+        return Engine::Format("{0} coins, {1} gems, the knight: {2}", Coins(),
+                              Currencies().GetEarnedCurrency(CurrencyType::Premium), Owns(ShooterSkinType::Knight));
+    }
+};
+
+class ClosedGameTest : public PlayTest, public testing::WithParamInterface<int> {
+protected:
+    ClosedGameTest() : PlayTest(&BuyAndClose) {}
+
+    static void BuyAndClose(const std::string& folder) {
+        note = folder + "/belongings";
+        FirstRun<&PlayFirstRun>(folder);
+    }
+    static void PlayFirstRun() {
+        ShoppingSpree::BuyAll(&ProposalsLoader::ShopResultInstantShow, ScreenType::ShopResult);
+        ShoppingSpree::BuyAll(&ProposalsLoader::PremiumShopInstantShow, ScreenType::PremiumShopResult);
+        std::ofstream(note) << ShoppingSpree::Belongings();
+        Frames(GetParam());
+    }
+    static inline std::string note;
+};
+
+TEST_P(ClosedGameTest, HasAllThatWasBoughtAndNothingTwice) {
+    ASSERT_TRUE(WaitForLaunch());
+    std::string bought;
+    std::getline(std::ifstream(note), bought);
+    EXPECT_EQ(ShoppingSpree::Belongings(), bought);
+    EXPECT_NE(bought.find("the knight: True"), std::string::npos) << bought;
+}
+INSTANTIATE_TEST_SUITE_P(After, ClosedGameTest, testing::Values(0, 1, 20, 45, 90));
+
 }  // namespace
