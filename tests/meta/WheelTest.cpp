@@ -152,6 +152,23 @@ TEST_F(WheelTest, TheMenuLeadsToItOnce) {
     EXPECT_EQ(events, "started finished started finished ");
 }
 
+// Won on the way, it turns once, closes by itself and leads back.
+TEST_F(WheelTest, IsAlsoAReward) {
+    OpenMenu(5);
+    SpinRouletteReward reward;
+    reward.SetupRewardPackSettings(IngameData::Settings().spinRouletteSettings.Get());
+    reward.Open();
+    ASSERT_TRUE(WaitFor([] { return IsOpen(SpinRoulette) && Engine::EventSystem::Current(); }));
+    EXPECT_FALSE(FindNode(SpinRoulette, "Stand/Close").IsActive());
+    EXPECT_FALSE(FindNode(SpinRoulette, "Stand/Buttons/Timer").IsActive());
+    const Holdings before = Holdings::Now();
+    Press(SpinRoulette, freeButton);
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(SpinRoulette) || IsOpen(SpinReward); }, 10));
+    if (IsOpen(SpinReward)) Press(SpinReward, "Body/Single/Apply");
+    EXPECT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(SpinRoulette); }, 5));
+    EXPECT_NE(Holdings::Now(), before);
+}
+
 TEST_F(WheelTest, AGeneratedWheelKeepsItsCounts) {
     SpinRouletteSettings& settings = *IngameData::Settings().spinRouletteSettings;
     for (int i = 0; i < 20; ++i) {

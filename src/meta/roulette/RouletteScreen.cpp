@@ -5,6 +5,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Random.h"
+#include "engine/storage/ContentCheck.h"
 #include "engine/text/Localization.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
@@ -44,6 +45,11 @@ bool IsFavoured(const RewardRef& reward) {
 }
 
 }  // namespace
+
+static const Engine::ContentCheck boxesCheck([](RouletteScreen& screen, Engine::ContentCheck::Problems& problems) {
+    if (screen.BoxesCount() != IngameData::Settings().rouletteRewardSettings->RewardCountInPack())
+        problems.push_back("there must be as many boxes as rewards in their pack");
+});
 
 void RouletteScreen::Fields(Engine::FieldVisitor& visit) {
     RewardReceiveScreen::Fields(visit);

@@ -16,6 +16,7 @@ public:
 
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Roulette; }
 
+    int BoxesCount() const { return static_cast<int>(rouletteElements.size()); }
     // As many as there are boxes.
     void SetReward(const Rewards& pack) override;
     // A look, or something for an event; else the most gems, or the most of what there is.

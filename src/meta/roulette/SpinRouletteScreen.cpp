@@ -5,6 +5,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/scene/ComponentMethods.h"
+#include "engine/storage/ContentCheck.h"
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
@@ -36,6 +37,13 @@ SpinRouletteSettings& Settings() { return *IngameData::Settings().spinRouletteSe
 void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
 
 }  // namespace
+
+static const Engine::ContentCheck sectorsCheck([](SpinRouletteScreen& screen,
+                                                  Engine::ContentCheck::Problems& problems) {
+    if (screen.SectorsCount() != Settings().RewardCountInPack() ||
+        !Engine::Approximately(Settings().AngleForSegment(screen.SectorsCount()) - Settings().AngleForSegment(0), 360))
+        problems.push_back("the wheel, its pack and its angles must have the same number of sectors");
+});
 
 void SpinRouletteScreen::Fields(Engine::FieldVisitor& visit) {
     RewardReceiveScreen::Fields(visit);

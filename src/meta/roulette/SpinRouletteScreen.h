@@ -20,6 +20,7 @@ public:
     void SetReward(const Rewards& rewards);
     void SetReward(const Rewards& rewards, float delay);
     void SetRouletteWheelSprite(Engine::Sprite* sprite) { rouletteWheelSprite->SetPicture(sprite); }
+    int SectorsCount() const { return static_cast<int>(elements.size()); }
     // From the press to the arrival.
     bool IsSpinning() const;
 
