@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/storage/ContentReader.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/player/PlayerData.h"
@@ -12,12 +12,15 @@
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 using namespace Trazzle;
+using Modules::General::CustomPlayerPrefs;
 using enum ScreenType;
 
 namespace {
 
 class BoxesTest : public RoadTest {
 protected:
+    using RoadTest::RoadTest;
+
     static void Open() {
         GameServices::Instance()->ProposalsLoader().RouletteInstantShow(GameMode::Draw);
         ASSERT_TRUE(WaitFor([] { return IsOpen(Roulette) && Engine::EventSystem::Current(); }));
@@ -109,5 +112,33 @@ TEST_F(BoxesTest, TheBestPrizeIsALookOrElseTheMostGems) {
         EXPECT_EQ(Screen().FindBestReward(), each.best);
     }
 }
+
+// Whoever closes the game while a box opens has what is in it, once.
+class ClosedBoxTest : public BoxesTest, public testing::WithParamInterface<double> {
+protected:
+    ClosedBoxTest() : BoxesTest(ClosingAfter(GetParam())) {}
+
+    static Preparation ClosingAfter(double value) {
+        seconds = value;
+        return &FirstRun<&OpenAndClose>;
+    }
+    static void OpenAndClose() {
+        Open();
+        const Holdings before = Holdings::Now();
+        Find(Roulette, "Front/Left/Free/Open").Click();
+        const Holdings has = before + Worth(Given());
+        CustomPlayerPrefs::SetObjectValue("test_has", std::vector<float>{has.coins, has.gems, float(has.looks)});
+        Play(seconds);
+    }
+    static inline double seconds = 0;
+};
+
+TEST_P(ClosedBoxTest, GivesOnce) {
+    const auto has = CustomPlayerPrefs::GetObjectValue<std::vector<float>>("test_has", {});
+    ASSERT_EQ(has.size(), 3u);
+    EXPECT_EQ(Holdings::Now(), (Holdings{has[0], has[1], static_cast<size_t>(has[2])}));
+}
+
+INSTANTIATE_TEST_SUITE_P(Moments, ClosedBoxTest, testing::Values(0, 0.5, 3));
 
 }  // namespace

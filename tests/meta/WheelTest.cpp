@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "core/store/CustomPlayerPrefs.h"
-#include "engine/storage/ContentReader.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <ranges>
+
 #include "Attempts.h"
 #include "BonusLevelPlay.h"
 #include "engine/ui/Button.h"
@@ -15,9 +17,10 @@ class CampaignPlay : public BonusLevelPlay {
 protected:
     CampaignPlay() : BonusLevelPlay(1) {}
 
-    // False when there is no such button.
+    // The one on the latest screen; false when there is none.
     static bool Press(const std::string& name) {
-        for (const auto* button : Engine::Scene::FindAll<Engine::Button>()) {
+        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
+        for (const auto* button : buttons | std::views::reverse) {
             if (button->Owner().Name() != name) continue;
             Press(button->Owner());
             return true;
@@ -30,6 +33,12 @@ protected:
         Frames(3);
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
         Frames(3);
+    }
+    // A short one brings nothing.
+    static void WatchVideo(double seconds) {
+        ASSERT_TRUE(WaitFor([] { return Trazzle::GameManager::Instance()->IsGamePaused(); }));
+        Play(seconds);
+        ASSERT_TRUE(Press("Close"));
     }
     // Closes advertisements, takes what is free, and presses whatever leads to the next level. True when that one is
     // there.

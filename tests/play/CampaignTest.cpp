@@ -15,3 +15,13 @@ TEST_F(CampaignTest, ThePlayerGetsThroughTheWholeGame) {
     EXPECT_TRUE(WaitForState(LevelState::Playing));
     EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), count);
 }
+
+TEST_F(CampaignTest, WhoHasLostMaySkipTheLevelForAVideo) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    ASSERT_TRUE(WaitFor(&IsResultOpen));
+    Play(1);
+    ASSERT_TRUE(Press("Skip"));
+    WatchVideo(6);
+    EXPECT_TRUE(WaitFor(&GoOn, 60));
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1);
+}

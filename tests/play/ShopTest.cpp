@@ -41,11 +41,6 @@ protected:
     static bool Owns(ShooterSkinType type) {
         return GameServices::Instance()->ShopService().ShooterSkins().IsBought(type);
     }
-    static void CloseVideo() {
-        ASSERT_TRUE(WaitFor([] { return GameManager::Instance()->IsGamePaused(); }));
-        Play(6);
-        ASSERT_TRUE(Press("Close"));
-    }
 };
 
 TEST_F(ShopTest, WhoHasWonSomeLevelsComesToAShelfWithAllHeCanTake) {
@@ -71,7 +66,7 @@ TEST_F(ShopTest, WhoHasWonSomeLevelsComesToAShelfWithAllHeCanTake) {
     const ShopResultElement* gift = Find(State::ForVideo);
     ASSERT_TRUE(gift);
     PressOn(*gift, "Video/Watch");
-    CloseVideo();
+    WatchVideo(6);
     Film("gift", 4, 0.3);
     EXPECT_TRUE(gift->IsReceived());
     EXPECT_EQ(Coins(), coins - reward.price + dynamic_cast<const CurrencyReward&>(*gift->RewardData()).value);
@@ -90,6 +85,22 @@ TEST_F(ShopTest, WhoCannotPayKeepsHisCoinsAndTheThingStays) {
     EXPECT_TRUE(IsOpen(ScreenType::OkayScreen));
     EXPECT_TRUE(look->IsForCurrency());
     EXPECT_EQ(Coins(), 0);
+}
+
+TEST_F(ShopTest, AVideoThatIsLeftEarlyBringsNothingAndCanBeSeenAgain) {
+    Open(&ProposalsLoader::ShopResultInstantShow, ScreenType::ShopResult);
+    const float coins = Coins();
+    const ShopResultElement* gift = Find(State::ForVideo);
+    ASSERT_TRUE(gift);
+    PressOn(*gift, "Video/Watch");
+    WatchVideo(1);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::OkayScreen); })) << "he is told why";
+    EXPECT_TRUE(gift->IsForVideo());
+    EXPECT_EQ(Coins(), coins);
+    Ui::UiScreenManager::Instance()->HideScreenImmediately(ScreenType::OkayScreen);
+    PressOn(*gift, "Video/Watch");
+    WatchVideo(6);
+    EXPECT_TRUE(WaitFor([gift] { return gift->IsReceived(); }));
 }
 
 // The flight takes a moment, and who presses again meanwhile gets nothing more.

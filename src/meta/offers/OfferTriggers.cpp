@@ -1,8 +1,6 @@
 #include "meta/offers/OfferTriggers.h"
 
 #include "game/ICommonStatisticsService.h"
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
-#include "liveops/season/SeasonEventProposeController.h"
 #include "meta/offers/BaseOffer.h"
 
 namespace Trazzle {
@@ -30,25 +28,6 @@ bool MinLevelOfferTriggerDecorator::IsAllowed() const {
 }
 void MinLevelOfferTriggerDecorator::Subscribe() {
     listening.To(commonStatistic.OnLevelUp, this, &MinLevelOfferTriggerDecorator::InvokeIfActive);
-}
-
-bool AfterSeasonEventLevelsOfferTriggerDecorator::IsAllowed() const {
-    return season.CurrentLevel() - 1 >= minLevelForTrigger;
-}
-void AfterSeasonEventLevelsOfferTriggerDecorator::Subscribe() {
-    listening.To(season.OnRewardReceived, this, [this](SeasonEventRewardType, int) { InvokeIfActive(); });
-}
-
-bool TimeFinishSeasonEventOfferTriggerDecorator::IsAllowed() const {
-    return season.TimeLeftLiveOps().TotalSeconds() >= timeToFinishForTrigger;
-}
-void TimeFinishSeasonEventOfferTriggerDecorator::Subscribe() {
-    listening.To(season.OnRewardReceived, this, [this](SeasonEventRewardType, int) { InvokeIfActive(); });
-}
-
-bool AlongWithHappyHoursOfferTriggerDecorator::IsAllowed() const { return happyHours.IsActive(); }
-void AlongWithHappyHoursOfferTriggerDecorator::Subscribe() {
-    listening.To(happyHours.OnStarted, this, &AlongWithHappyHoursOfferTriggerDecorator::InvokeIfActive);
 }
 
 }  // namespace Trazzle

@@ -7,9 +7,7 @@
 namespace Trazzle {
 
 class BaseOffer;
-class HappyHoursSeasonEventProposeController;
 class ICommonStatisticsService;
-class SeasonEventProposeController;
 
 // Says whether an offer may start. This one always allows it; each that is put around it adds a condition. The chain is
 // active when all of them hold.
@@ -86,52 +84,6 @@ private:
 
     ICommonStatisticsService& commonStatistic;
     int minLevelForTrigger;
-};
-
-// After so many rewards of the season event.
-class AfterSeasonEventLevelsOfferTriggerDecorator final : public BaseOfferTriggerDecorator {
-public:
-    AfterSeasonEventLevelsOfferTriggerDecorator(SeasonEventProposeController& season, int minLevelForTrigger,
-                                                OfferTriggerRef trigger)
-        : BaseOfferTriggerDecorator(std::move(trigger)), season(season), minLevelForTrigger(minLevelForTrigger) {}
-
-private:
-    bool IsAllowed() const override;
-    void Subscribe() override;
-
-    SeasonEventProposeController& season;
-    int minLevelForTrigger;
-};
-
-// While the season event still has so many seconds to go.
-class TimeFinishSeasonEventOfferTriggerDecorator final : public BaseOfferTriggerDecorator {
-public:
-    TimeFinishSeasonEventOfferTriggerDecorator(SeasonEventProposeController& season, int timeToFinishForTrigger,
-                                               OfferTriggerRef trigger)
-        : BaseOfferTriggerDecorator(std::move(trigger)),
-          season(season),
-          timeToFinishForTrigger(timeToFinishForTrigger) {}
-
-private:
-    bool IsAllowed() const override;
-    void Subscribe() override;
-
-    SeasonEventProposeController& season;
-    int timeToFinishForTrigger;
-};
-
-// While the season event has its happy hours.
-class AlongWithHappyHoursOfferTriggerDecorator final : public BaseOfferTriggerDecorator {
-public:
-    AlongWithHappyHoursOfferTriggerDecorator(HappyHoursSeasonEventProposeController& happyHours,
-                                             OfferTriggerRef trigger)
-        : BaseOfferTriggerDecorator(std::move(trigger)), happyHours(happyHours) {}
-
-private:
-    bool IsAllowed() const override;
-    void Subscribe() override;
-
-    HappyHoursSeasonEventProposeController& happyHours;
 };
 
 }  // namespace Trazzle
