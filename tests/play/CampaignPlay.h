@@ -45,7 +45,6 @@ protected:
     static bool GoOn() {
         using namespace Trazzle;
         if (Level().CurrentState() == LevelState::Playing) return true;
-        Play(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
         } else if (IsOpen(ScreenType::SpinReward)) {
@@ -59,6 +58,7 @@ protected:
         } else {
             Press("Play");
         }
+        Play(1);
         return false;
     }
     // Until its result, or what is offered before that.
