@@ -37,9 +37,11 @@ protected:
     // A short one brings nothing.
     static void WatchVideo(double seconds) {
         ASSERT_TRUE(WaitFor([] { return Trazzle::GameManager::Instance()->IsGamePaused(); }));
-        Play(seconds);
+        Rest(seconds);
         ASSERT_TRUE(Press("Close"));
     }
+    // In long frames, for times in which nothing is drawn.
+    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
     // Closes advertisements, takes what is free, and presses whatever leads to the next level. True when that one is
     // there.
     static bool GoOn() {
@@ -58,7 +60,7 @@ protected:
         } else {
             Press("Play");
         }
-        Play(1);
+        Rest(1);
         return false;
     }
     // Until its result, or what is offered before that.

@@ -369,9 +369,9 @@ def pavilion():
 def signs():
     """What both merchants put up; the words are the game's."""
     ribbon = path('M-118 -16L-150 -24L-134 6L-150 36L-100 34ZM118 -16L150 -24L134 6L150 36L100 34Z', RED[1], width=9)
-    svg.save_around('market/best', 316, 96, ribbon + path('M-112 -34Q0 -46 112 -34V28Q0 16 -112 28Z', RED[0], width=10))
+    svg.save_around('goods/best', 316, 96, ribbon + path('M-112 -34Q0 -46 112 -34V28Q0 16 -112 28Z', RED[0], width=10))
     frame = f'<rect x="-112" y="-40" width="224" height="80" rx="12" fill="none" stroke="{RED[0]}" stroke-width="8"/>'
-    svg.save_around('market/stamp', 270, 124, box(-126, -54, 252, 108, 20, '#fff6e5', 10) + frame)
+    svg.save_around('goods/stamp', 270, 124, box(-126, -54, 252, 108, 20, '#fff6e5', 10) + frame)
 
 
 cart()

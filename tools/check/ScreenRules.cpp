@@ -1,7 +1,10 @@
 #include "Rules.h"
 #include "engine/scene/Node.h"
+#include "game/IngameData.h"
 #include "game/content/ContentStorage.h"
 #include "game/types/ScreenType.h"
+#include "meta/proposals/ProposalResultScreen.h"
+#include "meta/rewards/ResultRewardPacks.h"
 #include "presentation/screens/AnimatorScreen.h"
 
 using namespace Engine;
@@ -23,6 +26,21 @@ void CheckScreens(ContentStorage& storage, Problems& problems) {
     }
 }
 
-const ContentCheck screens(CheckScreens);
+// A pack that does not fit is never shown.
+void CheckPlaces(ContentStorage& storage, Problems& problems) {
+    const IngameData::SettingsGroup& settings = IngameData::Settings();
+    const std::pair<ScreenType, const SingleRewardPackSettings*> shelves[] = {
+        {ScreenType::ShopResult, settings.shopResultSettings.Get()},
+        {ScreenType::PremiumShopResult, settings.premiumShopResultSettings.Get()}};
+    for (const auto& [type, pack] : shelves) {
+        const Node* blueprint = storage.BlueprintByType(type);
+        const auto* screen = blueprint ? blueprint->Get<ProposalResultScreen>() : nullptr;
+        if (!pack || !screen || screen->PlacesCount() == pack->RewardCountInPack()) continue;
+        problems.push_back(
+            Format("{0} has {1} places, and its pack {2}", type, screen->PlacesCount(), pack->RewardCountInPack()));
+    }
+}
+
+const ContentCheck checks[] = {ContentCheck(&CheckScreens), ContentCheck(&CheckPlaces)};
 
 }  // namespace

@@ -14,6 +14,7 @@ public:
     // For every one that is taken on any such screen.
     static inline Engine::Event<const RewardRef&> OnShouldRewardReceive;
 
+    int PlacesCount() const { return static_cast<int>(resultShopElements.size()); }
     // As many as there are places.
     void SetReward(const Rewards& pack) override;
 

@@ -103,10 +103,10 @@ private:
 // A pack of a fixed size. What the sequence leaves open is filled from the pack's own rewards.
 class SingleRewardPackSettings : public SequenceSingleRewardPackSettings {
 public:
-    int RewardCountInPack() const { return rewardCountInPack; }
     // A pack that could not be filled has empty places at its end.
     Rewards SelectSequenceRewardData(const Rewards& allCurrentSequenceReward) override;
 
+    int RewardCountInPack() const { return rewardCountInPack; }
     Rewards AvailableRewardData();
     Rewards AvailableSkinsRewardData();
     Rewards AvailableShooterSkinsRewardData() { return SelectAvailableRewardData(shooterSkinRewards); }

@@ -3,8 +3,10 @@
 #include "core/init/Scheduler.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "meta/rewards/Rewards.h"
+#include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/input/EventSystemController.h"
+#include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
@@ -49,7 +51,7 @@ void RouletteElement::OnReceivedFromVideo() {
     if (!IsForVideo()) return;
     UiRewardElement::OnReceivedFromVideo();
     SetTrigger(VideoReceiveTrigger);
-    EffectManager::Instance()->PlaySystemOnce("FxGUIButtonBuyClick", {}, {}, fxReceivedRoot.Get(),
+    EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIButtonBuyClick, {}, {}, fxReceivedRoot.Get(),
                                               TransformMode::Local);
     PlayOpenAnimation();
 }
@@ -65,9 +67,9 @@ void RouletteElement::PlayOpenAnimation() {
     SkelanimUtility::AddCompleteCallback(state.SetAnimation(0, openSkeletonAnimation, false),
                                          {this, [this] { EventSystemController::SetSystemEnabled(true, this); }});
     state.AddAnimation(0, openedSkeletonAnimation, true);
-    SoundManager::Instance()->PlayOneShot("ChestOpen");
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Ui::CHESTOPEN);
     const auto sparkle = [this] {
-        EffectManager::Instance()->PlaySystemOnce("FxGUISuitcaseOpen", {}, {}, fxSuitReceivedRoot.Get(),
+        EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUISuitcaseOpen, {}, {}, fxSuitReceivedRoot.Get(),
                                                   TransformMode::Local);
     };
     Scheduler::Instance().CallMethodWithDelay(this, {this, sparkle}, fxSuitReceivedDelay);

@@ -12,7 +12,9 @@
 #include "game/Shortcuts.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"
+#include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
+#include "publisher/AD.h"
 #include "services/analytics/CommonEvents.h"
 
 namespace Trazzle {
@@ -26,7 +28,6 @@ static const Engine::ComponentClass<RouletteScreen> component("RouletteScreen");
 
 namespace {
 
-constexpr const char* videoPlacement = "box_mfzs";
 constexpr float secondsBeforeLeaving = 3;  // from the first box
 
 CommonRewardSettings& Settings() { return *IngameData::Settings().commonRewardSettings; }
@@ -71,7 +72,7 @@ void RouletteScreen::Show() {
     skipText->SetAlpha(0);
     tw = Settings().SkipRootAlphaAnimation().Play({skipText.Get(), &Engine::UiText::SetAlpha}, this,
                                                   {this, [this] { nextButton->SetInteractable(true); }});
-    SoundManager::Instance()->PlayOneShot("ShopEnter");
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Ui::SHOPENTER);
 }
 
 void RouletteScreen::Deinitialize() {
@@ -103,7 +104,7 @@ void RouletteScreen::SetReward(const Rewards& pack) {
         Hide();
     }
     for (const auto& element : rouletteElements) {
-        element->InitializeVideoButton(videoPlacement);
+        element->InitializeVideoButton(Qe::AdNames::Video_ResultFreeBox);
         element->SetState(State::Free);
         listening.To(element->OnShouldReceive, this, &RouletteScreen::Element_OnShouldReceive);
     }

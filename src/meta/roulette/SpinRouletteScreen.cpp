@@ -14,6 +14,7 @@
 #include "meta/proposals/CurrencyProposal.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "presentation/device/VibrationManager.h"
+#include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/TextExtensions.h"
 #include "publisher/AD.h"
@@ -76,7 +77,7 @@ void SpinRouletteScreen::Show() {
     // Its place above other screens is known by now.
     idleShineEffect.CreateAndPlayEffect();
     idleShineFrameEffect.CreateAndPlayEffect();
-    PlaySound("ShopEnter");
+    PlaySound(AudioKeys::Ui::SHOPENTER);
 }
 
 void SpinRouletteScreen::Hide() {
@@ -198,8 +199,8 @@ void SpinRouletteScreen::SpinForReward(bool isFreeSpin, const Engine::Action<>& 
     DeinitializeButtons();
     FadeButtons(false);
     if (lastWinElement) lastWinElement->HideWinEffect();
-    PlaySound("Wheel_start");
-    PlaySound("Wheel_win_flying_collect");
+    PlaySound(AudioKeys::Ui::WHEEL_START);
+    PlaySound(AudioKeys::Ui::WHEEL_WIN_FLYING_COLLECT);
     unseenReward = Settings().GetRandomSpinReward(Controller().ShowsCount() - 1, Winnable(), isFreeSpin);
     const int target = IndexOf(unseenReward);
     if (target >= 0) lastWinElement = elements[static_cast<size_t>(target)];
@@ -208,7 +209,7 @@ void SpinRouletteScreen::SpinForReward(bool isFreeSpin, const Engine::Action<>& 
 
 void SpinRouletteScreen::HandleArrival(const Engine::Action<>& completion) {
     VibrationManager::Play(IngameVibrationType::RouletteEnd);
-    PlaySound("Wheel_sector_win");
+    PlaySound(AudioKeys::Ui::WHEEL_SECTOR_WIN);
     if (lastWinElement) lastWinElement->ShowWinEffect();
     const bool isOnlyOne = Controller().IsGetOnlyOneReward();
     if (const RewardRef reward = std::exchange(unseenReward, nullptr)) {
@@ -216,7 +217,7 @@ void SpinRouletteScreen::HandleArrival(const Engine::Action<>& completion) {
             if (isOnlyOne) CloseAfter(*reward);
         };
         OnShouldApplyReward(reward, {this, close});
-        PlaySound("Wheel_win_flying_collect");
+        PlaySound(AudioKeys::Ui::WHEEL_WIN_FLYING_COLLECT);
     }
     RefreshElements();
     if (isOnlyOne) return;

@@ -19,14 +19,6 @@ static const Engine::SettingsClass<SpinRouletteSettings> settingsClass("SpinRoul
 
 namespace {
 
-// By identity: two equal rewards are two rewards.
-Rewards Without(const Rewards& rewards, const Rewards& taken) {
-    Rewards left;
-    std::ranges::copy_if(rewards, std::back_inserter(left),
-                         [&taken](const RewardRef& reward) { return std::ranges::find(taken, reward) == taken.end(); });
-    return left;
-}
-
 bool IsPremium(const RewardRef& reward) {
     const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get());
     return currency && currency->currencyType == CurrencyType::Premium;
@@ -79,9 +71,9 @@ Rewards SpinRouletteSettings::SelectCandidates(const Rewards& chosen, int premiu
         {AvailablePremiumCurrencyRewardData(), premiumTarget - std::ranges::count_if(chosen, IsPremium)},
     };
     for (const auto& [rewards, places] : kinds) {
-        if (Rewards left = Without(rewards, chosen); places > 0 && !left.empty()) return left;
+        if (Rewards left = RewardDataUtility::Without(rewards, chosen); places > 0 && !left.empty()) return left;
     }
-    return Without(AvailableCurrencyRewardData(), chosen);
+    return RewardDataUtility::Without(AvailableCurrencyRewardData(), chosen);
 }
 
 RewardRef SpinRouletteSettings::GetRandomSpinReward(int showIndex, Rewards rewards, bool isFreeSpin) const {

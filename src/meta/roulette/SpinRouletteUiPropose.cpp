@@ -9,6 +9,7 @@
 #include "game/Shortcuts.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/roulette/SpinRouletteSettings.h"
+#include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/input/EventSystemController.h"
 
@@ -87,7 +88,8 @@ Engine::Routine SpinRouletteUiPropose::TutorialRoutine() {
     co_await Engine::RealSeconds(Timing().pressingButtonDelay);
     SetTrigger(*button, button->Triggers().pressed);
     co_await Engine::EndOfFrame();
-    EffectManager::Instance()->PlaySystemOnce("FxGUIMenuCottageUnlock", {}, {}, &button->Owner(), TransformMode::Local);
+    EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIMenuCottageUnlock, {}, {}, &button->Owner(),
+                                              TransformMode::Local);
     SetTrigger(*button, button->Triggers().normal);
     co_await Engine::RealSeconds(Timing().proposingDelay);
     Propose();
