@@ -19,13 +19,14 @@
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/SpinRouletteController.h"
+#include "meta/roulette/SpinRouletteSettings.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "meta/strength/ForceMeterController.h"
 #include "meta/strength/ForceMeterRewardPackSettings.h"
 
 namespace Trazzle {
 
-ProposalService::ProposalService(IMusicService&, ICommonStatisticsService& commonStatistic,
+ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsService& commonStatistic,
                                  ServiceUtil::Interfaces::IAbTestService& abTestService,
                                  ILevelEnvironment& levelEnvironment, IRateUsService& rateUsService,
                                  IShopService& shopService, IPlayerStatisticService& playerStatisticService,
@@ -42,7 +43,8 @@ ProposalService::ProposalService(IMusicService&, ICommonStatisticsService& commo
     make(premiumShopResultController, settings.premiumShopResultSettings.Get(), abTestService, levelEnvironment);
     make(ingameCurrencyMultiplier, abTestService, levelEnvironment);
     make(rateUsProposal, commonStatistic, rateUsService);
-    make(spinRouletteController);
+    make(spinRouletteController, settings.spinRouletteSettings.Get(), musicService, abTestService, commonStatistic,
+         timeValidator);
     make(forceMeterController, settings.forceMeterRewardPackSettings.Get(), abTestService, levelEnvironment);
     make(levelSkipProposal);
     make(videoShooterSkinProposal, shooterPanel, abTestService, commonStatistic);

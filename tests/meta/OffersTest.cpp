@@ -2,6 +2,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IRateUsService.h"
+#include "game/ITimeValidator.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
@@ -50,8 +51,14 @@ private:
 
 class OffersTest : public PlayTest {
 protected:
-    void SetUp() override { ASSERT_TRUE(WaitForLaunch()); }
-    static void Pass(double seconds) { Frames(2, seconds / 2); }
+    void SetUp() override {
+        ASSERT_TRUE(WaitForLaunch());
+        GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
+    }
+    static void Pass(double seconds) {
+        Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(seconds));
+        Frames(2);
+    }
     static bool IsPopupOpen() { return Ui::UiScreenManager::Instance()->IsScreenActive(ScreenType::OkayScreen); }
 };
 

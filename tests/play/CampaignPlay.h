@@ -42,16 +42,24 @@ protected:
     // A short one brings nothing.
     static void WatchVideo(double seconds) {
         ASSERT_TRUE(WaitFor([] { return Trazzle::GameManager::Instance()->IsGamePaused(); }));
-        Play(seconds);
+        Rest(seconds);
         ASSERT_TRUE(Press("Close"));
     }
-    // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
+    // In long frames, for times in which nothing is drawn.
+    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
+    // Closes advertisements, takes what is free, and presses whatever leads to the next level. True when that one is
+    // there.
     static bool GoOn() {
         using namespace Trazzle;
         if (Level().CurrentState() == LevelState::Playing) return true;
-        Play(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
+        } else if (IsOpen(ScreenType::SpinReward)) {
+            Press("Apply");
+        } else if (IsOpen(ScreenType::SpinRoulette)) {
+            Press("Free") || Press("Close");
+        } else if (IsOpen(ScreenType::Roulette)) {
+            Press("Open") || Press("Next");
         } else if (IsOpen(ScreenType::ForceMeter)) {
             Press(CanPress("Skip") ? "Skip" : "Hit");
         } else if (IsResultOpen() || IsShelfOpen()) {
@@ -59,6 +67,7 @@ protected:
         } else {
             Press("Play");
         }
+        Rest(1);
         return false;
     }
     // Until its result, or what is offered before that.

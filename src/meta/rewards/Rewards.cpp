@@ -224,6 +224,13 @@ bool RewardDataUtility::IsLegacyReward(const Rewards& data) {
     });
 }
 
+Rewards RewardDataUtility::Without(const Rewards& rewards, const Rewards& taken) {
+    Rewards left;
+    std::ranges::copy_if(rewards, std::back_inserter(left),
+                         [&taken](const RewardRef& reward) { return std::ranges::find(taken, reward) == taken.end(); });
+    return left;
+}
+
 template <class T>
 Rewards RewardDataUtility::RemoveIgnoredRewards(const Rewards& source, const Rewards& ignored) {
     Rewards kept;

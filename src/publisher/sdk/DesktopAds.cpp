@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <deque>
 
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
@@ -19,6 +20,7 @@ using Modules::Advertising::AdActionResultType;
 using Modules::Advertising::AdModule;
 using Modules::Advertising::AdvertisingEditorCanvas;
 using Modules::Advertising::AdvertisingEditorSettings;
+using Modules::General::CustomPlayerPrefs;
 
 // As a publisher does, who wants players to stay.
 constexpr double secondsBetweenInterstitials = 60;
@@ -51,8 +53,29 @@ AdModule ModuleOf(const std::string& name) {
     return AdModule::RewardedVideo;
 }
 
+// Videos for what could be had again at once rest after they have paid, also while the game is closed.
+struct Rest {
+    const char* name;
+    double minutes;
+};
+constexpr Rest rests[] = {{Qe::AdNames::Video_FreeSkin, 120},
+                          {Qe::AdNames::Video_FreeWeapon, 120},
+                          {Qe::AdNames::Video_FreeChoujiang, 30},
+                          {Qe::AdNames::Video_ExtraHammer, 15},
+                          {Qe::AdNames::Video_ExtraDice, 15}};
+
+std::string RestKey(const std::string& name) { return "desktop_video_rests_until_" + name; }
+
+void LetRest(const std::string& name) {
+    const auto rest = std::ranges::find(rests, name, &Rest::name);
+    if (rest == std::end(rests)) return;
+    const auto span = Engine::TimeSpan::FromSeconds(rest->minutes * 60);
+    CustomPlayerPrefs::SetDateTime(RestKey(name), Engine::Clock::UtcNow() + span);
+}
+
 bool IsReady(const std::string& name) {
-    return ModuleOf(name) != AdModule::Interstitial || Engine::Clock::UnscaledTime() >= nextInterstitial;
+    if (ModuleOf(name) == AdModule::Interstitial) return Engine::Clock::UnscaledTime() >= nextInterstitial;
+    return CustomPlayerPrefs::FindDateTime(RestKey(name)) <= Engine::Clock::UtcNow();
 }
 
 // As on a phone, the game stands still behind an advertisement.
@@ -101,6 +124,7 @@ void HandleHide(AdModule module, AdActionResultType result) {
     } else {
         ShowFirst();
     }
+    if (result == AdActionResultType::Success) LetRest(ad.name);
     ad.finished(result == AdActionResultType::Success);
 }
 
