@@ -37,16 +37,14 @@ protected:
     // A short one brings nothing.
     static void WatchVideo(double seconds) {
         ASSERT_TRUE(WaitFor([] { return Trazzle::GameManager::Instance()->IsGamePaused(); }));
-        Rest(seconds);
+        Play(seconds);
         ASSERT_TRUE(Press("Close"));
     }
-    // In long frames, for times in which nothing is drawn.
-    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
     // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
     static bool GoOn() {
         using namespace Trazzle;
         if (Level().CurrentState() == LevelState::Playing) return true;
-        Rest(1);
+        Play(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
         } else if (IsResultOpen() || IsShelfOpen()) {
