@@ -37,14 +37,16 @@ protected:
     // A short one brings nothing.
     static void WatchVideo(double seconds) {
         ASSERT_TRUE(WaitFor([] { return Trazzle::GameManager::Instance()->IsGamePaused(); }));
-        Play(seconds);
+        Rest(seconds);
         ASSERT_TRUE(Press("Close"));
     }
+    // In long frames, for times in which nothing is drawn.
+    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
     // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
     static bool GoOn() {
         using namespace Trazzle;
         if (Level().CurrentState() == LevelState::Playing) return true;
-        Play(1);
+        Rest(1);
         if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
         } else if (IsResultOpen() || IsShelfOpen()) {

@@ -25,8 +25,6 @@ protected:
         });
     }
 
-    // In long frames: nothing is drawn here.
-    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
     // All that stands on the shelf, each thing once.
     void Shop(ScreenType type) {
         ++visits[type];
