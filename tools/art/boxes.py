@@ -60,9 +60,9 @@ save('eyes', 84, 34, ''.join(circle(x, 0, 13, '#fff', 0) + circle(x + 3, -2, 6, 
 
 # The frame of the best prize, and the podium in the middle.
 frame = path('M-121 -280V-160M121 -280V-160', width=18) + path('M-121 -280V-160M121 -280V-160', stroke='#e8c58a', width=7)
-frame += rect(-190, -165, 380, 320, 56, GOLD[1], INK, 12) + rect(-184, -159, 368, 296, 50, GOLD[0]) + rect(-146, -124, 292, 236, 30, '#8c4fe0', INK, 10)
+frame += rect(-190, -165, 380, 320, 56, GOLD[1], INK, 12) + rect(-184, -159, 368, 296, 50, GOLD[0]) + rect(-146, -124, 292, 236, 30, '#ffd27a', INK, 10)
 frame += '<clipPath id="f"><rect x="-141" y="-119" width="282" height="226" rx="26"/></clipPath><g clip-path="url(#f)">'
-frame += ''.join(at(0, 10, flat('M0 0L-34 -260H34Z', '#cfadff', .55), 1, a) for a in range(0, 360, 36)) + '</g>'
+frame += ''.join(at(0, 10, flat('M0 0L-34 -260H34Z', '#fff3cf', .8), 1, a) for a in range(0, 360, 36)) + '</g>'
 bulbs = [(-140 + i * 56, -142) for i in range(6)] + [(s * 166, -84 + j * 72) for s in (-1, 1) for j in range(3)]
 frame += ''.join(bulb(x, y, 11, False) for x, y in bulbs)
 save('frame', 400, 580, frame, y=-410)
