@@ -6,6 +6,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/proposals/ProposalResultScreen.h"
 #include "meta/shop/ShopResultElement.h"
+#include "meta/strength/ForceMeterScreen.h"
 
 using namespace Trazzle;
 
@@ -19,6 +20,7 @@ protected:
     WeekTest() {
         GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
         Currencies().OnCurrencyAdded.Add([this](CurrencyType type, float value) { sums[type] += value; });
+        ForceMeterScreen::OnRewardSetted.Add([this](const Rewards&) { ++visits[ScreenType::ForceMeter]; });
         ProposalResultScreen::OnShouldRewardReceive.Add([this](const RewardRef& reward) {
             ++taken[reward.get()];
             if (reward->IsPurchasable()) sums[reward->priceType] -= reward->price;
@@ -79,6 +81,7 @@ TEST_F(WeekTest, WhatWasGivenAddsUpToWhatThePlayerHas) {
         EXPECT_EQ(sums[type], Currencies().GetEarnedCurrency(type)) << Engine::NameOf(type);
     EXPECT_GE(visits[ScreenType::ShopResult], 8);
     EXPECT_GE(visits[ScreenType::PremiumShopResult], 3);
+    EXPECT_GE(visits[ScreenType::ForceMeter], 8);
 }
 
 }  // namespace
