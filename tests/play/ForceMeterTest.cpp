@@ -16,6 +16,8 @@ namespace {
 // The strength tester between two levels.
 class ForceMeterTest : public CampaignPlay {
 public:
+    using CampaignPlay::WatchVideo;
+
     // What the records hold.
     using Balance = std::map<CurrencyType, float>;
     static Balance Now() {
@@ -125,8 +127,8 @@ TEST_F(ForceMeterTest, AsARewardItGivesEverythingForOneStrike) {
     EXPECT_EQ(Now(), With(before, pack));
 }
 
-// One who strikes, and closes the game so many frames later.
-class ClosedMeterTest : public PlayTest, public testing::WithParamInterface<std::pair<bool, int>> {
+// One who strikes so many times, and closes the game so many frames after the last one.
+class ClosedMeterTest : public PlayTest, public testing::WithParamInterface<std::tuple<bool, int, int>> {
 protected:
     ClosedMeterTest() : PlayTest(&StrikeAndClose) {}
 
@@ -135,13 +137,18 @@ protected:
         FirstRun<&PlayFirstRun>(folder);
     }
     static void PlayFirstRun() {
-        const auto [isReward, frames] = GetParam();
+        const auto [isReward, strikes, frames] = GetParam();
         const ForceMeterTest::Balance before = ForceMeterTest::Now();
         ForceMeterTest::Open(isReward);
-        const Rewards& pack = ForceMeterTest::pack;
-        for (const auto& [type, value] : ForceMeterTest::With(before, isReward ? pack : Rewards{pack[0]}))
+        Rewards won = ForceMeterTest::pack;
+        if (!isReward) won.resize(static_cast<size_t>(strikes));
+        for (const auto& [type, value] : ForceMeterTest::With(before, won))
             std::ofstream(note, std::ios::app) << value << '\n';
-        ForceMeterTest::Strike();
+        for (int strike = 0; strike < strikes; ++strike) {
+            if (strike > 0) WaitFor(&ForceMeterTest::CanLeave);
+            ForceMeterTest::Strike();
+            if (strike > 0) ForceMeterTest::WatchVideo(6);
+        }
         Frames(frames);
     }
     static inline std::string note;
@@ -157,8 +164,9 @@ TEST_P(ClosedMeterTest, HasWhatHeStruckForAndNothingTwice) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(After, ClosedMeterTest,
-                         testing::Values(std::pair(false, 0), std::pair(false, 50), std::pair(false, 95),
-                                         std::pair(false, 130), std::pair(true, 0), std::pair(true, 120),
-                                         std::pair(true, 260)));
+                         testing::Values(std::tuple(false, 1, 0), std::tuple(false, 1, 50), std::tuple(false, 1, 95),
+                                         std::tuple(false, 1, 130), std::tuple(false, 3, 0), std::tuple(false, 3, 130),
+                                         std::tuple(false, 3, 200), std::tuple(true, 1, 0), std::tuple(true, 1, 120),
+                                         std::tuple(true, 1, 260)));
 
 }  // namespace
