@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <string>
@@ -33,6 +34,8 @@ protected:
         Engine::Application::Options options;
         options.isUnseen = true;
         options.dataFolder = dataFolder;
+        // "410x960", for pictures in another window.
+        if (const char* size = std::getenv("TRAZZLE_WINDOW")) std::sscanf(size, "%dx%d", &options.width, &options.height);
         if (const char* content = std::getenv("TRAZZLE_CONTENT"); content && std::filesystem::exists(content))
             options.contentFolder = content;
         return Engine::Application::Start(options);

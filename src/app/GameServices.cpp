@@ -18,7 +18,7 @@
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
-#include "meta/offers/GoldenTicketOffer.h"
+#include "meta/offers/BaseOffer.h"
 #include "meta/offers/RateUsService.h"
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/skins/ShopService.h"
@@ -82,7 +82,7 @@ void GameServices::InitializeServices() {
     proposalService->LeagueProposeController().Initialize();
     proposalService->HappyHoursLeagueProposeController().Initialize();
     proposalService->HappyHoursSeasonEventProposeController().Initialize();
-    proposalService->GoldenTicketOffer().Initialize();
+    for (BaseOffer* offer : proposalService->GetOffers<BaseOffer>()) offer->Initialize();
 }
 
 }  // namespace Trazzle::ServiceUtil

@@ -46,6 +46,8 @@
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"
+#include "meta/roulette/SpinRouletteSettings.h"
+#include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "meta/strength/ForceMeterUiSettings.h"
 #include "presentation/device/VibrationSettings.h"
 #include "presentation/screens/DialogPopupSettings.h"
@@ -71,7 +73,9 @@ void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
     FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings);
 }
 
-void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) { FIELDS(happyHoursVisualSettings); }
+void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
+    FIELDS(forceMeterSeasonEventRewardPackSettings, happyHoursVisualSettings);
+}
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
     FIELDS(leagueRewardSettings, chestSettings, happyHoursVisualSettings);
@@ -93,7 +97,8 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
            coinLevelObjectSettings, projectileSmashSettings, trajectoryDrawSettings, rocketLaunchDrawSettings,
            skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,
            bonusLevelSettings, levelBirdHuntSettings, levelTargetAnimationNamesSettings, skipAnimationSettings,
-           mansionRewardPackSettings, shooterSkinsFxsSettings, boltwing, seasonEvent, league, pets);
+           mansionRewardPackSettings, shooterSkinsFxsSettings, forceMeterRewardPackSettings, spinRouletteSettings,
+           boltwing, seasonEvent, league, pets);
 }
 
 }  // namespace Trazzle

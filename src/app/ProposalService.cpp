@@ -7,43 +7,66 @@
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
+#include "liveops/mansion/MansionRewardController.h"
 #include "liveops/season/SeasonEventProposeController.h"
-#include "meta/offers/GoldenTicketOffer.h"
+#include "meta/offers/AdsSkinPanelsSettings.h"
+#include "meta/offers/BaseOffer.h"
 #include "meta/offers/LevelSkip.h"
+#include "meta/offers/RateUsProposal.h"
 #include "meta/offers/ResultRewardController.h"
+#include "meta/offers/UiPanelRewardController.h"
+#include "meta/offers/VideoSkin.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/SpinRouletteController.h"
+#include "meta/roulette/SpinRouletteSettings.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "meta/strength/ForceMeterController.h"
+#include "meta/strength/ForceMeterRewardPackSettings.h"
 
 namespace Trazzle {
 
-ProposalService::ProposalService(IMusicService&, ICommonStatisticsService&,
+ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsService& commonStatistic,
                                  ServiceUtil::Interfaces::IAbTestService& abTestService,
-                                 ILevelEnvironment& levelEnvironment, IRateUsService&, IShopService& shopService,
-                                 IPlayerStatisticService& playerStatisticService, ITimeValidator&)
-    : rouletteRewardController(std::make_shared<Trazzle::RouletteRewardController>(
-          IngameData::Settings().rouletteRewardSettings.Get(), abTestService, levelEnvironment)),
-      shopResultController(std::make_shared<Trazzle::ShopResultController>(
-          IngameData::Settings().shopResultSettings.Get(), abTestService, levelEnvironment)),
-      premiumShopResultController(std::make_shared<Trazzle::PremiumShopResultController>(
-          IngameData::Settings().premiumShopResultSettings.Get(), abTestService, levelEnvironment)),
-      ingameCurrencyMultiplier(std::make_shared<ResultRewardController>(abTestService, levelEnvironment)),
-      forceMeterController(std::make_shared<Trazzle::ForceMeterController>(abTestService, levelEnvironment)),
-      monopolyProposeController(std::make_shared<Trazzle::MonopolyProposeController>()),
-      boltwingProposeController(std::make_shared<Trazzle::BoltwingProposeController>(playerStatisticService)),
-      mansionProposeController(std::make_shared<Trazzle::MansionProposeController>()),
-      seasonEventProposeController(std::make_shared<Trazzle::SeasonEventProposeController>()),
-      leagueProposeController(std::make_shared<Trazzle::LeagueProposeController>()),
-      happyHoursLeagueProposeController(std::make_shared<Trazzle::HappyHoursLeagueProposeController>()),
-      happyHoursSeasonEventProposeController(std::make_shared<Trazzle::HappyHoursSeasonEventProposeController>()),
-      goldenTicketOffer(std::make_shared<Trazzle::GoldenTicketOffer>()),
-      levelSkip(std::make_shared<LevelSkip>()),
-      skinProposal(std::make_shared<SkinProposalStatistic>(levelEnvironment, abTestService, shopService)),
-      spinRouletteController(std::make_shared<Trazzle::SpinRouletteController>()) {}
+                                 ILevelEnvironment& levelEnvironment, IRateUsService& rateUsService,
+                                 IShopService& shopService, IPlayerStatisticService& playerStatisticService,
+                                 ITimeValidator& timeValidator) {
+    const IngameData::SettingsGroup& settings = IngameData::Settings();
+    AdsSkinPanelsSettings* const shooterPanel = settings.shooterSkinPanelsSettings.Get();
+    AdsSkinPanelsSettings* const weaponPanel = settings.weaponSkinPanelsSettings.Get();
+    const auto make = [](auto& member, auto&&... arguments) {
+        using Controller = typename std::decay_t<decltype(member)>::element_type;
+        member = std::make_shared<Controller>(std::forward<decltype(arguments)>(arguments)...);
+    };
+    make(rouletteRewardController, settings.rouletteRewardSettings.Get(), abTestService, levelEnvironment);
+    make(shopResultController, settings.shopResultSettings.Get(), abTestService, levelEnvironment);
+    make(premiumShopResultController, settings.premiumShopResultSettings.Get(), abTestService, levelEnvironment);
+    make(ingameCurrencyMultiplier, abTestService, levelEnvironment);
+    make(rateUsProposal, commonStatistic, rateUsService);
+    make(spinRouletteController, settings.spinRouletteSettings.Get(), musicService, abTestService, commonStatistic,
+         timeValidator);
+    make(forceMeterController, settings.forceMeterRewardPackSettings.Get(), abTestService, levelEnvironment);
+    make(levelSkipProposal);
+    make(videoShooterSkinProposal, shooterPanel, abTestService, commonStatistic);
+    make(videoPetSkinProposal, shooterPanel, abTestService, commonStatistic);
+    make(videoWeaponSkinProposal, weaponPanel, abTestService, commonStatistic);
+    make(skinProposal, levelEnvironment, abTestService, shopService);
+    make(mansionRewardController, timeValidator);
+    make(mansionProposeController);
+    make(uiPanelShooterSkinRewardController, shooterPanel, "ui_panel_shooter_skin_shows_count");
+    make(uiPanelWeaponSkinRewardController, weaponPanel, "ui_panel_weapon_skin_shows_count");
+    make(monopolyProposeController);
+    make(boltwingProposeController, playerStatisticService);
+    make(seasonEventProposeController);
+    make(leagueProposeController);
+    make(happyHoursLeagueProposeController);
+    make(happyHoursSeasonEventProposeController);
+}
 
-IProposable& ProposalService::LevelSkipProposal() const { return *levelSkip; }
+IProposable& ProposalService::LevelSkipProposal() const { return *levelSkipProposal; }
+IProposable& ProposalService::VideoShooterSkinProposal() const { return *videoShooterSkinProposal; }
+IProposable& ProposalService::VideoPetSkinProposal() const { return *videoPetSkinProposal; }
+IProposable& ProposalService::VideoWeaponSkinProposal() const { return *videoWeaponSkinProposal; }
 
 std::vector<LiveOpsEventController*> ProposalService::AllLiveOpsProposeControllers() const {
     return {happyHoursLeagueProposeController.get(), happyHoursSeasonEventProposeController.get()};

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/DateTime.h"
 #include "liveops/LiveOpsEventController.h"
 
 namespace Trazzle {
@@ -11,6 +12,7 @@ namespace Trazzle {
 class LiveOpsProposeController : public LiveOpsEventController {
 public:
     bool IsCurrentLiveOpsTaskCompleted() const { return false; }
+    Engine::TimeSpan TimeLeftLiveOps() const { return {}; }
     // For analytics.
     virtual std::string LiveOpsAnalyticName() const { return {}; }
     virtual std::string LiveOpsAnalyticEventId() const { return {}; }

@@ -2,6 +2,9 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Clock.h"
+#include "game/IProposalService.h"
+#include "game/Shortcuts.h"
+#include "meta/roulette/SpinRouletteController.h"
 
 namespace Trazzle {
 
@@ -23,6 +26,12 @@ DateTime Notification::FireDateTime() const {
 Modules::Notification::NotificationData Notification::GenerateData() const {
     return {id, text, FireDateTime(), notificationsCount, title};
 }
+
+// One that waits already needs no reminder.
+bool FreeSpinNotification::AllowToRegister() const {
+    return !Proposals().SpinRouletteController().IsFreeSpinAvailable();
+}
+DateTime FreeSpinNotification::Date() const { return Proposals().SpinRouletteController().NextRefreshDate(); }
 
 DateTime UserMissingNotification::Date() const { return Engine::Clock::Now() + Engine::TimeSpan::FromDays(missedDays); }
 

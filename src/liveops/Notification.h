@@ -40,15 +40,14 @@ private:
     int notificationsCount;
 };
 
-// A free turn of the roulette is waiting.
-// PROVISIONAL: there is no roulette yet.
+// A free turn of the wheel is waiting.
 class FreeSpinNotification final : public Notification {
 public:
     using Notification::Notification;
-    bool AllowToRegister() const override { return false; }
+    bool AllowToRegister() const override;
 
 protected:
-    Engine::DateTime Date() const override { return Engine::DateTime::MaxValue(); }
+    Engine::DateTime Date() const override;
 };
 
 // The player has been away for so many days.

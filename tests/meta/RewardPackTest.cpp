@@ -178,9 +178,9 @@ TEST_F(RewardPackTest, SeveralRewardsAreSummedUpAndPutOnTogether) {
     EXPECT_EQ(panel.Find("Rows/Coins/Amount")->Get<Engine::UiText>()->Text(), "125");
     EXPECT_FALSE(panel.Find("Rows/Gems")->IsActive());
     // The first look stands there, three times as large as its small picture.
-    EXPECT_TRUE(panel.Find("Weapon")->IsActive());
-    EXPECT_EQ(panel.Find("Weapon")->LocalScale().x, 3);
-    EXPECT_FALSE(panel.Find("Shooter")->IsActive());
+    EXPECT_TRUE(panel.Find("Fall/Weapon")->IsActive());
+    EXPECT_EQ(panel.Find("Fall/Weapon")->LocalScale().x, 3);
+    EXPECT_FALSE(panel.Find("Fall/Shooter")->IsActive());
 
     auto& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
     EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Boltwingman);

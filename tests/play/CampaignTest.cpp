@@ -1,68 +1,27 @@
-#include "Attempts.h"
-#include "BonusLevelPlay.h"
-#include "game/ILevelEnvironment.h"
+#include "CampaignPlay.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
-#include "levels/controllers/LevelStageController.h"
-#include "levels/progress/LevelContext.h"
-#include "presentation/input/TouchManager.h"
 
 using namespace Trazzle;
 
-namespace {
-
-class CampaignTest : public BonusLevelPlay {
-protected:
-    CampaignTest() : BonusLevelPlay(1) {}
-
-    static void Solve(const std::string& title) {
-        const auto* solution =
-            std::ranges::find_if(solutions, [&](const Attempt& each) { return TitleOf(each.level) == title; });
-        ASSERT_NE(solution, std::end(solutions)) << "nobody knows how";
-        for (const Path& path : solution->Paths()) Draw(path);
-    }
-    static void Defeat(const std::string& title) {
-        const auto* fight = std::ranges::find_if(fights, [&](const Fight& each) { return each.level == title; });
-        ASSERT_NE(fight, std::end(fights)) << "nobody knows how";
-        for (const char* drawings : fight->stages) {
-            ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) << "the boss does not come";
-            Play(1);
-            const int stage = LevelStageController::CurrentStageIndex();
-            for (const Path& path : Attempt{0, "", drawings}.Paths()) Draw(path);
-            EXPECT_TRUE(WaitFor([stage] {
-                return Level().CurrentState() == LevelState::AllTargetsHitted ||
-                       LevelStageController::CurrentStageIndex() > stage;
-            }));
-        }
-    }
-    static void TakeRewards() {
-        for (int stage = 0; stage < BonusLevelController::StagesCount; ++stage) {
-            ASSERT_TRUE(WaitForStage(stage));
-            ASSERT_TRUE(WaitForSlowMotion());
-            DrawThrough(PlacesInTheAir());
-        }
-    }
-};
+using CampaignTest = CampaignPlay;
 
 // From the first level to the last and on to the first one again, by touch alone.
 TEST_F(CampaignTest, ThePlayerGetsThroughTheWholeGame) {
-    const auto& order = GameServices::Instance()->LevelOrderService();
-    const int count = order.FindLevelsCount(GameMode::Draw);
-    for (int index = 0; index < count; ++index) {
-        const std::string title = order.FindDataWithoutOverflowCheck(GameMode::Draw, index)->NameId;
-        SCOPED_TRACE(title);
-        ASSERT_TRUE(WaitForState(LevelState::Playing)) << Engine::NameOf(Level().CurrentState());
-        Play(0.5);
-        const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
-        context.IsBonusLevel() ? TakeRewards() : context.IsBossLevel() ? Defeat(title) : Solve(title);
-        ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
-        WaitFor([] { return IsResultOpen() || Level().CurrentState() != LevelState::EndPlaying; }, 5);
-        if (!IsResultOpen()) continue;  // straight to the second half of the level
-        EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
+    const int count = GameServices::Instance()->LevelOrderService().FindLevelsCount(GameMode::Draw);
+    while (Player().GetModeCurrentIndex(GameMode::Draw) < count) {
+        ASSERT_NO_FATAL_FAILURE(WinLevel());
+        ASSERT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
     }
     EXPECT_TRUE(WaitForState(LevelState::Playing));
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
-    EXPECT_EQ(player.GetModeCurrentIndex(GameMode::Draw), count);
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), count);
 }
 
-}  // namespace
+TEST_F(CampaignTest, WhoHasLostMaySkipTheLevelForAVideo) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    ASSERT_TRUE(WaitFor(&IsResultOpen));
+    Play(1);
+    ASSERT_TRUE(Press("Skip"));
+    WatchVideo(6);
+    EXPECT_TRUE(WaitFor(&GoOn, 60));
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1);
+}

@@ -4,7 +4,7 @@
 #include "game/IngameData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
-#include "levels/modes/ForcemeterAnimationComponent.h"
+#include "meta/strength/ForcemeterAnimationComponent.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "levels/targets/pets/PetSkinLink.h"

@@ -15,11 +15,24 @@
 // The way of a player through the screens, by their buttons.
 class RoadTest : public PlayTest {
 protected:
+    using PlayTest::PlayTest;
+
     void SetUp() override {
         Qe::GameTest::isSkipPlaqueAd = true;
         ASSERT_TRUE(WaitForLaunch());
     }
 
+    // One picture each in a usual, a tall and a wide window.
+    static void FilmInEveryWindow(const std::string& name) {
+        const int widths[] = {540, 412, 720};
+        for (const int width : widths) {
+            Engine::Graphics::Resize(width, 960);
+            Play(0.1);
+            Film(Engine::Format("{0}_{1}", name, width), 1, 0);
+        }
+        Engine::Graphics::Resize(widths[0], 960);
+        Play(0.1);
+    }
     static bool IsOpen(Trazzle::ScreenType type) {
         return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
     }

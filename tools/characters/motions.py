@@ -210,8 +210,8 @@ def strike(power):
     def motion(t):
         raised = through(t, (0, 0.0), (top, 1.0), (hit, 0.0))
         struck = through(t, (top, 0.0), (hit, 1.0), (hit + 0.5, 1.0), (hit + 0.9, 0.0))
-        hand = tuple(a + (b - a) * raised + (c - a) * struck * (1 - raised) for a, b, c in zip((6.2, 11.0), (0.5, 23.0), (8.8, 8.0)))
-        angle = 62 + 88 * raised - 92 * struck * (1 - raised)
+        hand = tuple(a + (b - a) * raised + (c - a) * struck * (1 - raised) for a, b, c in zip((6.2, 11.0), (0.5, 23.0), (9.2, 11.4)))
+        angle = 62 + 88 * raised - 70 * struck * (1 - raised)
         air = power * 1.6 * hop(t - top + 0.1, hit - top + 0.1) if top - 0.1 < t < hit else 0
         return with_hammer(hand, angle + 10 * swing(t, hit, 0.14, 0.1), lift=air, hip=(0, -0.4 - 1.0 * struck), lean=10 * raised - 17 * struck,
                            nod=8 * raised - 4 * struck, stretch=1 + 0.05 * raised - 0.05 * struck, front_foot=(-1.2, 0, 0), back_foot=(1.2, 0, 0),

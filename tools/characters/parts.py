@@ -1,4 +1,6 @@
 """The pictures of the figures, drawn where they lie on a whole figure that faces right: pixels, feet at (0, 0)."""
+import math
+
 from drawing import COLORS, INK, circle, ellipse, flat, path, picture, within
 from rig import pixel
 
@@ -367,13 +369,16 @@ def gun(name, look, color):
 
 
 def hammer():
+    """Larger than it needs to be."""
     x, y = pixel('weapon')
-    wood, gold = COLORS['Wood'], COLORS['Gold']
-    handle = path(f'M{x - 34} {y}H{x + 62}', width=24) + path(f'M{x - 34} {y}H{x + 62}', stroke=wood[0], width=9)
-    block = (f'<rect x="{x + 50}" y="{y - 44}" width="50" height="88" rx="10" fill="{wood[0]}" stroke="{INK}" stroke-width="8"/>' +
-             flat(f'M{x + 86} {y - 38}h10v76h-10z', wood[1]))
-    bands = ''.join(f'<rect x="{x + 46}" y="{y + top}" width="58" height="15" rx="5" fill="{gold[0]}" stroke="{INK}" stroke-width="7"/>' for top in (-36, 21))
-    draw('hammer', handle + block + bands, 'weapon', 115, 60)
+    wood, gold, purple = COLORS['Wood'], COLORS['Gold'], ('#9a5cf0', '#6a35b8', '#cfadff')
+    handle = path(f'M{x - 34} {y}H{x + 90}', width=28) + path(f'M{x - 34} {y}H{x + 90}', stroke=wood[0], width=13)
+    block = (f'<rect x="{x + 68}" y="{y - 54}" width="84" height="108" rx="12" fill="{purple[0]}" stroke="{INK}" stroke-width="8"/>' +
+             flat(f'M{x + 128} {y - 50}h20v100h-20z', purple[1]) + flat(f'M{x + 78} {y - 30}h8v60h-8z', purple[2]))
+    points = ((math.sin(i * math.pi / 5) * r, -math.cos(i * math.pi / 5) * r) for i, r in enumerate((21, 10) * 5))
+    star = path('M' + 'L'.join(f'{x + 108 + a:.1f} {y + b:.1f}' for a, b in points) + 'Z', '#fff', width=5)
+    bands = ''.join(f'<rect x="{x + 62}" y="{y + top}" width="96" height="22" rx="8" fill="{gold[0]}" stroke="{INK}" stroke-width="8"/>' for top in (-66, 44))
+    draw('hammer', handle + block + star + bands, 'weapon', 170, 76)
 
 
 def every_picture():

@@ -22,6 +22,7 @@ Rect Intersection(const Rect& a, const Rect& b) {
 
 bool Holds(const RectTransform& rect, Vector3 worldPoint) {
     const Matrix& world = rect.Owner().World();
+    if (world.Determinant2D() == 0) return false;  // scaled to nothing
     const Vector3 local = world.Inverse().Point(Vector3(worldPoint.x, worldPoint.y, world.origin.z));
     return rect.LocalRect().Contains(local.XY());
 }

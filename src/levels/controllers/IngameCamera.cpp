@@ -1,11 +1,16 @@
 #include "levels/controllers/IngameCamera.h"
 
+#include <algorithm>
+
 #include "engine/animation/Tweens.h"
+#include "engine/device/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
+#include "presentation/ui/ScreenChangesMonitor.h"
 
 namespace Trazzle {
 
@@ -20,6 +25,7 @@ namespace {
 constexpr Vector3 defaultCameraLocalPosition(0, 0, -100);
 constexpr float menuSizeFactor = 0.5f;
 constexpr float menuHeight = -16;
+constexpr float forcemeterSizeFactor = 0.625f;
 
 }  // namespace
 
@@ -32,16 +38,30 @@ StateComponent::StateComponent(Engine::Camera& mainCamera)
       defaultSize(mainCamera.Size()),
       levelEnvironment(GameServices::Instance()->LevelEnvironment()) {}
 
-void StateComponent::Initialize() { listening.To(Level::OnLevelStateChanged, this, &StateComponent::HandleLevelState); }
+void StateComponent::Initialize() {
+    listening.To(Level::OnLevelStateChanged, this, &StateComponent::HandleLevelState);
+    listening.To(ScreenChangesMonitor::OnResolutionChange, this,
+                 [this](Engine::Vector2) { HandleLevelState(LevelState::Initialized); });
+}
 
 void StateComponent::HandleLevelState(LevelState state) {
     const LevelContext* context = levelEnvironment.Context();
     if (state != LevelState::Initialized || !context || !mainCamera) return;
     if (context->SceneMode() == GameMode::MenuScene) {
         Frame(defaultSize * menuSizeFactor, menuHeight);
+    } else if (context->IsSceneMode()) {
+        const bool isNear = context->SceneMode() == GameMode::ForcemeterScene;  // the player is the strong man
+        Frame(defaultSize * CanvasFactor() * (isNear ? forcemeterSizeFactor : 1), 0);
     } else {
         Frame(defaultSize, 0);
     }
+}
+
+// The scene of an offer lies under its screen, and both fit together in a window of any size.
+float StateComponent::CanvasFactor() {
+    const Engine::Vector2 canvas = Engine::Canvas::DefaultReferenceSize;
+    return std::max(1.0f, canvas.x / canvas.y * static_cast<float>(Engine::Screen::Height()) /
+                              static_cast<float>(Engine::Screen::Width()));
 }
 
 void StateComponent::Frame(float size, float height) {

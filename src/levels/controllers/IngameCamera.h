@@ -36,6 +36,7 @@ public:
 
 private:
     void HandleLevelState(LevelState state);
+    static float CanvasFactor();
     void Frame(float size, float height);
 
     Engine::Ref<Engine::Camera> mainCamera;

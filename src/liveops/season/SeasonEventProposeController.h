@@ -12,6 +12,10 @@ enum class SeasonEventRewardType;
 // PROVISIONAL: it never begins.
 class SeasonEventProposeController final : public LiveOpsProposeController {
 public:
+    Engine::Event<SeasonEventRewardType, int> OnRewardReceived;  // with its place on the track
+
+    // How many rewards the player has received, on the track where he has the most.
+    int CurrentLevel() const { return 0; }
     bool ShouldCollectPoints() const { return false; }
     float PointsPerLevelEnd() const { return 0; }
 

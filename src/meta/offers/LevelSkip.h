@@ -4,13 +4,13 @@
 
 namespace Trazzle {
 
-// The way past a level that is too hard.
-// PROVISIONAL: it is not offered.
-class LevelSkip final : public Engine::Tracked, public IProposable {
+// The way past a level that is too hard, for a video or for nothing.
+class LevelSkip final : public IProposable {
 public:
-    bool IsAvailable() const override { return false; }
-    bool CanPropose() const override { return false; }
-    void Propose(const Engine::Action<bool>& onProposed) override { onProposed(false); }
+    bool IsAvailable() const override;
+    bool CanPropose() const override { return IsAvailable(); }
+    static bool NeedRewardVideoWatching();
+    void Propose(const Engine::Action<bool>& onProposed) override;
 };
 
 }  // namespace Trazzle

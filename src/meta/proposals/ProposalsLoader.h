@@ -6,26 +6,46 @@ namespace Trazzle {
 
 enum class GameMode;
 class IProposalService;
+class ProposalResultController;
 class SequenceRewardPackSettings;
 class SpinRouletteSettings;
 
-// Shows the offers that come between two levels.
-// PROVISIONAL: it shows none.
+// Turns an offer into a scene of its own between two levels.
 class ProposalsLoader final : public Engine::Tracked {
 public:
     explicit ProposalsLoader(IProposalService& proposalService) : proposalService(proposalService) {}
 
-    // Each finishes the level, loads the offer's scene, and ends that one like a level.
-    void PremiumShopShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
-    void ShopResultShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
-    void RouletteShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
-    void ForceMeterShow(GameMode, const Engine::Action<>& onFinished) { onFinished(); }
+    // Each finishes the level of the mode, loads the offer's scene, and ends that one like a level when the offer is
+    // over.
+    void PremiumShopShow(GameMode gameMode, const Engine::Action<>& onFinished);
+    void ShopResultShow(GameMode gameMode, const Engine::Action<>& onFinished);
+    void RouletteShow(GameMode gameMode, const Engine::Action<>& onFinished);
+    void ForceMeterShow(GameMode gameMode, const Engine::Action<>& onFinished);
 
-    // The same for a reward that is such a game.
-    void ForcemeterRewardDataShow(GameMode, SequenceRewardPackSettings*, const Engine::Action<>& onHidden) {
-        onHidden();
-    }
-    void SpinRouletteRewardDataShow(GameMode, SpinRouletteSettings*, const Engine::Action<>& onHidden) { onHidden(); }
+    // Whether the offer is due or not.
+    void PremiumShopInstantShow(GameMode gameMode);
+    void ShopResultInstantShow(GameMode gameMode);
+    void RouletteInstantShow(GameMode gameMode);
+    void ForcemeterInstantShow(GameMode gameMode);
+
+    // A reward that is such a game. It leads to the menu when nobody says where else.
+    void ForcemeterRewardDataShow(GameMode gameMode, SequenceRewardPackSettings* pack,
+                                  const Engine::Action<>& callback);
+    void SpinRouletteRewardDataShow(GameMode gameMode, SpinRouletteSettings* pack, const Engine::Action<>& callback);
+    void ReturnToMenuScene();
+
+private:
+    static void LoadScene(GameMode gameMode, GameMode sceneMode);
+    void LoadRewardScene(GameMode gameMode, GameMode sceneMode, const Engine::Action<>& onLoaded);
+    void LevelContext_OnPreLoad();
+    // Each gives the offer the weapon of the level just played.
+    void LoadPremiumShop(GameMode gameMode);
+    void LoadShopResult(GameMode gameMode);
+    void LoadRoulette(GameMode gameMode);
+    void LoadForceMeter(GameMode gameMode);
+    // The end of an offer.
+    Engine::Action<> OnProposed();
+    Engine::Action<> EndOf(const Engine::Action<>& callback);
 
     IProposalService& proposalService;
 };

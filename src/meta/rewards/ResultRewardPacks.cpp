@@ -23,13 +23,6 @@ bool Contains(const Rewards& rewards, const RewardRef& reward) {
     return std::ranges::find(rewards, reward) != rewards.end();
 }
 
-Rewards Without(const Rewards& rewards, const Rewards& taken) {
-    Rewards left;
-    std::ranges::copy_if(rewards, std::back_inserter(left),
-                         [&taken](const RewardRef& reward) { return !Contains(taken, reward); });
-    return left;
-}
-
 int CountOf(const Rewards& rewards, const Rewards& kind) {
     return static_cast<int>(
         std::ranges::count_if(rewards, [&kind](const RewardRef& reward) { return Contains(kind, reward); }));
@@ -67,13 +60,14 @@ Rewards RouletteRewardPackSettings::GetCommonShowRewardPack() {
     const Rewards rare = Joined(premium, additionalBestPrizeReward);
     Rewards pack;
     for (int i = 0; i < rewardCountInPack; ++i) {
-        const bool isPlaceForBest = CountOf(pack, best) < skinsCountInPack && !Without(skins, pack).empty();
-        const bool isPlaceForRare =
-            CountOf(pack, rare) < maxPremiumRewardCountInPack && skins.empty() && !Without(premium, pack).empty();
+        const bool isPlaceForBest =
+            CountOf(pack, best) < skinsCountInPack && !RewardDataUtility::Without(skins, pack).empty();
+        const bool isPlaceForRare = CountOf(pack, rare) < maxPremiumRewardCountInPack && skins.empty() &&
+                                    !RewardDataUtility::Without(premium, pack).empty();
         const Rewards candidates = isPlaceForBest   ? best
                                    : isPlaceForRare ? rare
                                                     : SelectAvailableRewardData(currencyRewards);
-        AppendRandom(pack, Without(WithoutReserved(candidates, reserved), pack));
+        AppendRandom(pack, RewardDataUtility::Without(WithoutReserved(candidates, reserved), pack));
     }
     Engine::Random::Shared().Shuffle(pack);
     return pack;
@@ -112,7 +106,7 @@ Rewards ShopResultRewardPackSettings::GetCommonShowRewardPack() {
     for (int i = 0; i < rewardCountInPack; ++i) {
         const bool hasVideo = std::ranges::any_of(pack, [](const RewardRef& reward) { return reward->IsForVideo(); });
         availableFillType = hasVideo ? AvailableFillType::ExpectVideo : AvailableFillType::OnlyVideo;
-        const Rewards candidates = Without(SelectCandidates(i, pack, wasAnySkinAvailable), pack);
+        const Rewards candidates = RewardDataUtility::Without(SelectCandidates(i, pack, wasAnySkinAvailable), pack);
         if (candidates.empty()) CustomDebug::LogFormat("Wrong reward select in {0}", Name());
         AppendRandom(pack, candidates);
     }
@@ -122,7 +116,7 @@ Rewards ShopResultRewardPackSettings::GetCommonShowRewardPack() {
 
 Rewards ShopResultRewardPackSettings::SelectCandidates(int slot, const Rewards& pack, bool wasAnySkinAvailable) {
     const Rewards skins = AvailableSkinsRewardData();
-    if (slot < skinsCountInPack && !Without(skins, pack).empty())
+    if (slot < skinsCountInPack && !RewardDataUtility::Without(skins, pack).empty())
         return shouldProposeCloseToPlayerCurrency ? SelectAffordable(skins, pack) : skins;
     const auto isPremium = [](const RewardRef& reward) {
         const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get());
@@ -130,17 +124,18 @@ Rewards ShopResultRewardPackSettings::SelectCandidates(int slot, const Rewards& 
     };
     const Rewards premium = AvailablePremiumCurrencyRewardData();
     const bool isPlaceForPremium = std::ranges::count_if(pack, isPremium) < premiumRewardCountInPack &&
-                                   !wasAnySkinAvailable && !Without(premium, pack).empty();
+                                   !wasAnySkinAvailable && !RewardDataUtility::Without(premium, pack).empty();
     return isPlaceForPremium ? premium : AvailableCurrencyRewardData();
 }
 
 Rewards ShopResultRewardPackSettings::SelectAffordable(const Rewards& skins, const Rewards& pack) const {
     const float balance = Currencies().GetEarnedCurrency(CurrencyType::Simple);
     Rewards affordable;
-    std::ranges::copy_if(Without(skins, pack), std::back_inserter(affordable), [&](const RewardRef& reward) {
-        return reward->IsPurchasable() && reward->price >= balance - lessCurrencyDifference &&
-               reward->price <= balance + moreCurrencyDifference;
-    });
+    std::ranges::copy_if(RewardDataUtility::Without(skins, pack), std::back_inserter(affordable),
+                         [&](const RewardRef& reward) {
+                             return reward->IsPurchasable() && reward->price >= balance - lessCurrencyDifference &&
+                                    reward->price <= balance + moreCurrencyDifference;
+                         });
     return affordable.empty() ? skins : affordable;
 }
 
@@ -156,13 +151,13 @@ Rewards PremiumShopResultRewardPackSettings::GetCommonShowRewardPack() {
     const Rewards reserved = GetSequenceData();
     Rewards pack;
     for (int i = 0; i < rewardCountInPack; ++i) {
-        const Rewards candidates =
-            Without(Joined(AvailableSkinsRewardData(), SelectAvailableRewardData(currencyRewards)), pack);
+        const Rewards candidates = RewardDataUtility::Without(
+            Joined(AvailableSkinsRewardData(), SelectAvailableRewardData(currencyRewards)), pack);
         if (candidates.empty()) CustomDebug::LogFormat("Wrong reward select in {0}", Name());
         AppendRandom(pack, WithoutReserved(candidates, reserved));
     }
     SortByReceiveType(pack);
-    Rewards last = rightPackRewards;
+    Rewards last = SelectAvailableRewardData(rightPackRewards);  // nobody is sold what belongs to a closed event
     if (!pack.empty() && !last.empty()) pack.back() = RewardDataUtility::GetRandomReward(last);
     return pack;
 }

@@ -20,14 +20,6 @@ bool IsIndexOf(const std::vector<T>& list, int index) {
     return index >= 0 && static_cast<size_t>(index) < list.size();
 }
 
-// By identity: two equal rewards are two rewards.
-Rewards Without(const Rewards& rewards, const Rewards& taken) {
-    Rewards left;
-    std::ranges::copy_if(rewards, std::back_inserter(left),
-                         [&taken](const RewardRef& reward) { return std::ranges::find(taken, reward) == taken.end(); });
-    return left;
-}
-
 }  // namespace
 
 bool RewardPackSettings::IsRewardDataAvailable(const RewardData* reward) const {
@@ -130,12 +122,12 @@ SequenceForcemeterRewardPackSettings::Segments SequenceForcemeterRewardPackSetti
 Rewards SingleRewardPackSettings::SelectSequenceRewardData(const Rewards& allCurrentSequenceReward) {
     Rewards pack(static_cast<size_t>(std::max(rewardCountInPack, 0)));
     for (RewardRef& place : pack) {
-        Rewards left = SelectAvailableRewardData(Without(allCurrentSequenceReward, pack));
+        Rewards left = SelectAvailableRewardData(RewardDataUtility::Without(allCurrentSequenceReward, pack));
         if (!left.empty()) place = RewardDataUtility::GetRandomReward(left);
     }
     for (RewardRef& place : pack) {
         if (place) continue;
-        Rewards left = Without(AvailableRewardData(), pack);
+        Rewards left = RewardDataUtility::Without(AvailableRewardData(), pack);
         if (!left.empty()) place = RewardDataUtility::GetRandomReward(left);
         if (place) continue;
         CustomDebug::LogFormat("Error when generating reward data in {0}", Name());

@@ -106,6 +106,7 @@ public:
     // A pack that could not be filled has empty places at its end.
     Rewards SelectSequenceRewardData(const Rewards& allCurrentSequenceReward) override;
 
+    int RewardCountInPack() const { return rewardCountInPack; }
     Rewards AvailableRewardData();
     Rewards AvailableSkinsRewardData();
     Rewards AvailableShooterSkinsRewardData() { return SelectAvailableRewardData(shooterSkinRewards); }

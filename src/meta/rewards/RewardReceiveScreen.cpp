@@ -3,11 +3,12 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
+#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "meta/proposals/ProposalsLoader.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
 
@@ -54,7 +55,9 @@ void RewardReceiveScreen::OnShouldApplyReward(const RewardRef& receivedRewardDat
         case RewardType::WeaponSkin:
         case RewardType::PetSkin:
             reward->Open();
-            return ShowRewards([reward](UiRewardReceiveScreen& screen) { screen.SetupReward(reward); }, callback);
+            return UiRewardReceiveScreen::Present(
+                RewardScreenIdleFxKey(), [reward](UiRewardReceiveScreen& screen) { screen.SetupReward(reward); },
+                callback);
         default:
             break;
     }
@@ -76,7 +79,16 @@ void RewardReceiveScreen::OnShouldApplyReward(const Rewards& rewardData, const E
         }
     }
     if (!currencies.empty()) FlyToBalance(currencies, {});
-    ShowRewards([rewards](UiRewardReceiveScreen& screen) { screen.SetupReward(rewards); }, callback);
+    UiRewardReceiveScreen::Present(
+        RewardScreenIdleFxKey(), [rewards](UiRewardReceiveScreen& screen) { screen.SetupReward(rewards); }, callback);
+}
+
+// The game takes the place of this screen. When it is over the player is led on, and who gave it is told.
+Engine::Action<> RewardReceiveScreen::LeadOn(const Engine::Action<>& onHide, const Engine::Action<>& callback) {
+    return [onHide, callback] {
+        onHide ? onHide() : GameServices::Instance()->ProposalsLoader().ReturnToMenuScene();
+        callback();
+    };
 }
 
 // What is won opens as a game with a pack of this screen. The reward may belong to the content, so it forgets both.
@@ -87,7 +99,7 @@ void RewardReceiveScreen::ApplyForcemeter(ForcemeterReward& reward, const Engine
         return callback();
     }
     reward.SetupRewardPackSettings(pack);
-    reward.SetupHidedCallback(OnForceMeterRewardDataHide());
+    reward.SetupHidedCallback(LeadOn(OnForceMeterRewardDataHide(), callback));
     reward.Open();
     reward.Apply();
     reward.SetupRewardPackSettings(nullptr);
@@ -115,23 +127,11 @@ void RewardReceiveScreen::ApplySpinRoulette(SpinRouletteReward& reward, const En
         return callback();
     }
     reward.SetupRewardPackSettings(pack);
-    reward.SetupHidedCallback(OnSpinRouletteRewardDataHide());
+    reward.SetupHidedCallback(LeadOn(OnSpinRouletteRewardDataHide(), callback));
     reward.Open();
     reward.Apply();
     reward.SetupRewardPackSettings(nullptr);
     reward.SetupHidedCallback({});
-}
-
-void RewardReceiveScreen::ShowRewards(const Engine::Action<UiRewardReceiveScreen&>& setup,
-                                      const Engine::Action<>& callback) {
-    const auto prepare = [setup, key = RewardScreenIdleFxKey()](AnimatorView& view) {
-        auto* screen = dynamic_cast<UiRewardReceiveScreen*>(&view);
-        if (!screen) return;
-        screen->SetupFxKey(key);
-        setup(*screen);
-    };
-    const auto finish = [callback](AnimatorView&) { callback(); };
-    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinReward, {}, finish, prepare);
 }
 
 // Flying to the balance

@@ -6,15 +6,13 @@
 
 namespace Trazzle {
 
-class UiRewardReceiveScreen;
-
 // Base of the screens that hand rewards to the player. It knows how each kind is given and shown.
 class RewardReceiveScreen : public AnimatorScreen {
 public:
     using Callback = AnimatorView::Callback;
 
-    // The callback runs when everything has been given and seen. A game that is a reward calls back as its own
-    // properties below say.
+    // The callback runs when everything has been given and seen; after a game that is a reward, when the player has
+    // been led on as its property below says.
     void OnShouldApplyReward(const RewardRef& receivedRewardData, const Engine::Action<>& callback = {});
     // All at once.
     void OnShouldApplyReward(const Rewards& rewardData, const Engine::Action<>& callback);
@@ -54,9 +52,9 @@ protected:
 private:
     using CurrencyRewards = std::vector<std::shared_ptr<CurrencyReward>>;
 
+    static Engine::Action<> LeadOn(const Engine::Action<>& onHide, const Engine::Action<>& callback);
     void ApplyForcemeter(ForcemeterReward& reward, const Engine::Action<>& callback);
     void ApplySpinRoulette(SpinRouletteReward& reward, const Engine::Action<>& callback);
-    void ShowRewards(const Engine::Action<UiRewardReceiveScreen&>& setup, const Engine::Action<>& callback);
     void FlyToBalance(const CurrencyRewards& rewards, const Engine::Action<>& callback);
     void Bounce(CurrencyType currencyType);
 };

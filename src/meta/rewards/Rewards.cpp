@@ -18,6 +18,7 @@
 #include "meta/skins/PetSkinsShop.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
+#include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "presentation/utility/RandomExtentions.h"
 #include "presentation/utility/TextExtensions.h"
 
@@ -127,11 +128,22 @@ void SkinReward<T>::Fields(Engine::FieldVisitor& visit) {
     FIELDS(skinType);
 }
 
-// PROVISIONAL: the strength meter has no pictures of its own yet; these are the usual ones.
-Engine::Sprite* CurrencyReward::GetForcemeterRewardSprite() const { return GetUiSprite(); }
+// On the strength meter
+
+static Engine::Sprite* MeterPictureOf(ShooterSkinType type) {
+    return ForceMeterRewardPackSettings::GetShooterSkinSprite(type);
+}
+static Engine::Sprite* MeterPictureOf(WeaponSkinType type) {
+    return ForceMeterRewardPackSettings::GetWeaponSkinSprite(type);
+}
+static Engine::Sprite* MeterPictureOf(PetSkinType type) { return ForceMeterRewardPackSettings::GetPetSkinSprite(type); }
+
+Engine::Sprite* CurrencyReward::GetForcemeterRewardSprite() const {
+    return IngameData::Settings().forceMeterRewardPackSettings->FindCurrencyRewardSprite(currencyType);
+}
 template <class T>
 Engine::Sprite* SkinReward<T>::GetForcemeterRewardSprite() const {
-    return GetUiSprite();
+    return MeterPictureOf(skinType);
 }
 template class SkinReward<ShooterSkinType>;
 template class SkinReward<WeaponSkinType>;
@@ -210,6 +222,13 @@ bool RewardDataUtility::IsLegacyReward(const Rewards& data) {
         const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get());
         return currency && currency->currencyType == CurrencyType::MansionKeys_Legacy;
     });
+}
+
+Rewards RewardDataUtility::Without(const Rewards& rewards, const Rewards& taken) {
+    Rewards left;
+    std::ranges::copy_if(rewards, std::back_inserter(left),
+                         [&taken](const RewardRef& reward) { return std::ranges::find(taken, reward) == taken.end(); });
+    return left;
 }
 
 template <class T>

@@ -147,6 +147,8 @@ struct RewardDataUtility {
     static void ApplyRewards(const Rewards& data);
     // Whether it holds a currency that is no more.
     static bool IsLegacyReward(const Rewards& data);
+    // Without the very same objects: two equal rewards are two rewards.
+    static Rewards Without(const Rewards& rewards, const Rewards& taken);
     // Without the looks that others of the list name.
     static Rewards RemoveIgnoredCharacterSkinRewards(const Rewards& source, const Rewards& ignored) {
         return RemoveIgnoredRewards<ShooterSkinReward>(source, ignored);

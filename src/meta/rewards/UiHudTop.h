@@ -91,6 +91,14 @@ private:
     std::unique_ptr<UiHudCurrencyAmountController> amountController;
 };
 
+// A screen whose top bar makes room for that of another one above it.
+class IHudTopHolder {
+public:
+    virtual ~IHudTopHolder() = default;
+    virtual void ShowUiHudTop() = 0;
+    virtual void HideUiHudTop() = 0;
+};
+
 // The top bar that a screen uses.
 struct UiHudTopSelector {
     Engine::Ref<UiHudTop> uiHudTop;

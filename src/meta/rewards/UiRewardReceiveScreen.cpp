@@ -10,6 +10,7 @@
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/shooting/input/ShooterAnimation.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/TextExtensions.h"
 
@@ -159,6 +160,18 @@ void UiRewardReceiveScreenSeveralBehaviour::SetupReward(const Rewards& rewards) 
 void UiRewardReceiveScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
     FIELDS(skinBehaviourData, severalRewardBehaviourData);
+}
+
+void UiRewardReceiveScreen::Present(const std::string& fxKey, const Engine::Action<UiRewardReceiveScreen&>& setup,
+                                    const Engine::Action<>& onHidden) {
+    const auto prepare = [fxKey, setup](AnimatorView& view) {
+        auto* screen = dynamic_cast<UiRewardReceiveScreen*>(&view);
+        if (!screen) return;
+        screen->SetupFxKey(fxKey);
+        setup(*screen);
+    };
+    const auto finish = [onHidden](AnimatorView&) { onHidden(); };
+    if (!Ui::UiScreenManager::Instance()->ShowScreen(Trazzle::ScreenType::SpinReward, {}, finish, prepare)) onHidden();
 }
 
 void UiRewardReceiveScreen::OnInitialize() {

@@ -136,6 +136,11 @@ public:
     void InitializeButtons() override;
     void DeinitializeButtons() override;
 
+    // Opens it anew and lets the caller hand over what was won. Calls back when the player has closed it, and at once
+    // where there is no such screen.
+    static void Present(const std::string& fxKey, const Engine::Action<UiRewardReceiveScreen&>& setup,
+                        const Engine::Action<>& onHidden);
+
     void SetupFxKey(const std::string& key);
     void SetupReward(const RewardRef& reward);
     void SetupReward(const Rewards& rewards);

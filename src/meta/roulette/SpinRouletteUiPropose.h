@@ -1,26 +1,46 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/ProposalEvents.h"
+#include "meta/rewards/UiHudTop.h"
 #include "presentation/screens/ScreenInterfaces.h"
-
-namespace Engine {
-class UiImage;
-}
 
 namespace Trazzle {
 
-namespace Ui {
-class UiMainMenuScreen;
-}
+class SpinRouletteController;
 
-// The roulette's button in the main menu.
-// PROVISIONAL: it is not there yet; nothing raises these events.
-class SpinRouletteUiPropose : public IButtonsHolder, public TutorialProposeEvents {
+// The wheel in the main menu, with a badge while a free turn is waiting. When the player may spin for the first time,
+// it presses itself.
+class SpinRouletteUiPropose final : public Engine::Listener, public IButtonsHolder, public TutorialProposeEvents {
 public:
-    void Initialize(Ui::UiMainMenuScreen&, Engine::UiImage&) {}
-    void Deinitialize() {}
-    bool CanProposeTutorial() const { return false; }
-    void ProposeTutorial() {}
+    void Initialize(Ui::IHudTopHolder& mainMenuScreen, Engine::UiImage& fadeImage);
+    // Ends also a tutorial that is under way.
+    void Deinitialize();
+    void InitializeButtons() override;
+
+    static bool WasProposalTutorialShown();
+    bool CanProposeTutorial() const;
+    void ProposeTutorial();
+    void Propose();
+
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(button, freeAvailableRoot); }
+
+private:
+    void Refresh();
+    void Button_OnClick();
+
+    Engine::Routine TutorialRoutine();
+    void Darken();
+    void EndTutorial();
+
+    Engine::Ref<Engine::Button> button;
+    Engine::Ref<Engine::Node> freeAvailableRoot;
+    Engine::Ref<Engine::UiImage> fadeImage;
+    Engine::Ref<Ui::IHudTopHolder> mainMenuScreen;
+    Engine::RoutineHandle tutorial;
+    Engine::Ref<Engine::Canvas> overlay;  // lifts the button above the darkness
 };
 
 }  // namespace Trazzle

@@ -45,7 +45,7 @@ AnimatorScreen* UiScreenManager::ShowScreen(ScreenType type, Callback onShowed, 
     }
     const Engine::Node* blueprint = ScreenBlueprintByType(type);
     if (!blueprint) {
-        CustomDebug::LogFormat("Screen blueprint missing for type {0}", type);
+        CustomDebug::LogErrorFormat("Screen blueprint missing for type {0}", type);
         return nullptr;
     }
     auto& screen = *Engine::Instantiate(*blueprint).Get<AnimatorScreen>();

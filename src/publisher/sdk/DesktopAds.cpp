@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <deque>
 
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
@@ -21,6 +22,7 @@ using Modules::Advertising::AdActionResultType;
 using Modules::Advertising::AdModule;
 using Modules::Advertising::AdvertisingEditorCanvas;
 using Modules::Advertising::AdvertisingEditorSettings;
+using Modules::General::CustomPlayerPrefs;
 
 // As a publisher does, who wants players to stay.
 constexpr double secondsBetweenInterstitials = 60;

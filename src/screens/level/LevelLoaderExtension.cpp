@@ -2,6 +2,7 @@
 
 #include "engine/base/Listening.h"
 #include "game/GameServices.h"
+#include "game/IProposalService.h"
 #include "game/IRateUsService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
@@ -107,10 +108,10 @@ public:
     void LoadLevel(Engine::Action<> onLoaded) override {
         const bool locksTouches = !Context()->IsBossLevel();
         if (locksTouches) TouchManager::Instance()->SetEnabled(false);
-        RateUsProposal::Propose({this, [locksTouches, onLoaded] {
-                                     if (locksTouches) TouchManager::Instance()->SetEnabled(true);
-                                     ShowIngame(onLoaded);
-                                 }});
+        Proposals().RateUsProposal().Propose({this, [locksTouches, onLoaded] {
+                                                  if (locksTouches) TouchManager::Instance()->SetEnabled(true);
+                                                  ShowIngame(onLoaded);
+                                              }});
     }
 };
 

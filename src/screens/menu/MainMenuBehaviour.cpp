@@ -26,7 +26,8 @@ namespace Trazzle::Ui {
 using Modules::General::Scheduler;
 
 void MainMenuBehaviour::BaseData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(rootObject, uiProposals, cameraOffsetSettings, playButton, shopMenuButtons, settingsButtons);
+    FIELDS(rootObject, uiProposals, spinRouletteUiPropose, cameraOffsetSettings, playButton, shopMenuButtons,
+           settingsButtons);
 }
 
 MainMenuBehaviour::MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen)

@@ -19,7 +19,7 @@ namespace Trazzle::Ui {
 
 // The menu from which everything starts, over the level that comes next. Its body has several layouts, of which one is
 // in use; it comes once the player has got what the league owes him.
-class UiMainMenuScreen final : public AnimatorScreen {
+class UiMainMenuScreen final : public AnimatorScreen, public IHudTopHolder {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::MainMenu; }
 
@@ -30,8 +30,8 @@ public:
     void InitializeButtons() override;
     void DeinitializeButtons() override;
 
-    void ShowUiHudTop() { uiHudTopSelector.ActualUiHudTop().Show(); }
-    void HideUiHudTop() { uiHudTopSelector.ActualUiHudTop().Hide(); }
+    void ShowUiHudTop() override { uiHudTopSelector.ActualUiHudTop().Show(); }
+    void HideUiHudTop() override { uiHudTopSelector.ActualUiHudTop().Hide(); }
     // Instead of the menu.
     void ShowSkinScreen(Trazzle::ScreenType skinScreenType);
     // Applies the layout anew.

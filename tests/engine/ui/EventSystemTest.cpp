@@ -53,10 +53,13 @@ TEST_F(EventSystemTest, ButtonsAreClickedAlsoAtTimeScaleZeroAndInAnyWindow) {
     group.SetInteractable(true);
     button.SetEnabled(false);
     Tap({300, 0});
-    EXPECT_EQ(clicks, 1);
+    button.SetEnabled(true);
+    button.Owner().SetLocalScale({0, 0, 0});
+    for (const Vector2 place : {Vector2(300, 0), Vector2(0, 0)}) Tap(place);
+    button.Owner().SetLocalScale({1, 1, 1});
+    EXPECT_EQ(clicks, 1) << "nobody can touch what has no size";
     button.Click();
     EXPECT_EQ(clicks, 2) << "code clicks whatever the state";
-    button.SetEnabled(true);
     label.Destroy();
     Graphics::Resize(600, 276);  // eight units to the pixel now
     Input::FeedMouse({337, 138}, true);

@@ -1,5 +1,6 @@
 #include "levels/shooting/input/ShooterForcemeterComponent.h"
 
+#include "game/ForceMeterEvents.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
@@ -8,7 +9,6 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
-#include "meta/strength/ForceMeterScreen.h"
 #include "meta/strength/ForceMeterUiSettings.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundManager.h"
@@ -27,7 +27,7 @@ void ShooterForcemeterComponent::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Initialized) return;
     SkelanimUtility::SafeRefreshSkeleton(*shooter->SkeletonAnimation());
     PlayIdleAnimation();
-    listening.To(ForceMeterScreen::OnShouldPlayHitAnimation, this,
+    listening.To(ForceMeterScreenEvents::OnShouldPlayHitAnimation, this,
                  &ShooterForcemeterComponent::ForceMeterScreen_OnShouldPlayHitAnimation);
 }
 

@@ -1,12 +1,12 @@
 #include "levels/targets/pets/PetAnimationComponent.h"
 
 #include "core/init/Scheduler.h"
+#include "game/ForceMeterEvents.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
-#include "levels/modes/ForcemeterAnimationComponent.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/Pet.h"
@@ -28,7 +28,7 @@ void PetAnimationComponent::Initialize(Pet& pet) {
     listening.To(Level::OnLevelStateChanged, this, &PetAnimationComponent::Level_OnLevelStateChanged);
     listening.To(pet.OnPreparePetSkinChange, this, &PetAnimationComponent::Pet_OnPrepareSkinChanged);
     listening.To(pet.OnPostPetSkinChange, this, &PetAnimationComponent::Pet_OnSkinChanged);
-    scenes.To(ForcemeterAnimationComponent::OnProgressFinishFill, this,
+    scenes.To(ForcemeterAnimationEvents::OnProgressFinishFill, this,
               &PetAnimationComponent::Forcemeter_OnProgressFinishFill);
     scenes.To(RouletteScreen::OnShouldRewardReceive, this, &PetAnimationComponent::Roulette_OnShouldRewardReceive);
     scenes.To(ProposalResultScreen::OnShouldRewardReceive, this,

@@ -1,0 +1,25 @@
+#include "meta/offers/LevelSkip.h"
+
+#include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
+#include "game/content/AbTestData.h"
+#include "meta/proposals/VideoProposal.h"
+#include "services/abtest/GameAbTestService.h"
+
+namespace Trazzle {
+
+static const AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
+
+bool LevelSkip::IsAvailable() const { return RemoteValues().isSkipLevelProposalEnabled; }
+bool LevelSkip::NeedRewardVideoWatching() { return RemoteValues().isSkipLevelNeedRewardVideo; }
+
+void LevelSkip::Propose(const Engine::Action<bool>& onProposed) {
+    if (!IsAvailable()) {
+        Modules::General::CustomDebug::Log("Wrong proposal logic. You should check proposal availability before.");
+        return onProposed(false);
+    }
+    if (NeedRewardVideoWatching()) return RewardVideoImplementation().Propose(onProposed);
+    NoVideoImplementation().Propose(onProposed);
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "meta/proposals/RewardController.h"
+
+namespace Trazzle {
+
+class AdsSkinPanelsSettings;
+
+// Counts how often a panel has offered a look for a video.
+class UiPanelRewardController final : public IShowsCount {
+public:
+    UiPanelRewardController(AdsSkinPanelsSettings* settings, std::string showCountsKey)
+        : settings(settings), showCountsKey(std::move(showCountsKey)) {}
+
+    AdsSkinPanelsSettings& Settings() const { return *settings; }
+    int ShowsCount() const override;
+    void SetShowsCount(int value) override;
+
+private:
+    AdsSkinPanelsSettings* settings;
+    const std::string showCountsKey;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,68 @@
+#include "meta/strength/ForceMeterController.h"
+
+#include "core/store/CustomPlayerPrefs.h"
+#include "game/modes/GameModeExtension.h"
+#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/strength/ForceMeterScreen.h"
+#include "presentation/screens/UiScreenManager.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomPlayerPrefs;
+
+static constexpr const char* showsCountKey = "forcemeter_show_counter";
+
+ForceMeterController::ForceMeterController(ForceMeterRewardPackSettings* settings, IAbTestService& abTestService,
+                                           ILevelEnvironment& levelEnvironment)
+    : ModesRewardController("forcemeter_levels_counter", "ua_forcemeter_allow", "ua_forcemeter_delta_count",
+                            abTestService, levelEnvironment),
+      settings(settings) {}
+
+bool ForceMeterController::IsAvailable(GameMode mode) const {
+    return settings && ModesRewardController::IsAvailable(mode) && IsMinLevelReached(mode);
+}
+
+bool ForceMeterController::IsMinLevelReached(GameMode mode) const {
+    return GameModeExtension::GetFinishedLevels(mode) >= MinLevelForPropose();
+}
+
+int ForceMeterController::ShowsCount() const { return CustomPlayerPrefs::GetInt(showsCountKey); }
+void ForceMeterController::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(showsCountKey, value); }
+
+void ForceMeterController::OnLevelCompleted(GameMode mode) {
+    if (IsMinLevelReached(mode)) IncrementCompletedLevels(mode);
+}
+
+void ForceMeterController::SetupAvailableWeaponType(WeaponType weaponType) {
+    if (settings) settings->SetupWeaponType(weaponType);
+}
+
+void ForceMeterController::Propose(GameMode mode, const Engine::Action<>& hidedCallback) {
+    if (!IsAvailable(mode)) return hidedCallback();
+    const int showIndex = ShowsCount();
+    SetShowsCount(showIndex + 1);
+    InstantPropose(hidedCallback, showIndex);
+    MarkProposed(mode);
+}
+
+void ForceMeterController::InstantPropose(const Engine::Action<>& hidedCallback, int showIndex) {
+    InstantPropose(hidedCallback, settings.Get(), showIndex, {});
+}
+
+void ForceMeterController::InstantPropose(const Engine::Action<>& hidedCallback,
+                                          SequenceRewardPackSettings* sequenceRewardPackSettings, int showIndex,
+                                          const Engine::Action<>& hideBeginCallback) {
+    const auto call = [this](const Engine::Action<>& callback) {
+        return AnimatorView::Callback(this, [callback](AnimatorView&) { callback(); });
+    };
+    auto* screen = dynamic_cast<ForceMeterScreen*>(Ui::UiScreenManager::Instance()->ShowScreen(
+        ScreenType::ForceMeter, {}, call(hidedCallback), {}, call(hideBeginCallback)));
+    if (screen && sequenceRewardPackSettings)
+        return screen->SetReward(sequenceRewardPackSettings->GetRewardPack(showIndex));
+    // The level behind it would wait for ever.
+    if (screen) return screen->Hide();
+    hideBeginCallback();
+    hidedCallback();
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <ostream>
+
+#include "game/GameServices.h"
+#include "game/IShopService.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "meta/rewards/Rewards.h"
+#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/skins/WeaponSkinsShop.h"
+
+// What the player has, as the records hold it; or what a reward is worth.
+struct Holdings {
+    float coins = 0;
+    float gems = 0;
+    size_t looks = 0;
+
+    static Holdings Now() {
+        using namespace Trazzle;
+        const GameServices& services = *GameServices::Instance();
+        const PlayerCurrencyData& currencies = services.PlayerStatisticService().CurrencyData();
+        return {currencies.GetEarnedCurrency(CurrencyType::Simple), currencies.GetEarnedCurrency(CurrencyType::Premium),
+                services.ShopService().ShooterSkins().BoughtItems().size() +
+                    services.ShopService().WeaponSkins().BoughtItems().size()};
+    }
+    static Holdings Of(const Trazzle::RewardRef& reward) {
+        const auto* currency = dynamic_cast<const Trazzle::CurrencyReward*>(reward.get());
+        if (!currency) return {0, 0, 1};
+        const bool isCoins = currency->currencyType == Trazzle::CurrencyType::Simple;
+        return {isCoins ? currency->value : 0, isCoins ? 0 : currency->value, 0};
+    }
+
+    Holdings operator+(const Holdings& other) const {
+        return {coins + other.coins, gems + other.gems, looks + other.looks};
+    }
+    bool operator==(const Holdings&) const = default;
+    friend std::ostream& operator<<(std::ostream& out, const Holdings& each) {
+        return out << each.coins << " coins, " << each.gems << " gems, " << each.looks << " looks";
+    }
+};
