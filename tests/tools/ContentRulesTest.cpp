@@ -94,6 +94,8 @@ TEST_F(ContentRulesTest, EachIsKept) {
          R"("mode":"BoltwingLegacyAcid")", "BoltwingLegacyAcid has no simple level"},
         {"settings/IngameData.settings.json", R"("coinLevelObjectSettings":"settings/CoinLevelObjectSettings")",
          R"("coinLevelObjectSettings":null)", "nobody can play without coinLevelObjectSettings"},
+        {"settings/ContentStorage.settings.json", "screens/result", "screens/resutl",
+         "settings/ContentStorage: there is no asset screens/resutl"},
         {"settings/LevelTargetSettings.settings.json", R"("baseDamageForLimb":500)", R"("baseDamageForLimb":300)",
          "Arrow: baseDamageForLimb does not kill"},
         {"settings/LevelTargetSettings.settings.json", R"("damageToExplode":25000)", R"("damageToExplode":200)",

@@ -84,6 +84,25 @@ void CheckLoops(T& object, Problems& problems) {
     object.Fields(visitor);
 }
 
+// What is loaded when it is needed.
+class LinkVisitor final : public TextVisitor {
+public:
+    explicit LinkVisitor(Problems& problems) : problems(problems) {}
+
+    void Value(std::string& path) override {
+        Require(field != "assetGUID" || path.empty() || Assets::Exists(path), problems, "there is no asset " + path);
+    }
+
+private:
+    Problems& problems;
+};
+
+template <class T>
+void CheckLinks(T& object, Problems& problems) {
+    LinkVisitor visitor(problems);
+    object.Fields(visitor);
+}
+
 // What the game reads without asking whether it is there.
 // clang-format off
 constexpr std::string_view neededSettings[] = {
@@ -122,6 +141,8 @@ const ContentCheck checks[] = {
     ContentCheck(&CheckShooter),
     ContentCheck(&CheckLoops<SettingsAsset>),
     ContentCheck(&CheckLoops<Component>),
+    ContentCheck(&CheckLinks<SettingsAsset>),
+    ContentCheck(&CheckLinks<Component>),
 };
 
 }  // namespace
