@@ -41,11 +41,14 @@ public:
         }
         Add(151, {0, -80, 0});
         records.back()->additionalInfo = R"({"size": {"x": 120, "y": 20}, "type": 1})";
-        Add(160, {-40, 85, 0});
-        Add(123, {40, 85, 0});
-        for (int i = 0; i < 33; ++i)
+        if (figures == 0) {
+            Add(160, {-40, 85, 0});
+            Add(123, {40, 85, 0});
+        }
+        for (int i = 0; i < (figures == 0 ? 33 : 28); ++i)
             Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
-        for (int i = 0; i < figures; ++i) Add(12, {-45 + 10 * static_cast<float>(i), 60, 0});  // thin enemies
+        // Thin enemies, on the upper floor.
+        for (int i = 0; i < figures; ++i) Add(12, {-45 + 10 * static_cast<float>(i), 60, 0});
         Rebuild();
         RunFrames(120);
     }
@@ -106,6 +109,8 @@ void FrameWithMovingObjects(benchmark::State& state) {
     for (auto _ : state) {
         if (frame++ % 30 == 0) {
             state.PauseTiming();
+            level.Rebuild();
+            RunFrames(1);
             for (auto* body : level.All<Engine::Rigidbody>())
                 body->SetVelocity({random.Range(-60.0f, 60.0f), random.Range(0.0f, 60.0f)});
             state.ResumeTiming();
