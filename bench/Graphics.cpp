@@ -63,9 +63,11 @@ BENCHMARK(BuildLevelDrawList)->Unit(benchmark::kMicrosecond);
 void DrawLevel(benchmark::State& state) {
     Level level;
     FrameLoop::RunFrame();
+    Graphics::Refresh();
     Graphics::Paint();
     const int64_t before = AllocationCount();
     for (auto _ : state) {
+        Graphics::Refresh();
         Graphics::Paint();
         glFinish();
     }

@@ -14,10 +14,12 @@ Canvas& BuildScreen() {
     Node& node = Node::Create("screen");
     auto& canvas = node.Add<Canvas>();
     const auto* button = Assets::Load<Template>("ui/button");
-    auto& grid = node.Add<GridLayoutGroup>();
+    Node& cells = Node::Create("cells", &node);
+    auto& grid = cells.Add<GridLayoutGroup>();
+    RectTransform::Of(cells).SetSizeDelta({1242, 2208});
     grid.SetCellSize({110, 100});
     grid.SetSpacing({10, 10});
-    for (int i = 0; i < 100; ++i) Instantiate(button->Root(), &node).Find("Label")->Get<UiText>()->SetText("PLAY");
+    for (int i = 0; i < 100; ++i) Instantiate(button->Root(), &cells).Find("Label")->Get<UiText>()->SetText("PLAY");
     return canvas;
 }
 
@@ -50,7 +52,7 @@ void ChangedScreen(benchmark::State& state) {
     StartEngine();
     Canvas& canvas = BuildScreen();
     DrawList list;
-    Node& cell = canvas.Owner().Child(0);
+    Node& cell = canvas.Owner().Child(0).Child(0);
     for (auto _ : state) {
         cell.SetActive(!cell.IsActiveSelf());
         Draw(canvas, list);
@@ -63,9 +65,8 @@ void BuiltScreen(benchmark::State& state) {
     StartEngine();
     for (auto _ : state) {
         Canvas& canvas = BuildScreen();
-        benchmark::DoNotOptimize(canvas.Owner().Child(99).Position());
-        canvas.Owner().DestroyNow();
-        FreeRetired();
+        benchmark::DoNotOptimize(canvas.Owner().Child(0).Child(99).Position());
+        Discard(canvas.Owner());
     }
 }
 BENCHMARK(BuiltScreen)->Unit(benchmark::kMicrosecond);

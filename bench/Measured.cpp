@@ -6,6 +6,10 @@
 #include <new>
 
 #include "engine/Application.h"
+#include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scene.h"
 
 namespace {
 std::atomic<int64_t> allocations = 0;
@@ -23,6 +27,7 @@ void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 void StartEngine() {
     [[maybe_unused]] static const bool isStarted = [] {
+        Engine::Audio::SetHeard(false);
         Engine::Application::Options options;
         options.isUnseen = true;
         options.dataFolder = (std::filesystem::temp_directory_path() / "trazzle-bench").string();
@@ -31,4 +36,17 @@ void StartEngine() {
         Engine::Application::Start(options);
         return true;
     }();
+}
+
+void RunFrames(int count) {
+    for (int i = 0; i < count; ++i) {
+        Engine::Clock::Advance(1.0 / 60);
+        Engine::FrameLoop::RunFrame();
+    }
+}
+
+void Discard(Engine::Node& node) {
+    node.Destroy();
+    Engine::Scene::DestroyDoomed();
+    Engine::FreeRetired();
 }

@@ -1,5 +1,7 @@
 #include "engine/physics/Physics.h"
 
+#include <box2d/box2d.h>
+
 #include "Measured.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Joint.h"
@@ -77,6 +79,61 @@ void StepInMotion(benchmark::State& state) {
     }
 }
 BENCHMARK(StepInMotion)->Unit(benchmark::kMicrosecond);
+
+// The same level in the bare solver, to see what our own part costs: without limbs, which only our triggers know.
+class BareLevel {
+public:
+    BareLevel() {
+        b2BodyDef still;
+        b2ChainShape wall;
+        std::vector<b2Vec2> outline;
+        for (int i = 20; i >= 0; --i) outline.emplace_back(i * 0.5f - 5, 0.0f);
+        outline.insert(outline.end(), {{-5, -2}, {5, -2}});
+        wall.CreateLoop(outline.data(), static_cast<int>(outline.size()));
+        world.CreateBody(&still)->CreateFixture(&wall, 0);
+        for (int i = 0; i < 40; ++i) {
+            b2BodyDef crate;
+            crate.type = b2_dynamicBody;
+            crate.gravityScale = 10;
+            crate.position = {static_cast<float>(i % 8) * 1.2f - 4.2f, 0.51f + static_cast<float>(i / 8) * 1.01f};
+            b2PolygonShape box;
+            box.SetAsBox(0.5f, 0.5f);
+            crates.push_back(world.CreateBody(&crate));
+            crates.back()->CreateFixture(&box, 1);
+        }
+        for (int i = 0; i < 120; ++i) Step();
+    }
+    void Step() { world.Step(1 / 60.0f, 12, 3); }
+
+    b2World world{{0, -0.981f}};
+    std::vector<b2Body*> crates;
+};
+
+void BareStepAtRest(benchmark::State& state) {
+    BareLevel level;
+    for (auto _ : state) level.Step();
+}
+BENCHMARK(BareStepAtRest)->Unit(benchmark::kMicrosecond);
+
+void BareStepInMotion(benchmark::State& state) {
+    BareLevel level;
+    Random random(1);
+    int step = 0;
+    for (auto _ : state) {
+        if (step++ % 30 == 0) {
+            state.PauseTiming();
+            for (b2Body* crate : level.crates) {
+                const b2Vec2 place = crate->GetPosition();
+                crate->SetTransform({Clamp(place.x, -4.5f, 4.5f), std::max(place.y, 0.5f)}, crate->GetAngle());
+                crate->ApplyLinearImpulse({random.Range(-6.0f, 6.0f), random.Range(0.0f, 6.0f)},
+                                          crate->GetPosition() + b2Vec2(0.2f, 0.2f), true);
+            }
+            state.ResumeTiming();
+        }
+        level.Step();
+    }
+}
+BENCHMARK(BareStepInMotion)->Unit(benchmark::kMicrosecond);
 
 // What a new drawing does to the bodies of a level.
 void TakeOutAndBackIn(benchmark::State& state) {

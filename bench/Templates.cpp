@@ -25,8 +25,7 @@ void CopyObjectsOfALevel(benchmark::State& state) {
         Node& level = Node::Create("level");
         for (int i = 0; i < 40; ++i) Instantiate(*crate, &level);
         state.PauseTiming();
-        level.DestroyNow();
-        FreeRetired();
+        Discard(level);
         state.ResumeTiming();
     }
 }

@@ -1,10 +1,18 @@
+#include <malloc.h>
+
 #include "../Measured.h"
-#include "engine/base/Clock.h"
-#include "engine/scene/FrameLoop.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Texture.h"
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
+#include "game/modes/GameMode.h"
+#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/LevelObject.h"
+#include "levels/targets/LevelTarget.h"
 
 using namespace Trazzle;
 
@@ -12,18 +20,11 @@ namespace {
 
 using Record = std::shared_ptr<LevelObjectData>;
 
-void RunFrames(int count) {
-    for (int i = 0; i < count; ++i) {
-        Engine::Clock::Advance(1.0 / 60);
-        Engine::FrameLoop::RunFrame();
-    }
-}
-
 // The running game with a level as large as the largest: a background, five walls, a pool of acid, a laser
 // that shines at a stone, and 33 crates of all kinds.
 class LargeLevel {
 public:
-    LargeLevel() {
+    explicit LargeLevel(int figures = 0) {
         static const bool isOpen = [] {
             StartEngine();
             ApplicationManager::OpenFirstScene();
@@ -40,10 +41,14 @@ public:
         }
         Add(151, {0, -80, 0});
         records.back()->additionalInfo = R"({"size": {"x": 120, "y": 20}, "type": 1})";
-        Add(160, {-40, 85, 0});
-        Add(123, {40, 85, 0});
-        for (int i = 0; i < 33; ++i)
+        if (figures == 0) {
+            Add(160, {-40, 85, 0});
+            Add(123, {40, 85, 0});
+        }
+        for (int i = 0; i < (figures == 0 ? 33 : 28); ++i)
             Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
+        // Thin enemies, on the upper floor.
+        for (int i = 0; i < figures; ++i) Add(12, {-45 + 10 * static_cast<float>(i), 60, 0});
         Rebuild();
         RunFrames(120);
     }
@@ -54,6 +59,15 @@ public:
         level.ClearObjects(Level::Objects(level.LevelObjects()));
         for (const Record& record : records) level.CreateObject(record);
         for (const auto& object : Level::Objects(level.LevelObjects())) level.StartObject(*object, level.Owner());
+    }
+
+    template <class T>
+    static std::vector<T*> All() {
+        std::vector<T*> all;
+        for (const auto& object : LevelsManager::Instance()->Level().LevelObjects()) {
+            for (T* each : object->Owner().template GetAllBelow<T>()) all.push_back(each);
+        }
+        return all;
     }
 
 private:
@@ -86,5 +100,84 @@ void IdleFrameOfALevel(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(IdleFrameOfALevel)->Unit(benchmark::kMicrosecond);
+
+// Everything that can move is thrown about.
+void FrameWithMovingObjects(benchmark::State& state) {
+    LargeLevel level;
+    Engine::Random random(1);
+    int frame = 0;
+    for (auto _ : state) {
+        if (frame++ % 30 == 0) {
+            state.PauseTiming();
+            level.Rebuild();
+            RunFrames(1);
+            for (auto* body : level.All<Engine::Rigidbody>())
+                body->SetVelocity({random.Range(-60.0f, 60.0f), random.Range(0.0f, 60.0f)});
+            state.ResumeTiming();
+        }
+        RunFrames(1);
+    }
+}
+BENCHMARK(FrameWithMovingObjects)->Unit(benchmark::kMicrosecond);
+
+// Ten enemies, first on their feet, then falling.
+void FrameWithFigures(benchmark::State& state) {
+    LargeLevel level(10);
+    for (auto _ : state) RunFrames(1);
+}
+BENCHMARK(FrameWithFigures)->Unit(benchmark::kMicrosecond);
+
+void FrameWithFallingFigures(benchmark::State& state) {
+    LargeLevel level(10);
+    int frame = 0;
+    for (auto _ : state) {
+        if (frame++ % 60 == 0) {
+            state.PauseTiming();
+            level.Rebuild();
+            RunFrames(2);
+            for (auto* target : level.All<LevelTarget>()) target->ApplyRagdoll();
+            state.ResumeTiming();
+        }
+        RunFrames(1);
+    }
+}
+BENCHMARK(FrameWithFallingFigures)->Unit(benchmark::kMicrosecond);
+
+// From the finger's touch to the end of the flight: the first level, won.
+void FrameOfAShot(benchmark::State& state) {
+    LargeLevel open;
+    auto& levels = *LevelsManager::Instance();
+    int frame = 0;
+    const auto touch = [](Engine::TouchPhase phase, Engine::Vector2 place) {
+        const Engine::Vector3 screen = IngameCamera::Instance()->Camera()->WorldToScreen({place.x, place.y, 0});
+        Engine::Input::FeedTouch(0, phase, screen.XY());
+    };
+    for (auto _ : state) {
+        const int moment = frame++ % 150;
+        if (moment == 0) {
+            state.PauseTiming();
+            levels.UnloadLevel();
+            levels.LoadLevel(GameMode::Draw, 0);
+            levels.PlayLevel();
+            RunFrames(90);
+            state.ResumeTiming();
+        }
+        constexpr Engine::Vector2 path[] = {{-32, -42}, {-20, -34}, {-5, -27}, {12, -27}, {28, -32}};
+        if (moment < 5) touch(moment == 0 ? Engine::TouchPhase::Began : Engine::TouchPhase::Moved, path[moment]);
+        if (moment == 5) touch(Engine::TouchPhase::Ended, path[4]);
+        RunFrames(1);
+    }
+}
+BENCHMARK(FrameOfAShot)->Unit(benchmark::kMicrosecond);
+
+// What the running game holds with this level painted, in megabytes.
+void MemoryOfALevel(benchmark::State& state) {
+    LargeLevel level(10);
+    for (auto _ : state) Engine::Graphics::Paint();
+    constexpr double mega = 1 << 20;
+    state.counters["heap"] = static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / mega;
+    state.counters["textures"] = static_cast<double>(Engine::Texture::BytesInUse()) / mega;
+}
+BENCHMARK(MemoryOfALevel)->Iterations(1);
 
 }  // namespace

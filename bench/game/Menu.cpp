@@ -1,6 +1,4 @@
 #include "../Measured.h"
-#include "engine/base/Clock.h"
-#include "engine/scene/FrameLoop.h"
 #include "game/ApplicationManager.h"
 #include "game/modes/GameMode.h"
 #include "levels/flow/LevelsManager.h"
@@ -9,13 +7,6 @@
 using namespace Trazzle;
 
 namespace {
-
-void RunFrames(int count) {
-    for (int i = 0; i < count; ++i) {
-        Engine::Clock::Advance(1.0 / 60);
-        Engine::FrameLoop::RunFrame();
-    }
-}
 
 // With its scene, and marks that move.
 void IdleFrameOfTheMenu(benchmark::State& state) {

@@ -5,16 +5,20 @@
 #include "core/platform/PlatformBridges.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/Application.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Texture.h"
+#include "game/GameManager.h"
 #include "game/GameServices.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "presentation/device/VibrationManager.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/SoundManager.h"
 #include "publisher/GameCtrl.h"
 #include "publisher/sdk/DesktopAds.h"
@@ -43,6 +47,16 @@ Engine::Routine BringFirstPages() {
         if (const auto* page = Engine::Assets::Load<Engine::Texture>(path)) page->Handle();
         co_await Engine::NextFrame();
     }
+}
+
+// A menu or a paused level that nobody touches is calm.
+void PaceDrawing() {
+    constexpr double patience = 2;
+    static double lastTouch = 0;
+    if (!Engine::Input::Touches().empty()) lastTouch = Engine::Clock::UnscaledTime();
+    const bool isStill =
+        GameManager::Instance()->IsGamePaused() || Ui::UiScreenManager::Instance()->IsOnlyScreen(ScreenType::MainMenu);
+    Engine::Graphics::SetCalm(isStill && Engine::Clock::UnscaledTime() - lastTouch > patience);
 }
 
 template <class T>
@@ -172,6 +186,7 @@ void ApplicationManager::OnEnabled() {
 void ApplicationManager::PassUpdate(float deltaTime) {
     if (!isApplicationStarted) return;
     for (IUpdatable* manager : updatableManagers) manager->CustomUpdate(deltaTime);
+    PaceDrawing();
 }
 
 void ApplicationManager::PassFixedUpdate(float deltaTime) {

@@ -95,6 +95,7 @@ void OpenContent() {
                                   Layers::Find(pair.at(1).get<std::string>()));
     });
     Localization::Load();
+    if (Window::IsSeen()) Guarded("icon.png", [] { Window::SetIcon(Image::FromPng(Assets::ReadFile("icon.png"))); });
 }
 
 // Once for the whole process, however often the application starts in it.
@@ -103,10 +104,12 @@ void ConnectWindow() {
     if (std::exchange(isConnected, true)) return;
     Window::OnClosed.Add(&Application::Quit);
     Window::OnResized.Add(&Graphics::Resize);
+    Window::OnExposed.Add(&Graphics::Refresh);
     Window::OnMinimized.Add([](bool isMinimized) { Application::OnPause.Raise(isMinimized); });
     Window::OnMinimized.Add([wasSilent = false](bool isMinimized) mutable {
         if (isMinimized) wasSilent = Audio::IsPaused();
         Audio::SetPaused(isMinimized || wasSilent);
+        Audio::SetAsleep(isMinimized);
     });
     Window::OnFocus.Add([](bool hasFocus) { Application::OnFocus.Raise(hasFocus); });
     FrameLoop::At(Phase::Input).Add([](float) { Window::Update(); });
@@ -159,7 +162,9 @@ void Application::Run() {
     while (!isQuitting) {
         if (FolderClaim::WasCalled()) Window::BringToFront();
         if (Window::IsMinimized()) {
-            Window::Update();  // until it is back
+            Window::Wait();  // until it is back
+            Window::Update();
+            next = steady_clock::now();
         } else {
             FrameLoop::RunFrame();
         }

@@ -199,7 +199,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Solution{GameMode::BoltwingLegacySniper, 1, {{-2, 38}}},
                     Solution{GameMode::BoltwingLegacySniper, 2, {{30, 6}}},
                     Solution{GameMode::BoltwingLegacyGravygun, 1, {{20, -44}, {34, -42}}},
-                    Solution{GameMode::BoltwingLegacyGravygun, 2, {{27, -5}, {44, 10}, {28, -40}, {48, -40}}}),
+                    Solution{GameMode::BoltwingLegacyGravygun, 2, {{27, -5}, {44, 10}, {28, -40}}}),
     [](const auto& info) { return Engine::NameOf(info.param.mode) + std::to_string(info.param.level); });
 
 }  // namespace

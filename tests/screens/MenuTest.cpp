@@ -234,7 +234,7 @@ TEST_F(MenuTest, MarksShowTheWayToTheSpecialLevel) {
     const Sprite* here = strip.Find("Here")->Get<UiImage>()->Picture();
     const Sprite* next = strip.Find("Next")->Get<UiImage>()->Picture();
     EXPECT_EQ(here->Name(), "place_meadow");
-    EXPECT_TRUE(next && next != here);
+    EXPECT_EQ(next->Name(), "place_dusk");
 
     progress.Refresh(GameMode::BoltwingLegacyAcid);
     Play(0.5);

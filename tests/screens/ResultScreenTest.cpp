@@ -112,6 +112,12 @@ TEST_F(ResultScreenTest, AReachedLookIsRefused) {
     EXPECT_EQ(Proposal().CurrentSkinProgress(), 0);
 }
 
+TEST_F(ResultScreenTest, ALevelThatIsLeftDoesNotFillTheBar) {
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Leave);
+    Play(2);
+    EXPECT_EQ(Proposal().CurrentSkinProgress(), 0);
+}
+
 TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideo) {
     const int lost = Context()->Index();
     LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);

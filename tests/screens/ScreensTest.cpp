@@ -53,6 +53,16 @@ protected:
 
 }  // namespace
 
+TEST_F(ScreensTest, AHideCallbackThatOpensTheSameTypeLeavesOneScreen) {
+    const AnimatorView::Callback openAgain([this](AnimatorView&) { screens.ShowScreen(ScreenType::OkayScreen); });
+    screens.ShowScreen(ScreenType::OkayScreen, {}, openAgain);
+    Play(0.5);
+    screens.ShowScreen(ScreenType::OkayScreen);
+    Play(0.5);
+    EXPECT_EQ(Scene::FindAll<Ui::OkayScreen>().size(), 1u);
+    EXPECT_TRUE(screens.IsOnlyScreen(ScreenType::OkayScreen));
+}
+
 TEST_F(ScreensTest, OpenStackAndCloseByType) {
     AnimatorScreen* level = screens.ShowScreen(ScreenType::Ingame);
     EXPECT_FALSE(IsInputOpen()) << "locked while it comes";

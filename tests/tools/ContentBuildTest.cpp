@@ -96,6 +96,10 @@ TEST_F(ContentBuildTest, NamesTheFileThatIsWrong) {
         {"things/a.table.json", "{\"rows\": {}}"},
         {"things/b.table.json", R"({"template": {"a": "$a"}, "rows": {"x": {"b": 1}}})"},
         {"things/c.settings.json", R"({"kind": {"numberOf": "things/gone"}})"},
+        {"gap.texts.json",
+         R"({"language/code": {"English": "en", "Russian": "ru"}, "play": {"English": "PLAY", "German": "SPIELEN"}})"},
+        {"place.texts.json",
+         R"({"language/code": {"English": "en", "Russian": "ru"}, "a": {"English": "LEVEL {0}", "Russian": "А"}})"},
     };
     for (const auto& [file, text] : broken) {
         fs::remove_all(root / "source");

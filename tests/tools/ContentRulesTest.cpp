@@ -36,6 +36,7 @@ TEST_F(ContentRulesTest, EachIsKept) {
         const char* complaint;
     };
     const Case cases[] = {
+        {"texts/screens.texts.json", "ЗАДАТЬ", "ЗАДАТЬ ЗАНОВО", "screens/test_tool: Label: the Russian text"},
         {"LevelsRepository/Headers/draw_001.header.json", R"({"mode")", R"({"title":"Draw 1","mode")",
          "Headers/draw_001: a title has"},
         {"LevelsRepository/Headers/sniper_001.header.json", "BoltwingLegacySniper", "MenuScene",

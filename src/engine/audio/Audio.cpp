@@ -38,6 +38,7 @@ float Audio::Gain(AudioGroup group) { return Get(group).isMuted ? 0 : Get(group)
 
 bool Audio::IsPaused() { return Mixer::IsPaused(); }
 void Audio::SetPaused(bool value) { Mixer::SetPaused(value); }
+void Audio::SetAsleep(bool value) { Mixer::SetAsleep(value); }
 float Audio::Level() { return Mixer::Level(); }
 
 void Audio::SetHeard(bool value) { Mixer::SetHeard(value); }

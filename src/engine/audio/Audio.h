@@ -27,6 +27,8 @@ public:
     // Holds every sound where it is, also those that start meanwhile. They all still count as playing.
     static bool IsPaused();
     static void SetPaused(bool value);
+    // Closes the device that plays, and opens it again. Nobody hears a hidden game.
+    static void SetAsleep(bool value);
 
     // The highest peak of what was last heard, from 0 to 1.
     static float Level();

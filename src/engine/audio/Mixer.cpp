@@ -45,6 +45,7 @@ struct State {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     SDL_AudioDeviceID speakers = 0;
+    bool isAsleep = false;
     double heardUntil = 0;         // of the clock, when there are no speakers
     std::vector<unsigned> voices;  // the free ones
     std::vector<FadingVoice> fading;
@@ -175,6 +176,16 @@ void Mixer::ReturnVoice(unsigned voice, std::shared_ptr<void> sound, float loudn
 
 bool Mixer::IsPaused() { return state.isPaused; }
 void Mixer::SetPaused(bool value) { state.isPaused = value; }
+
+void Mixer::SetAsleep(bool value) {
+    if (value && state.speakers) {
+        SDL_Delay(2 * 1000 * blockLength / SampleRate);  // the time to fall silent
+        SDL_CloseAudioDevice(std::exchange(state.speakers, 0));
+        state.isAsleep = true;
+    } else if (!value && std::exchange(state.isAsleep, false)) {
+        OpenSpeakers();
+    }
+}
 float Mixer::Level() { return state.level; }
 
 void Mixer::RunBeside(std::function<void()> work) {

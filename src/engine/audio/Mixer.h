@@ -25,6 +25,7 @@ public:
 
     static bool IsPaused();
     static void SetPaused(bool value);
+    static void SetAsleep(bool value);
     static float Level();
 
     // Runs it on another thread, or at once when time is driven by hand. What it holds is freed on the main thread.

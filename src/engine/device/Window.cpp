@@ -5,6 +5,7 @@
 #include <functional>
 
 #include "engine/base/Log.h"
+#include "engine/render/Image.h"
 
 namespace Engine {
 
@@ -43,9 +44,14 @@ void Tell(const SDL_WindowEvent& event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             Window::OnResized.Raise(event.data1, event.data2);
             break;
+        case SDL_WINDOWEVENT_EXPOSED:
+            Window::OnExposed.Raise();
+            break;
+        case SDL_WINDOWEVENT_HIDDEN:
         case SDL_WINDOWEVENT_MINIMIZED:
             TellMinimized(true);
             break;
+        case SDL_WINDOWEVENT_SHOWN:
         case SDL_WINDOWEVENT_RESTORED:
             TellMinimized(false);
             break;
@@ -99,6 +105,15 @@ void Window::Resize(int width, int height) {
     }
 }
 
+void Window::SetIcon(const Image& image) {
+    if (!state.window || image.IsEmpty()) return;
+    auto* pixels = const_cast<uint8_t*>(image.pixels.data());  // it is only copied
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, image.width, image.height, 32, image.width * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(state.window, surface);
+    SDL_FreeSurface(surface);
+}
+
 float Window::DotsPerInch() {
     float dots = 0;
     const bool isKnown =
@@ -113,6 +128,11 @@ void Window::Update() {
         if (event.type == SDL_QUIT) Guarded("OnClosed", [] { OnClosed.Raise(); });
         if (event.type == SDL_WINDOWEVENT) Guarded("window event", [&] { Tell(event.window); });
     }
+}
+
+void Window::Wait() {
+    constexpr int longest = 500;  // milliseconds; signals are looked at in between
+    SDL_WaitEventTimeout(nullptr, longest);
 }
 
 void Window::Present() { SDL_GL_SwapWindow(state.window); }

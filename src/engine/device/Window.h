@@ -8,6 +8,8 @@ union SDL_Event;
 
 namespace Engine {
 
+struct Image;
+
 // The program's one window, and the source of everything that the system tells it.
 class Window {
 public:
@@ -21,16 +23,20 @@ public:
     // Whether there is a graphics card, or software that stands for one.
     static bool HasCard();
     static void Resize(int width, int height);
+    static void SetIcon(const Image& image);
     static float DotsPerInch();
 
     // Takes what has happened since the last call. Called by the frame loop.
     static void Update();
+    // Until something happens, or a short while has passed.
+    static void Wait();
     // Shows what was drawn.
     static void Present();
 
     // Everything as it comes, for the systems that read keys and fingers.
     static inline Event<const SDL_Event&> OnEvent;
     static inline Event<int, int> OnResized;
+    static inline Event<> OnExposed;  // its content may be lost
     static inline Event<> OnClosed;
     // True when it is minimized, and false when it is back.
     static inline Event<bool> OnMinimized;

@@ -96,8 +96,17 @@ void Simulation::Solve(float seconds) {
     for (const PhysicalBody* body : bodies) {
         if (body->solver->IsAwake()) fastest = std::max(fastest, body->solver->GetLinearVelocity().LengthSquared());
     }
-    // Joints hold far heavier loads in two half steps than in a whole one.
-    const float fewest = joints.empty() ? 1 : 2;
+    // Joints hold far heavier loads in two half steps than in a whole one. The limbs of a falling figure need none:
+    // only hinges between moving bodies hold them.
+    const bool isHolding = std::ranges::any_of(joints, [](const Joint* joint) {
+        b2Joint* held = joint->joint;
+        if (!held) return false;
+        const b2Body &a = *held->GetBodyA(), &b = *held->GetBodyB();
+        const bool isAwake = a.IsAwake() || b.IsAwake();
+        const bool isFixed = a.GetType() != b2_dynamicBody || b.GetType() != b2_dynamicBody;
+        return isAwake && (isFixed || held->GetType() != e_revoluteJoint);
+    });
+    const float fewest = isHolding ? 2 : 1;
     const float pieces = Clamp(std::ceil(std::sqrt(fastest) * seconds / longestWay), fewest, mostPieces);
     for (int i = 0; i < static_cast<int>(pieces); ++i) world->Step(seconds / pieces, velocityRounds, positionRounds);
 }

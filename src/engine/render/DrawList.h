@@ -85,13 +85,16 @@ public:
 
 private:
     friend class Batches;
+    friend class Changes;
     friend class Painter;
 
     struct Item {
         SortKey key;
         DrawState state;
         uint32_t firstVertex, vertexCount, firstIndex, indexCount;
-        int marks;  // the mask this item helps to mark
+        int marks;           // the mask this item helps to mark
+        uint64_t looks = 0;  // for Changes: a number for its material and pictures as they are
+        float spread = 0;    // and by how much it is larger than its corners, in the world
     };
 
     const Camera* eye = nullptr;

@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-// What all cameras draw into. All numbers are 0 for a window, which has a canvas of its own.
+// What all cameras draw into. It keeps the picture, so that only what changes is painted again.
 struct Canvas {
     unsigned frame = 0;
     unsigned color = 0;
@@ -25,7 +25,11 @@ struct State {
     int height = 960;
     Canvas canvas;
     std::unique_ptr<Painter> painter;
-    DrawList list;
+    std::vector<PictureLayer> layers;
+    Changes changes;
+    bool isExposed = true;  // the window must be filled, even if nothing has changed
+    bool isCalm = false;
+    bool isLeftOut = false;  // the next picture
     Graphics::Costs costs;
 };
 
@@ -44,7 +48,7 @@ void FreeCanvas(Canvas& canvas) {
 void MakeCanvas(State& state) {
     Canvas& canvas = state.canvas;
     FreeCanvas(canvas);
-    if (Window::IsSeen()) return;
+    state.changes.Forget();
     const auto buffer = [&](unsigned& id, GLenum format, GLenum place) {
         glGenRenderbuffers(1, &id);
         glBindRenderbuffer(GL_RENDERBUFFER, id);
@@ -57,9 +61,14 @@ void MakeCanvas(State& state) {
     buffer(canvas.depthAndMask, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
 }
 
-void Clear(Color color) {
+void Clear(Color color, std::span<const PixelArea> areas) {
     glClearColor(color.r, color.g, color.b, color.a);
-    glClear(GL_COLOR_BUFFER_BIT);
+    glEnable(GL_SCISSOR_TEST);
+    for (const PixelArea& area : areas) {
+        glScissor(area.x, area.y, area.width, area.height);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glDisable(GL_SCISSOR_TEST);
 }
 
 // Pixels from the lower left. Textures hold their top row first, as images do, so drawing into one is turned over.
@@ -102,29 +111,59 @@ void Collect(DrawList& list, const Camera& camera) {
     Renderer::SetViewDirection({0, 0, 1});
 }
 
-// Without painting only the renderers do their part.
-void DrawAll(State& state, bool isPainted = true) {
-    Painter::Costs costs;
-    const auto bind = [&] { glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame); };
-    if (isPainted) {
-        bind();
-        Clear({0, 0, 0, 1});
-    }
+// Without painting only the renderers do their part. True when the picture has changed.
+bool DrawAll(State& state, bool isPainted = true) {
+    size_t count = 0;
+    const auto next = [&]() -> PictureLayer& {
+        if (state.layers.size() == count) state.layers.emplace_back();
+        return state.layers[count++];
+    };
     for (size_t i = 0; i < Camera::All().size(); ++i) {
-        const Color background = Camera::All()[i]->Background();
-        Collect(state.list, *Camera::All()[i]);
-        if (!isPainted) continue;
-        bind();  // somebody may have drawn into a texture
-        if (background.a > 0) Clear(background);
-        state.painter->Draw(state.list, state.width, state.height, costs);
+        PictureLayer& layer = next();
+        layer.background = Camera::All()[i]->Background();
+        Collect(layer.list, *Camera::All()[i]);
     }
-    state.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
-                     PixelProjection(state.width, state.height, true));
-    Guarded("OnDrawOverlay", [&] { Graphics::OnDrawOverlay.Raise(state.list); });
-    if (!isPainted) return;
-    bind();
-    state.painter->Draw(state.list, state.width, state.height, costs);
+    PictureLayer& overlay = next();
+    overlay.background = {0, 0, 0, 0};
+    overlay.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
+                       PixelProjection(state.width, state.height, true));
+    Guarded("OnDrawOverlay", [&] { Graphics::OnDrawOverlay.Raise(overlay.list); });
+    if (!isPainted) return false;
+
+    const std::span<const PixelArea> areas = state.changes.Find(state.layers, count, state.width, state.height);
+    if (areas.empty()) return false;
+    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
+    Clear({0, 0, 0, 1}, areas);
+    Painter::Costs costs;
+    for (const PictureLayer& layer : state.changes.Layers()) {
+        if (layer.background.a > 0) Clear(layer.background, areas);
+        state.painter->Draw(layer.list, state.width, state.height, areas, costs);
+    }
     state.costs = {costs.drawCalls, costs.triangles};
+    return true;
+}
+
+// A software renderer shows its picture by copying it and keeps its own, so that it need only be told what is new.
+bool KeepsWindow() {
+    static const bool keeps = [] {
+        const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+        return name && std::string_view(name).find("llvmpipe") != std::string_view::npos;
+    }();
+    return keeps;
+}
+
+void ShowInWindow(State& state) {
+    PixelArea area{0, 0, state.width, state.height};
+    const bool isWhole = std::exchange(state.isExposed, false) || !KeepsWindow();
+    if (!isWhole) {
+        area = {};
+        for (const PixelArea& changed : state.changes.Areas()) area = area.Around(changed);
+    }
+    const int right = area.x + area.width, top = area.y + area.height;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.canvas.frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(area.x, area.y, right, top, area.x, area.y, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    Window::Present();
 }
 
 }  // namespace
@@ -160,15 +199,25 @@ void Graphics::Resize(int width, int height) {
     State& state = TheState();
     state.width = std::max(width, 1);
     state.height = std::max(height, 1);
+    state.isExposed = true;
     if (state.painter) MakeCanvas(state);
 }
 
 void Graphics::DrawFrame() {
     State& state = TheState();
     if (!state.isStarted || Window::IsMinimized()) return;
+    if (state.isCalm && std::exchange(state.isLeftOut, !state.isLeftOut)) return;
     // What nobody sees is painted when somebody asks for a picture.
-    DrawAll(state, Window::IsSeen() && HasCard());
-    if (Window::IsSeen()) Window::Present();
+    const bool isSeen = Window::IsSeen() && HasCard();
+    const bool hasChanged = DrawAll(state, isSeen);
+    if (isSeen && (state.isExposed || hasChanged)) ShowInWindow(state);
+}
+
+void Graphics::SetCalm(bool value) { TheState().isCalm = value; }
+
+void Graphics::Refresh() {
+    TheState().isExposed = true;
+    TheState().changes.Forget();
 }
 
 void Graphics::Paint() {
@@ -196,9 +245,11 @@ void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& 
     Guarded("DrawInto", [&] { draw(list); });
 
     const unsigned frame = FrameOf(texture);
-    Clear({0, 0, 0, 0});
+    const PixelArea whole[] = {{0, 0, texture.Width(), texture.Height()}};
+    Clear({0, 0, 0, 0}, whole);
     Painter::Costs costs;
-    state.painter->Draw(list, texture.Width(), texture.Height(), costs);
+    state.painter->Draw(list, texture.Width(), texture.Height(), whole, costs);
+    texture.MarkChanged();
     glDeleteFramebuffers(1, &frame);
 }
 

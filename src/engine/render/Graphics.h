@@ -22,10 +22,14 @@ public:
     static int Height();
     static void Resize(int width, int height);
 
-    // Called by the frame loop: all cameras, then the overlay.
+    // Called by the frame loop: all cameras, then the overlay. Only what differs from the last picture is painted.
     static void DrawFrame();
     // Paints the scene as it is, seen or not.
     static void Paint();
+    // The next picture is painted whole, and shown in any case: after the window was covered, for example.
+    static void Refresh();
+    // Every second picture is enough while nobody does anything and figures only breathe.
+    static void SetCalm(bool value);
     // Drawn above every camera, in pixels of the screen from the lower left.
     static inline Event<DrawList&> OnDrawOverlay;
     // The last picture that was drawn; empty without a card.
@@ -40,6 +44,7 @@ public:
         int drawCalls = 0;
         int triangles = 0;
     };
+    // Of the last picture that was painted, or of the part that was.
     static Costs LastFrame();
 };
 

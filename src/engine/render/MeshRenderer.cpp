@@ -1,5 +1,8 @@
 #include "engine/render/MeshRenderer.h"
 
+#include <algorithm>
+#include <array>
+
 namespace Engine {
 
 namespace {
@@ -38,22 +41,30 @@ void FindHull(Outline& points, Outline& hull) {
     hull.pop_back();
 }
 
+// Drawn as it is, around its own place.
+struct Shape {
+    Ref<Mesh> mesh;
+    std::array<Color, ShaderInfo::MostValues> look;
+    Matrix turn;
+    float pixel = 0;
+    std::vector<Vertex> vertices;
+    std::vector<uint16_t> indices;
+};
+
 // Fills convex outlines; their borders are softened over a pixel.
 struct Filler {
-    DrawList& list;
-    SortKey key;
-    float depth;
+    Shape& shape;
 
     // Pushed out by a distance.
     void Fill(const Outline& outline, Color color, float outward = 0) const {
         const size_t count = outline.size();
         if (count < 3) return;
-        const float pixel = list.PixelSize();
-        const DrawList::Mesh mesh = list.Add(key, {}, count * 2, (count - 2) * 3 + count * 6);
+        const float pixel = shape.pixel;
+        const size_t first = shape.vertices.size();
+        shape.vertices.resize(first + count * 2);
         const uint32_t inner = Vertex::Pack(color), outer = Vertex::Pack(color.WithAlpha(0));
-        auto index = mesh.indices.begin();
-        const auto add = [&index](std::initializer_list<size_t> corners) {
-            for (const size_t corner : corners) *index++ = static_cast<uint16_t>(corner);
+        const auto add = [&](std::initializer_list<size_t> corners) {
+            for (const size_t corner : corners) shape.indices.push_back(static_cast<uint16_t>(first + corner));
         };
         for (size_t i = 0; i < count; ++i) {
             const size_t next = (i + 1) % count;
@@ -61,8 +72,8 @@ struct Filler {
             const Vector2 after = (outline[next] - outline[i]).Normalized();
             const Vector2 out =
                 Vector2(before.y + after.y, -before.x - after.x) / std::max(1 + Dot(before, after), 0.5f);
-            mesh.vertices[i] = {Vector3(outline[i] + out * (outward - pixel / 2), depth), {}, inner, {}};
-            mesh.vertices[count + i] = {Vector3(outline[i] + out * (outward + pixel / 2), depth), {}, outer, {}};
+            shape.vertices[first + i] = {Vector3(outline[i] + out * (outward - pixel / 2)), {}, inner, {}};
+            shape.vertices[first + count + i] = {Vector3(outline[i] + out * (outward + pixel / 2)), {}, outer, {}};
             add({i, count + i, count + next, i, count + next, next});
             if (i >= 2) add({0, i - 1, i});
         }
@@ -88,6 +99,48 @@ Color ColorOf(Mesh::Tone tone, Vector3 normal, const Material& material) {
     }
 }
 
+void Build(Shape& shape, const Material& material) {
+    const Matrix& turn = shape.turn;
+    const Filler filler{shape};
+    static Outline& points = *new Outline;
+    static Outline& outline = *new Outline;
+    shape.vertices.clear();
+    shape.indices.clear();
+    points.clear();
+    for (const Mesh::Ball& ball : shape.mesh->Balls())
+        AddBorder(points, turn.Point(ball.center).XY(), ball.radius * turn.up.Length());
+    FindHull(points, outline);
+    const float ink = material.GetFloat("_InkWidth") * turn.up.Length();
+    filler.Fill(outline, material.GetColor("_InkColor"), ink);
+    filler.Fill(outline, ColorOf(shape.mesh->BodyTone(), {}, material));
+    // The body is convex: whatever faces the viewer hides nothing else that does.
+    for (const Mesh::Face& face : shape.mesh->Faces()) {
+        const Vector3 a = turn.Point(face.corners[0]), b = turn.Point(face.corners[1]), c = turn.Point(face.corners[2]);
+        const Vector3 normal = Cross(c - a, b - a).Normalized();
+        if (normal.z > Grazing) continue;
+        outline.clear();
+        for (Vector3 corner : face.corners) outline.push_back(turn.Point(corner).XY());
+        filler.Fill(outline, ColorOf(face.tone, normal, material));
+    }
+}
+
+// Coins turn together, so that one is built for all of them.
+const Shape& ShapeOf(Mesh& mesh, const Material& material, const Matrix& turn, float pixel) {
+    static std::array<Shape, 4>& known = *new std::array<Shape, 4>;
+    static size_t oldest = 0;
+    for (const Shape& shape : known) {
+        if (shape.mesh.Get() == &mesh && shape.turn == turn && shape.pixel == pixel && shape.look == material.Values())
+            return shape;
+    }
+    Shape& shape = known[oldest++ % known.size()];
+    shape.mesh = &mesh;
+    shape.look = material.Values();
+    shape.turn = turn;
+    shape.pixel = pixel;
+    Build(shape, material);
+    return shape;
+}
+
 }  // namespace
 
 const Material& MeshRenderer::PlainMaterial() const {
@@ -99,27 +152,15 @@ void MeshRenderer::Draw(DrawList& list) {
     if (!mesh) return;
     const Material& material =
         SharedMaterial() && SharedMaterial()->Has("_InkColor") ? *SharedMaterial() : PlainMaterial();
-    const Matrix& world = Owner().World();
-    const Filler filler{list, Key(), Owner().Position().z};
-    static Outline& points = *new Outline;
-    static Outline& outline = *new Outline;
-    points.clear();
-    for (const Mesh::Ball& ball : mesh->Balls())
-        AddBorder(points, world.Point(ball.center).XY(), ball.radius * world.up.Length());
-    FindHull(points, outline);
-    const float ink = material.GetFloat("_InkWidth") * world.up.Length();
-    filler.Fill(outline, material.GetColor("_InkColor"), ink);
-    filler.Fill(outline, ColorOf(mesh->BodyTone(), {}, material));
-    // The body is convex: whatever faces the viewer hides nothing else that does.
-    for (const Mesh::Face& face : mesh->Faces()) {
-        const Vector3 a = world.Point(face.corners[0]), b = world.Point(face.corners[1]),
-                      c = world.Point(face.corners[2]);
-        const Vector3 normal = Cross(c - a, b - a).Normalized();
-        if (normal.z > Grazing) continue;
-        outline.clear();
-        for (Vector3 corner : face.corners) outline.push_back(world.Point(corner).XY());
-        filler.Fill(outline, ColorOf(face.tone, normal, material));
-    }
+    Matrix turn = Owner().World();
+    const Vector3 place = std::exchange(turn.origin, Vector3());
+    const Shape& shape = ShapeOf(*mesh, material, turn, list.PixelSize());
+    const DrawList::Mesh made = list.Add(Key(), {}, shape.vertices.size(), shape.indices.size());
+    std::ranges::copy(shape.indices, made.indices.begin());
+    std::ranges::transform(shape.vertices, made.vertices.begin(), [place](Vertex vertex) {
+        vertex.position += place;
+        return vertex;
+    });
 }
 
 Rect MeshRenderer::Bounds() const {

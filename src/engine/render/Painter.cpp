@@ -60,26 +60,38 @@ Painter::~Painter() {
     glDeleteBuffers(1, &indexBuffer);
 }
 
-void Painter::Draw(const DrawList& newList, int newWidth, int newHeight, Costs& newCosts) {
+void Painter::Draw(const DrawList& newList, int newWidth, int newHeight, std::span<const PixelArea> areas,
+                   Costs& newCosts) {
     list = &newList;
     costs = &newCosts;
     width = newWidth;
     height = newHeight;
-    markedMask = 0;
     batches.Build(newList);
     if (batches.Visible().empty()) return;
 
     Upload();
     glViewport(0, 0, width, height);
     glEnable(GL_BLEND);
+    glEnable(GL_SCISSOR_TEST);
+    for (const PixelArea& each : areas) {
+        area = each;
+        DrawArea();
+    }
+    UseMask(0);
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_DEPTH_TEST);
+}
+
+void Painter::DrawArea() {
+    markedMask = 0;
+    const bool isStraight = IsStraight();
     for (const Batches::Batch& batch : batches.Visible()) {
+        const bool isSpread = batch.state.material && batch.state.material->Program().copies > 1;
+        if (isStraight && !isSpread && PixelsOf(batch.bounds).Grown(1).Common(area).IsEmpty()) continue;
         UseMask(batch.state.mask);
         UseDepth(batch);
         DrawBatch(batch);
     }
-    UseMask(0);
-    UseClip({});
-    glDisable(GL_DEPTH_TEST);
 }
 
 void Painter::Upload() {
@@ -121,13 +133,8 @@ const ShaderProgram& Painter::ProgramFor(const ShaderProgram::Variant& variant) 
 }
 
 void Painter::UseClip(const Rect& clip) {
-    if (clip == Rect()) {
-        glDisable(GL_SCISSOR_TEST);
-        return;
-    }
-    const PixelArea pixels = PixelsOf(clip);
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(pixels.x, pixels.y, pixels.width, pixels.height);
+    const PixelArea pixels = clip == Rect() ? area : PixelsOf(clip).Common(area);
+    glScissor(pixels.x, pixels.y, std::max(pixels.width, 0), std::max(pixels.height, 0));
 }
 
 void Painter::UseMask(int mask) {
@@ -165,10 +172,7 @@ void Painter::UseDepth(const Batches::Batch& batch) {
         return;
     }
     glEnable(GL_DEPTH_TEST);
-    // Only a camera that looks straight ahead sees everything within its bounds.
-    const auto& m = list->projection;
-    const bool isStraight = m[3] == 0 && m[7] == 0 && m[11] == 0 && m[8] == 0 && m[9] == 0;
-    UseClip(isStraight ? batch.bounds : Rect());
+    UseClip(IsStraight() ? batch.bounds : Rect());
     glClear(GL_DEPTH_BUFFER_BIT);
     // First only the depth, so that each pixel is painted once, by its nearest part.
     glDepthFunc(GL_LESS);
@@ -178,8 +182,13 @@ void Painter::UseDepth(const Batches::Batch& batch) {
     glDepthFunc(GL_EQUAL);
 }
 
+bool Painter::IsStraight() const {
+    const auto& m = list->projection;
+    return m[3] == 0 && m[7] == 0 && m[11] == 0 && m[8] == 0 && m[9] == 0;
+}
+
 // The corners may lie anywhere, as seen by a camera that is turned.
-Painter::PixelArea Painter::PixelsOf(const Rect& area) const {
+PixelArea Painter::PixelsOf(const Rect& area) const {
     const auto& m = list->projection;
     Vector2 low(1, 1);
     Vector2 high(-1, -1);

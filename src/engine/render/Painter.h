@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/render/Batches.h"
+#include "engine/render/Changes.h"
 #include "engine/render/ShaderProgram.h"
 
 namespace Engine {
@@ -17,14 +18,12 @@ public:
         int drawCalls = 0;
         int triangles = 0;
     };
-    // Into the target that is bound, which has this size in pixels. Masks and solid things need its depth and stencil.
-    void Draw(const DrawList& list, int width, int height, Costs& costs);
+    // Into the given parts of the target that is bound, which has this size in pixels. Masks and solid things need its
+    // depth and stencil.
+    void Draw(const DrawList& list, int width, int height, std::span<const PixelArea> areas, Costs& costs);
 
 private:
-    struct PixelArea {
-        int x = 0, y = 0, width = 0, height = 0;
-    };
-
+    void DrawArea();
     void Upload();
     void DrawBatch(const Batches::Batch& batch, bool isMark = false);
     void UseMaterial(const Material& material, bool hasPicture, bool isMark);
@@ -34,6 +33,8 @@ private:
     void UseDepth(const Batches::Batch& batch);
     // Marks where the mask shows; gives the value that stands there then.
     int Mark(int mask);
+    // Only a camera that looks straight ahead sees everything within its bounds.
+    bool IsStraight() const;
     PixelArea PixelsOf(const Rect& area) const;
 
     Batches batches;
@@ -48,6 +49,7 @@ private:
     Costs* costs = nullptr;
     int width = 0;
     int height = 0;
+    PixelArea area;  // that is being painted
     int markedMask = 0;
     int markedValue = 0;
 };

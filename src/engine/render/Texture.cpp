@@ -84,7 +84,13 @@ unsigned Texture::Handle() const {
     return handle;
 }
 
+void Texture::MarkChanged() {
+    static uint32_t latest = 0;
+    version = ++latest;
+}
+
 void Texture::WhenDrawn(std::function<void()> work) {
+    MarkChanged();
     if (handle) {
         work();
     } else {

@@ -46,6 +46,9 @@ public:
     void SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values);
     // What the card knows it by; 0 without a card.
     unsigned Handle() const;
+    // A new number with every change of the pixels, never one that another texture had.
+    uint32_t Version() const { return version; }
+    void MarkChanged();
     // All pixels on the card, as the game counts them.
     static size_t BytesInUse();
 
@@ -65,6 +68,7 @@ private:
     TextureWrap wrap = TextureWrap::Clamp;
     TextureFormat format = TextureFormat::Color;
     unsigned handle = 0;
+    uint32_t version = 0;
 };
 
 }  // namespace Engine

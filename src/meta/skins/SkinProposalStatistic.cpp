@@ -70,13 +70,14 @@ void SkinProposalStatistic::LevelComplete(bool wasSkinClaimed) {
                     wasSkinClaimed ? 0 : std::clamp(CurrentSkinProgress() + SkinProgressDelta(), 0.0f, 1.0f));
 }
 
-// A menu that follows a level does not count, nor does a level that begins anew.
+// A menu that follows a level does not count, nor does a level that begins anew or is left.
 void SkinProposalStatistic::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Finished) return;
     const LevelContext& context = *levelEnvironment.Context();
     const LevelProgress& progress = *levelEnvironment.Progress();
-    if (context.IsEndOfLevel() && !GameModeExtension::IsSceneMode(context.SceneMode()) &&
-        progress.LevelResultState() != LevelResult::Reload)
+    const LevelResult result = progress.LevelResultState();
+    const bool isGivenUp = result == LevelResult::Reload || result == LevelResult::Leave || result == LevelResult::Lose;
+    if (context.IsEndOfLevel() && !GameModeExtension::IsSceneMode(context.SceneMode()) && !isGivenUp)
         LevelComplete(progress.WasSkinClaimed() || progress.WasSkinSkipped());
 }
 

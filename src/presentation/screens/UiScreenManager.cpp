@@ -42,6 +42,8 @@ AnimatorScreen* UiScreenManager::ShowScreen(ScreenType type, Callback onShowed, 
             return nullptr;
         }
         open->HideImmediately();
+        // Its callback may have opened one, which is as old by now.
+        if (AnimatorScreen* successor = Find(type); successor && successor != open) successor->HideImmediately();
     }
     const Engine::Node* blueprint = ScreenBlueprintByType(type);
     if (!blueprint) {

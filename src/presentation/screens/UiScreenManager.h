@@ -28,6 +28,7 @@ public:
     void HideAll(bool isImmediately = false);
 
     bool IsScreenActive(ScreenType type) const { return Find(type) != nullptr; }
+    bool IsOnlyScreen(ScreenType type) const { return activeScreens.size() == 1 && IsScreenActive(type); }
     // The open screen of the type, if it is of that class.
     template <class T>
     T* LoadedScreen(ScreenType type) const {

@@ -28,7 +28,7 @@ void ResultClaimSkinBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
 
 void ResultClaimSkinBehaviour::Enable() {
     ResultPanel::Enable();
-    DressFigure();
+    DressAsProposed(*data.animation);
     PlayReceivedAnimation();
     SoundManager::Instance()->PlaySound(AudioKeys::Ui::SKULL_ADD);
     data.getSkinButton->Initialize("skin");
@@ -49,14 +49,14 @@ void ResultClaimSkinBehaviour::DisableButtons() {
     data.getSkinButton->DeinitializeButtons();
 }
 
-void ResultClaimSkinBehaviour::DressFigure() {
+void ResultClaimSkinBehaviour::DressAsProposed(Engine::SkeletonGraphic& figure) {
     const ShooterSkinType skin = Proposal().CurrentSkinTypeToPropose();
     Engine::SkeletonData* skeleton = IngameData::Settings().shooterSkinsSettings->GetSkeletonDataAsset(skin);
     if (!skeleton) return;
-    data.animation->SetData(skeleton);
-    data.animation->SetInitialSkin("");
-    data.animation->Initialize(true);
-    SkelanimUtility::SetShooterSkin(skin, *data.animation, ShooterColorType::Default);
+    figure.SetData(skeleton);
+    figure.SetInitialSkin("");
+    figure.Initialize(true);
+    SkelanimUtility::SetShooterSkin(skin, figure, ShooterColorType::Default);
 }
 
 void ResultClaimSkinBehaviour::PlayReceivedAnimation() {

@@ -25,13 +25,15 @@ public:
     ResultClaimSkinBehaviour(Data& data, ResultScreen& resultScreen)
         : ResultPanel(resultScreen, {data.rootObject, data.headerRootObject}), data(data) {}
 
+    // In the look that the player can reach next.
+    static void DressAsProposed(Engine::SkeletonGraphic& figure);
+
     void Enable() override;
     void Disable() override;
     void DisableButtons() override;
     void Deinitialize() override { StopWaiting(); }
 
 private:
-    void DressFigure();
     void PlayReceivedAnimation();
     void GetSkinButton_OnVideoShowEnded(AdActionResultType result);
     void SkipSkinButton_OnClick();

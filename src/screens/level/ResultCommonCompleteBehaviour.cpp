@@ -17,6 +17,7 @@
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/CommonUtility.h"
 #include "publisher/AD.h"
+#include "screens/level/ResultClaimSkinBehaviour.h"
 #include "screens/level/ResultScreen.h"
 #include "screens/level/RewardFlight.h"
 #include "services/analytics/CommonEvents.h"
@@ -25,7 +26,7 @@
 namespace Trazzle::Ui {
 
 void ResultCommonCompleteBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill,
+    FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill, nextLook,
            currencyRoot, currencyLines, currencyData, multiplyRewardButton, multiplyRewardText,
            gemMultiplyRewardButtonIcon, coinMultiplyRewardButtonIcon, usualRewardButton, usualRewardText,
            gemUsualRewardIcon, coinUsualRewardIcon, usualNextButtonRoot, currencyNextButtonRoot, uiHappyHoursLeague,
@@ -74,6 +75,7 @@ void ResultCommonCompleteBehaviour::RefreshSkinBar() {
         const float to = std::min(isCounted ? progress : progress + delta, 1.0f);
         if (to >= 1) LevelProgressObserver::TriggerBarFillingShown();
         RunBarFill(from, to);
+        if (data.nextLook) ResultClaimSkinBehaviour::DressAsProposed(*data.nextLook);
     }
     data.skinBarRootObject->SetActive(isAvailable);
 }

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
 #include "liveops/UiLiveOpsEvent.h"
 #include "screens/level/ResultPanel.h"
@@ -22,6 +23,7 @@ public:
         Engine::Ref<Engine::Node> skinBarRootObject;
         Engine::Ref<Engine::UiText> skinProgressText;
         Engine::Ref<Engine::UiImage> skinProgressFill;
+        Engine::Ref<Engine::SkeletonGraphic> nextLook;  // its outline at the end of the bar
         Engine::Ref<Engine::Node> currencyRoot;
         std::vector<Engine::Ref<Engine::Node>> currencyLines;
         std::vector<CurrencyData> currencyData;

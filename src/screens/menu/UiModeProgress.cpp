@@ -1,6 +1,7 @@
 #include "screens/menu/UiModeProgress.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
@@ -11,6 +12,7 @@
 #include "levels/objects/visual/CommonBackgroundsSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/order/LevelGraphicService.h"
+#include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelContext.h"
 #include "services/abtest/GameAbTestService.h"
 
@@ -31,13 +33,24 @@ void ShowPicture(Engine::UiImage& image, Engine::Sprite* sprite) {
     if (sprite) image.SetNativeSize();
 }
 
+// Nothing when the order is dealt anew before it comes.
+std::optional<int> ChapterAfter(const LevelContext& context) {
+    const ILevelOrderService& order = GameServices::Instance()->LevelOrderService();
+    const int count = order.FindLevelsCount(context.Mode());
+    for (int i = count > 0 ? context.Index() % count : 0; i + 1 < count; ++i) {
+        if (order.FindDataWithoutOverflowCheck(context.Mode(), i)->IsEndOfChapter)
+            return order.FindDataWithoutOverflowCheck(context.Mode(), i + 1)->ChapterIndex;
+    }
+    return std::nullopt;
+}
+
 }  // namespace
 
 void UiModeProgress::StateInfo::Fields(Engine::FieldVisitor& visit) { FIELDS(state, color); }
 
 void UiModeProgress::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(currentBackgroundIcon, nextBackgroundIcon, stateInfo, currentColorAnimation, currentScaleAnimation, stages,
-           bossStageImage, bonusStageImage);
+    FIELDS(currentBackgroundIcon, nextBackgroundIcon, surprise, stateInfo, currentColorAnimation, currentScaleAnimation,
+           stages, bossStageImage, bonusStageImage);
 }
 
 void UiModeProgress::Refresh(GameMode gameMode) {
@@ -68,14 +81,14 @@ void UiModeProgress::ShowBackgrounds() {
         const ColorProfile& profile = settings.colorProfilesSettings->GetProfile(profileIndex);
         return backgrounds.FindUiMainMenuProgressSprite(profile.backgroundIndex);
     };
-    Engine::Sprite* current = pictureOf(context->ColorProfileIndex());
-    ShowPicture(*currentBackgroundIcon, current);
+    ShowPicture(*currentBackgroundIcon, pictureOf(context->ColorProfileIndex()));
 
     const ILevelGraphicService& graphics = GameServices::Instance()->LevelGraphicService();
-    const int nextChapter = context->ChapterIndex() + 1;
-    const bool isKnown = graphics.IsLevelProfileExists(context->Mode(), nextChapter, context->Index());
-    const int next = isKnown ? graphics.GetLevelProfileIndex(context->Mode(), nextChapter, context->Index()) : -1;
-    ShowPicture(*nextBackgroundIcon, next < 0 ? backgrounds.RandomUiMainMenuProgressSprites(current) : pictureOf(next));
+    const std::optional<int> next = ChapterAfter(*context);
+    const bool isKnown = next && graphics.IsLevelProfileExists(context->Mode(), *next, context->Index());
+    ShowPicture(
+        *nextBackgroundIcon,
+        isKnown ? pictureOf(graphics.GetLevelProfileIndex(context->Mode(), *next, context->Index())) : surprise.Get());
 }
 
 void UiModeProgress::ShowMark(Engine::UiImage& mark, State state) {

@@ -30,6 +30,7 @@ private:
 
     Engine::Ref<Engine::UiImage> currentBackgroundIcon;
     Engine::Ref<Engine::UiImage> nextBackgroundIcon;
+    Engine::Ref<Engine::Sprite> surprise;  // for a chapter that is still to be drawn by lot
     std::vector<StateInfo> stateInfo;
     ColorAnimation currentColorAnimation;
     VectorAnimation currentScaleAnimation;

@@ -395,4 +395,45 @@ TEST_F(GraphicsTest, TheSameStepsGiveTheSamePicture) {
     EXPECT_EQ(pictures[0].pixels, pictures[1].pixels);
 }
 
+// What moves, comes, goes or changes in place leaves no trace in the parts that are not painted again.
+TEST_F(GraphicsTest, APictureThatIsChangedIsLikeOneThatIsPaintedAnew) {
+    std::vector<SpriteRenderer*> squares;
+    for (int i = 0; i < 12; ++i)
+        squares.push_back(
+            &Square(i % 2 ? red : green, {static_cast<float>(i * 2 - 12), static_cast<float>(i * 3 - 20)}));
+    auto outline = std::make_unique<Material>("Outline");
+    squares[5]->SetSharedMaterial(outline.get());
+    Draw();
+    const std::function<void()> changes[] = {
+        [&] {
+            squares[3]->Owner().SetLocalPosition({10, -30});
+        },
+        [&] { squares[4]->SetTint(Color::Hex(blue)); },
+        [&] { outline->SetFloat("_OutlineWidth", 3); },
+        [&] { squares[7]->SetSortingOrder(3); },
+        [&] { squares[8]->Owner().Destroy(); },
+        [&] {
+            Square(white, {-10, 12});
+        },
+        [&] {
+            squares[9]->Owner().SetLocalPosition({300, 0});
+        },
+        [&] {
+            Image dot = Image::Blank(4, 4);
+            dot.pixels.assign(dot.pixels.size(), 180);
+            texture->Set(dot);
+        },
+        [&] { camera->SetSize(40); },
+    };
+    for (size_t i = 0; i < std::size(changes); ++i) {
+        const Image before = picture;
+        changes[i]();
+        Draw();
+        Graphics::Refresh();
+        const Image anew = Graphics::Picture();
+        EXPECT_EQ(picture.pixels, anew.pixels) << "change " << i;
+        EXPECT_NE(picture.pixels, before.pixels) << "change " << i;
+    }
+}
+
 }  // namespace

@@ -16,7 +16,8 @@ protected:
         std::ofstream(folder + "/menu.json") << R"({
             "level": {"English": "Level {0} of {1}", "Chinese": "关卡{0}"},
             "play": {"English": "PLAY", "Russian": "ИГРАТЬ"},
-            "waiting": {"Chinese": "等待新活动"}})";
+            "waiting": {"Chinese": "等待新活动"},
+            "language/code": {"English": "en", "Russian": "ru"}})";
         Assets::Close();
         Assets::Open(folder);
         Localization::Load();
@@ -36,6 +37,13 @@ TEST_F(LocalizationTest, TextsFollowTheLanguageAndFallBackToOneThatIsThere) {
     EXPECT_EQ(heard, "关卡3");
     EXPECT_EQ(Localization::Language(), "Chinese");
     EXPECT_EQ(Localization::Text("play"), "PLAY");
+}
+
+TEST_F(LocalizationTest, TheFirstKnownCodeCounts) {
+    Localization::SetLanguageByCode({"zh", "ru", "en"});
+    EXPECT_EQ(Localization::Language(), "Russian") << "Chinese has no code here";
+    Localization::SetLanguageByCode({"tlh"});
+    EXPECT_EQ(Localization::Language(), "Russian");
 }
 
 TEST_F(LocalizationTest, AnUnknownTermIsItsOwnTextAndLoggedOnce) {

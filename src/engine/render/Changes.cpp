@@ -1,0 +1,152 @@
+#include "engine/render/Changes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+namespace Engine {
+
+namespace {
+
+// More areas would cost more calls than they save pixels.
+constexpr size_t mostAreas = 4;
+
+uint64_t Mix(uint64_t hash, uint64_t value) {
+    hash = (hash ^ value) * 0x9e3779b97f4a7c15ull;
+    return hash ^ hash >> 32;
+}
+
+uint64_t LooksOf(const Material& material) {
+    uint64_t hash = Mix(reinterpret_cast<uintptr_t>(&material.Program()), static_cast<uint64_t>(material.Blend()));
+    uint64_t parts[sizeof(material.Values()) / sizeof(uint64_t)];
+    std::memcpy(parts, &material.Values(), sizeof parts);
+    for (const uint64_t part : parts) hash = Mix(hash, part);
+    for (const Ref<Texture>& texture : material.Textures()) hash = Mix(hash, texture ? texture->Version() : 0);
+    return hash;
+}
+
+template <class T>
+bool AreSame(const std::vector<T>& a, uint32_t first, const std::vector<T>& b, uint32_t otherFirst, uint32_t count) {
+    return count == 0 || std::memcmp(&a[first], &b[otherFirst], count * sizeof(T)) == 0;
+}
+
+}  // namespace
+
+PixelArea PixelArea::Around(const PixelArea& other) const {
+    if (IsEmpty()) return other;
+    if (other.IsEmpty()) return *this;
+    const int left = std::min(x, other.x), low = std::min(y, other.y);
+    return {left, low, std::max(x + width, other.x + other.width) - left,
+            std::max(y + height, other.y + other.height) - low};
+}
+
+PixelArea PixelArea::Common(const PixelArea& other) const {
+    const int left = std::max(x, other.x), low = std::max(y, other.y);
+    return {left, low, std::min(x + width, other.x + other.width) - left,
+            std::min(y + height, other.y + other.height) - low};
+}
+
+std::span<const PixelArea> Changes::Find(std::vector<PictureLayer>& layers, size_t count, int newWidth, int newHeight) {
+    for (size_t i = 0; i < count; ++i) NoteLooks(layers[i].list);
+    bool isComparable = isKnown && count == formerCount && newWidth == width && newHeight == height;
+    width = newWidth;
+    height = newHeight;
+    areas.clear();
+    for (size_t i = 0; i < count && isComparable; ++i) {
+        isComparable = layers[i].background == former[i].background && Compare(layers[i].list, former[i].list);
+    }
+    std::swap(layers, former);
+    formerCount = count;
+    isKnown = true;
+    if (!isComparable) areas.assign(1, {0, 0, width, height});
+    return areas;
+}
+
+// Materials and textures may change in place, or be gone by the next picture.
+void Changes::NoteLooks(DrawList& list) {
+    const Material* last = nullptr;
+    uint64_t looks = 0;
+    for (Item& item : list.items) {
+        const Material& material = item.state.material ? *item.state.material : Material::Default();
+        if (&material != last) looks = LooksOf(material);
+        last = &material;
+        item.looks = Mix(looks, item.state.texture ? item.state.texture->Version() : 0);
+        // Copies of an outline stand around the thing itself.
+        item.spread = material.Program().copies > 1 ? material.Values()[1].r : 0;
+    }
+}
+
+// False when all of it has moved.
+bool Changes::Compare(const DrawList& list, const DrawList& before) {
+    if (list.projection != before.projection) return false;
+    const auto isSame = [&](const Item& a, const Item& b) {
+        return a.looks == b.looks && a.key == b.key && a.marks == b.marks && a.state.mask == b.state.mask &&
+               a.state.isSolid == b.state.isSolid && a.state.clip == b.state.clip && a.vertexCount == b.vertexCount &&
+               a.indexCount == b.indexCount &&
+               AreSame(list.vertices, a.firstVertex, before.vertices, b.firstVertex, a.vertexCount) &&
+               AreSame(list.indices, a.firstIndex, before.indices, b.firstIndex, a.indexCount);
+    };
+    // Things keep their order; what came or went stands between equal ones.
+    size_t first = 0, end = list.items.size(), formerEnd = before.items.size();
+    if (end != formerEnd) {
+        while (first < std::min(end, formerEnd) && isSame(list.items[first], before.items[first])) ++first;
+        while (first < std::min(end, formerEnd) && isSame(list.items[end - 1], before.items[formerEnd - 1]))
+            --end, --formerEnd;
+    }
+    for (size_t i = first; i < std::max(end, formerEnd); ++i) {
+        const Item* item = i < end ? &list.items[i] : nullptr;
+        const Item* formerItem = i < formerEnd ? &before.items[i] : nullptr;
+        if (item && formerItem && isSame(*item, *formerItem)) continue;
+        if (item) Add(list, *item);
+        if (formerItem) Add(before, *formerItem);
+    }
+    return true;
+}
+
+void Changes::Add(const DrawList& list, const Item& item) {
+    if (item.vertexCount == 0) return;
+    const auto& m = list.projection;
+    Vector2 low(1, 1), high(-1, -1);
+    const auto take = [&](Vector3 point) {
+        const float divisor = std::max(m[3] * point.x + m[7] * point.y + m[11] * point.z + m[15], 1e-6f);
+        const Vector2 place((m[0] * point.x + m[4] * point.y + m[8] * point.z + m[12]) / divisor,
+                            (m[1] * point.x + m[5] * point.y + m[9] * point.z + m[13]) / divisor);
+        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+    };
+    for (uint32_t i = 0; i < item.vertexCount; ++i) {
+        const Vector3 point = list.vertices[item.firstVertex + i].position;
+        take(point);
+        if (item.spread == 0) continue;
+        take(point + Vector3(item.spread, item.spread, 0));
+        take(point - Vector3(item.spread, item.spread, 0));
+    }
+    const auto pixel = [](float share, int size) { return (Clamp(share, -2, 2) + 1) / 2 * static_cast<float>(size); };
+    const int x = static_cast<int>(std::floor(pixel(low.x, width))) - 1;
+    const int y = static_cast<int>(std::floor(pixel(low.y, height))) - 1;
+    PixelArea area{x, y, static_cast<int>(std::ceil(pixel(high.x, width))) + 1 - x,
+                   static_cast<int>(std::ceil(pixel(high.y, height))) + 1 - y};
+    area = area.Common({0, 0, width, height});
+    if (area.IsEmpty()) return;
+
+    Join(area);
+    if (areas.size() <= mostAreas) return;
+    // The two that grow least together.
+    const PixelArea last = areas.back();
+    areas.pop_back();
+    const auto growth = [&last](const PixelArea& other) { return other.Around(last).Size() - other.Size(); };
+    Join(std::ranges::min_element(areas, {}, growth)->Around(last));
+}
+
+// With all that it touches.
+void Changes::Join(PixelArea area) {
+    for (size_t i = 0; i < areas.size(); ++i) {
+        if (areas[i].Common(area).IsEmpty()) continue;
+        area = area.Around(areas[i]);
+        areas.erase(areas.begin() + static_cast<ptrdiff_t>(i));
+        i = static_cast<size_t>(-1);  // a larger one may touch more
+    }
+    areas.push_back(area);
+}
+
+}  // namespace Engine
