@@ -58,11 +58,33 @@ bool WaitForSave(bool isUnseen, Condition isReady) {
     return true;
 }
 
-void Tell(Notice::Kind kind, std::chrono::seconds longest) {
+// False when the player leaves the game at that.
+bool Tell(Notice::Kind kind, std::chrono::seconds longest) {
     Notice notice(kind);
     const auto end = std::chrono::steady_clock::now() + longest;
     while (notice.Show() && std::chrono::steady_clock::now() < end)
         std::this_thread::sleep_for(std::chrono::milliseconds(30));
+    return !notice.IsLeft();
+}
+
+bool HasAllFiles() {
+    for (const Assets::Entry& entry : Assets::List({})) {
+        std::error_code unknown;
+        if (std::filesystem::exists(Assets::Folder() + "/" + entry.file, unknown)) continue;
+        Log::Error("A file of the content is missing: " + entry.file);
+        return false;
+    }
+    return true;
+}
+
+// False when there is nothing to play with, or the player leaves since something is missing. Without a few files the
+// game goes on as well as it can.
+bool OpenContent(const Application::Options& options) {
+    if (options.contentFolder.empty()) return true;
+    const bool isThere = Assets::Open(options.contentFolder);
+    if (!isThere) Log::Error("There is no built content in " + options.contentFolder);
+    if (options.isUnseen || (isThere && HasAllFiles())) return isThere;
+    return Tell(Notice::Kind::NoContent, std::chrono::hours(1)) && isThere;
 }
 
 // False when another game plays with what is saved there; that one comes to the front.
@@ -86,7 +108,7 @@ void HearOfTheEnd() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
-void OpenContent() {
+void ReadContent() {
     Guarded("layers.json", [] {
         const auto layers = nlohmann::json::parse(Assets::ReadFile("layers.json"));
         Layers::Define(layers.at("layers"), layers.at("sortingLayers"));
@@ -124,14 +146,10 @@ bool Application::Start(const Options& options) {
     std::error_code error;
     std::filesystem::create_directories(dataFolder, error);
     if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
-    const bool hasContent = options.contentFolder.empty() || Assets::Open(options.contentFolder);
-    if (!hasContent) {
-        Log::Error("There is no built content in " + options.contentFolder);
-        if (!options.isUnseen) Tell(Notice::Kind::NoContent, std::chrono::hours(1));
-        return false;
-    }
-    const bool isReady = !options.isSaved ||
-                         (ClaimDataFolder(options.isUnseen) && WaitForSave(options.isUnseen, &PreferenceStore::Start));
+    const auto getSave = [isUnseen = options.isUnseen] {
+        return ClaimDataFolder(isUnseen) && WaitForSave(isUnseen, &PreferenceStore::Start);
+    };
+    const bool isReady = OpenContent(options) && (!options.isSaved || getSave());
     if (!isReady) {
         FolderClaim::Release();
         Assets::Close();
@@ -147,7 +165,7 @@ bool Application::Start(const Options& options) {
     Audio::Start(options.isUnseen);
 
     FrameLoop::At(Phase::Input).Add([](float) { WebRequest::Update(); });
-    if (!options.contentFolder.empty()) OpenContent();
+    if (!options.contentFolder.empty()) ReadContent();
     if (!options.isUnseen) Localization::SetLanguageByCode(SystemLanguages());
     Tweens::Start();
     Animator::Start();

@@ -45,8 +45,8 @@ bool Notice::Show() {
     const bool isMessage = kind != Kind::WaitingForSave;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        if (event.type == SDL_QUIT || (isMessage && (event.type == SDL_MOUSEBUTTONUP || event.type == SDL_KEYDOWN)))
-            isOpen = false;
+        isLeft |= event.type == SDL_QUIT;
+        if (isLeft || (isMessage && (event.type == SDL_MOUSEBUTTONUP || event.type == SDL_KEYDOWN))) isOpen = false;
     }
     SDL_Surface* surface = window ? SDL_GetWindowSurface(window) : nullptr;
     if (!surface) return false;

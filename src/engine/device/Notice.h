@@ -17,11 +17,14 @@ public:
 
     // Draws it, and hears of the player. False once it is closed; for a mere message a click or a key does that, too.
     bool Show();
+    // The player does not want to go on.
+    bool IsLeft() const { return isLeft; }
 
 private:
     Kind kind;
     SDL_Window* window = nullptr;
     bool isOpen = true;
+    bool isLeft = false;
 };
 
 }  // namespace Engine

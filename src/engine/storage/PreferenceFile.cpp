@@ -113,7 +113,14 @@ bool PreferenceFile::Tell(int outcome) {
     return false;
 }
 
-bool PreferenceFile::IsDiskFull() const { return (lastOutcome & 0xff) == SQLITE_FULL; }
+bool PreferenceFile::IsDiskFull() const {
+    if (IsWritable()) return false;
+    // A disk can be full in many ways; most of them are told as a failure of no kind.
+    constexpr uintmax_t least = 64 << 10;
+    std::error_code unknown;
+    const fs::space_info space = fs::space(fs::path(path).parent_path(), unknown);
+    return (lastOutcome & 0xff) == SQLITE_FULL || (!unknown && space.available < least);
+}
 
 int PreferenceFile::Open() { return OpenAt(path, "WAL"); }
 
@@ -133,23 +140,25 @@ int PreferenceFile::OpenAt(const std::string& place, const char* journal) {
     return result;
 }
 
+// With the log first: without it the file may be older than what was saved last.
 void PreferenceFile::ReadOnly(PreferenceMap& values) {
     std::error_code unknown;
     const bool isNew = !fs::exists(path, unknown) && !unknown;
-    const auto read = [&](bool isLogIgnored) {
-        return OpenToRead(isLogIgnored) == SQLITE_OK && ReadAll(values, "ASC") == SQLITE_OK;
-    };
-    // Without its log the file may be older than what was saved last.
     const auto logSize = fs::file_size(path + "-wal", unknown);
     const bool hasLog = !unknown && logSize > 0;
-    isUnread = !isNew && !read(false) && (!read(true) || hasLog);
+    const auto read = [&](const char* options, int mode) {
+        return OpenToRead(options, mode) == SQLITE_OK && ReadAll(values, "ASC") == SQLITE_OK;
+    };
+    // On a full disk there is no room for the file that several readers would share; a folder without rights takes no
+    // lock.
+    const bool isWhole = isNew || read("", SQLITE_OPEN_READWRITE) || read("", SQLITE_OPEN_READONLY) ||
+                         (read("?immutable=1", SQLITE_OPEN_READONLY) && !hasLog);
+    isUnread = !isWhole;
     connection = nullptr;
     if (isUnread) Log::Error("What is saved cannot be read, and is left as it is: " + path);
 }
 
-// Needs no new file beside the old ones, so that it works in a folder that cannot be written and on a full disk. Ignoring
-// the log, it needs no lock either.
-int PreferenceFile::OpenToRead(bool isLogIgnored) {
+int PreferenceFile::OpenToRead(const char* options, int mode) {
     std::string address = "file:";
     for (const char c : path) {
         if (c == '%' || c == '?' || c == '#') {
@@ -158,11 +167,11 @@ int PreferenceFile::OpenToRead(bool isLogIgnored) {
             address += c;
         }
     }
-    if (isLogIgnored) address += "?immutable=1";
     sqlite3* opened = nullptr;
-    const int result = sqlite3_open_v2(address.c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+    const int result = sqlite3_open_v2((address + options).c_str(), &opened, mode | SQLITE_OPEN_URI, nullptr);
     connection.reset(opened);
-    return result == SQLITE_OK ? Run("PRAGMA locking_mode = EXCLUSIVE") : result;
+    const bool isAlone = result == SQLITE_OK && mode == SQLITE_OPEN_READWRITE;
+    return isAlone ? Run("PRAGMA locking_mode = EXCLUSIVE") : result;
 }
 
 int PreferenceFile::ReadAll(PreferenceMap& values, const char* order) {

@@ -42,8 +42,8 @@ private:
 
     int Open();
     int OpenAt(const std::string& place, const char* journal);
-    int OpenToRead(bool isLogIgnored);
-    // For a folder or file that only can be read.
+    int OpenToRead(const char* options, int mode);
+    // When nothing can be written: on a full disk, or without the rights to it.
     void ReadOnly(PreferenceMap& values);
     int ReadAll(PreferenceMap& values, const char* order);
     int WriteAll(const PreferenceMap& values, const std::unordered_set<std::string>& keys);

@@ -85,7 +85,7 @@ int BaseOffer::ShowsCount() const { return CustomPlayerPrefs::GetInt(Key(showCou
 void BaseOffer::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(Key(showCounterKey), value); }
 
 Engine::DateTime BaseOffer::NextRunOfferDateTime() const {
-    return CustomPlayerPrefs::FindDateTime(Key(nextRunKey), Engine::DateTime::MaxValue());
+    return CustomPlayerPrefs::GetDateTime(Key(nextRunKey), Engine::DateTime::MaxValue());
 }
 void BaseOffer::SetNextRunOfferDateTime(Engine::DateTime value) const {
     CustomPlayerPrefs::SetDateTime(Key(nextRunKey), value);

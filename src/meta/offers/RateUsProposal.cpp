@@ -21,7 +21,7 @@ constexpr const char* storeAddress = "market://details?id=com.trazzle.game";
 
 }  // namespace
 
-DateTime RateUsProposal::ProposeDate() const { return CustomPlayerPrefs::FindDateTime(dateKey); }
+DateTime RateUsProposal::ProposeDate() const { return CustomPlayerPrefs::GetDateTime(dateKey); }
 void RateUsProposal::SetProposeDate(DateTime value) { CustomPlayerPrefs::SetDateTime(dateKey, value); }
 int RateUsProposal::ProposeMatchesCount() const { return CustomPlayerPrefs::GetInt(matchesKey); }
 void RateUsProposal::SetProposeMatchesCount(int value) { CustomPlayerPrefs::SetInt(matchesKey, value); }

@@ -67,7 +67,10 @@ protected:
     virtual float GetItemPrice(T item) const = 0;
 
 private:
-    void SaveData() const { Prefs::SetObjectValue(savedKey, boughtItems); }
+    void SaveData() const {
+        Prefs::SetObjectValue(savedKey, boughtItems);
+        Engine::PreferenceStore::SaveSoon();
+    }
     void Complain(const char* message, T item) const {
         Modules::General::CustomDebug::LogFormat(message, item, Foundation::Ioc::TypeDisplayName(typeid(*this)));
     }

@@ -139,6 +139,35 @@ TEST_F(PreferenceStoreTest, FullDiskLosesNothingThatWasSaved) {
     EXPECT_FALSE(PreferenceStore::Has("b"));
 }
 
+// What was saved last stands in the log after a crash, and the full disk has no room for reading that as usual.
+TEST_F(PreferenceStoreTest, FullDiskHidesNothingThatWasSaved) {
+    PreferenceStore::SetInt("a", 1);
+    PreferenceStore::Save();
+    fs::copy(folder, folder + "-copy");
+    PreferenceStore::Stop();
+    fs::remove_all(folder);
+    fs::rename(folder + "-copy", folder);
+    fs::remove(File() + "-shm");
+    ASSERT_GT(fs::file_size(File() + "-wal"), 0u);
+
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{0, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    PreferenceStore::Start();
+    EXPECT_EQ(PreferenceStore::GetInt("a"), 1);
+    EXPECT_TRUE(PreferenceStore::IsInTrouble());
+    PreferenceStore::SetInt("b", 2);
+    PreferenceStore::Save();
+    setrlimit(RLIMIT_FSIZE, &usual);
+    PreferenceStore::Save();
+    EXPECT_FALSE(PreferenceStore::IsInTrouble());
+    Restart();
+    EXPECT_EQ(PreferenceStore::GetInt("a"), 1);
+    EXPECT_EQ(PreferenceStore::GetInt("b"), 2);
+}
+
 TEST_F(PreferenceStoreTest, KeepsADamagedFileAndReadsWhatItCan) {
     for (int i = 0; i < 2000; ++i) PreferenceStore::SetString(Format("key{0:D4}", i), std::string(50, 'v'));
     PreferenceStore::Stop();
