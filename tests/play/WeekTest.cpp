@@ -2,9 +2,12 @@
 
 #include "CampaignPlay.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/proposals/ProposalResultScreen.h"
+#include "meta/roulette/RouletteScreen.h"
+#include "meta/roulette/SpinRouletteController.h"
 #include "meta/shop/ShopResultElement.h"
 #include "meta/strength/ForceMeterScreen.h"
 
@@ -25,6 +28,8 @@ protected:
             ++taken[reward.get()];
             if (reward->IsPurchasable()) sums[reward->priceType] -= reward->price;
         });
+        RouletteScreen::OnShouldRewardReceive.Add([this](const RewardRef&) { ++visits[ScreenType::Roulette]; });
+        Wheel().OnFreeSpinned.Add([this] { ++visits[ScreenType::SpinRoulette]; });
     }
 
     // All that stands on the shelf, each thing once.
@@ -49,7 +54,10 @@ protected:
         EXPECT_EQ(static_cast<int>(taken.size()), expected);
         for (const auto& [reward, times] : taken) EXPECT_EQ(times, 1) << reward->RewardText();
     }
+    static SpinRouletteController& Wheel() { return Proposals().SpinRouletteController(); }
     bool GoOnShopping() {
+        const bool isInMenu = IsOpen(ScreenType::MainMenu) && !IsOpen(ScreenType::SpinRoulette);
+        if (isInMenu && Wheel().CanPropose() && Wheel().IsFreeSpinAvailable()) Press("Wheel");
         for (const ScreenType type : {ScreenType::ShopResult, ScreenType::PremiumShopResult}) {
             if (IsOpen(type) && std::exchange(lastShelf, Statistics().LevelsFinishedCount()) != lastShelf) Shop(type);
         }
@@ -82,6 +90,8 @@ TEST_F(WeekTest, WhatWasGivenAddsUpToWhatThePlayerHas) {
     EXPECT_GE(visits[ScreenType::ShopResult], 8);
     EXPECT_GE(visits[ScreenType::PremiumShopResult], 3);
     EXPECT_GE(visits[ScreenType::ForceMeter], 8);
+    EXPECT_GE(visits[ScreenType::Roulette], 8);
+    EXPECT_EQ(visits[ScreenType::SpinRoulette], 7) << "a free turn every day";
 }
 
 }  // namespace
