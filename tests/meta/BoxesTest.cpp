@@ -8,6 +8,7 @@
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/RouletteScreen.h"
+#include "publisher/GameCtrl.h"
 #include "screens/RoadTest.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
@@ -19,7 +20,10 @@ namespace {
 
 class BoxesTest : public RoadTest {
 protected:
-    using RoadTest::RoadTest;
+    template <class... Parts>
+    explicit BoxesTest(Parts... parts) : RoadTest(parts...) {
+        Qe::GameTest::isAdSimulated = true;
+    }
 
     static void Open() {
         GameServices::Instance()->ProposalsLoader().RouletteInstantShow(GameMode::Draw);

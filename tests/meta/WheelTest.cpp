@@ -9,6 +9,7 @@
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/roulette/SpinRouletteScreen.h"
 #include "meta/roulette/SpinRouletteUiPropose.h"
+#include "publisher/GameCtrl.h"
 #include "screens/RoadTest.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
@@ -25,7 +26,10 @@ constexpr const char* videoButton = "Stand/Buttons/Row/Video";
 // The menu of a player who has finished some levels.
 class WheelTest : public RoadTest {
 protected:
-    using RoadTest::RoadTest;
+    template <class... Parts>
+    explicit WheelTest(Parts... parts) : RoadTest(parts...) {
+        Qe::GameTest::isAdSimulated = true;
+    }
 
     static SpinRouletteController& Controller() { return Proposals().SpinRouletteController(); }
     static SpinRouletteScreen& Screen() {

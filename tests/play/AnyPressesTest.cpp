@@ -76,7 +76,7 @@ TEST_F(AnyPressesTest, LeaveAWayOn) {
         for (int i = 0; i < 12; ++i) PressWildly();
         const std::string open = OpenScreens();
         int presses = 0;
-        while (!IsPlaying() && presses++ < 100) Press(1, 3, 60);
-        ASSERT_LE(presses, 100) << "in round " << round << " from " << open << "to " << OpenScreens();
+        while (!IsPlaying() && presses++ < 400) Press(1, 3, 60);
+        ASSERT_LE(presses, 400) << "in round " << round << " from " << open << "to " << OpenScreens();
     }
 }

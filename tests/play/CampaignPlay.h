@@ -11,64 +11,18 @@
 #include "levels/progress/LevelContext.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "publisher/GameCtrl.h"
 
 // A player who knows every level, and finds the way from one to the next by touch alone.
 class CampaignPlay : public BonusLevelPlay {
 protected:
-    CampaignPlay() : BonusLevelPlay(1) {}
+    CampaignPlay() : BonusLevelPlay(1) { Qe::GameTest::isAdSimulated = true; }
 
-    // The one on the latest screen; false when there is none.
-    static bool Press(const std::string& name) {
-        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
-        for (const auto* button : buttons | std::views::reverse) {
-            if (button->Owner().Name() != name) continue;
-            Press(button->Owner());
-            return true;
-        }
-        return false;
-    }
-    static bool CanPress(const std::string& name) {
-        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
-        return std::ranges::any_of(
-            buttons, [&name](const auto* button) { return button->Owner().Name() == name && button->IsInteractable(); });
-    }
-    static void Press(const Engine::Node& node) {
-        const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
-        Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
-        Frames(3);
-        Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
-        Frames(3);
-    }
     // A short one brings nothing.
     static void WatchVideo(double seconds) {
         ASSERT_TRUE(WaitFor([] { return Trazzle::GameManager::Instance()->IsGamePaused(); }));
         Rest(seconds);
         ASSERT_TRUE(Press("Close"));
-    }
-    // In long frames, for times in which nothing is drawn.
-    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
-    // Closes advertisements, takes what is free, and presses whatever leads to the next level. True when that one is
-    // there.
-    static bool GoOn() {
-        using namespace Trazzle;
-        if (Level().CurrentState() == LevelState::Playing) return true;
-        if (GameManager::Instance()->IsGamePaused()) {
-            Press("Close");
-        } else if (IsOpen(ScreenType::SpinReward)) {
-            Press("Apply");
-        } else if (IsOpen(ScreenType::SpinRoulette)) {
-            Press("Free") || Press("Close");
-        } else if (IsOpen(ScreenType::Roulette)) {
-            Press("Open") || Press("Next");
-        } else if (IsOpen(ScreenType::ForceMeter)) {
-            Press(CanPress("Skip") ? "Skip" : "Hit");
-        } else if (IsResultOpen() || IsShelfOpen()) {
-            Press("Next") || Press("Skip");
-        } else {
-            Press("Play");
-        }
-        Rest(1);
-        return false;
     }
     // Until its result, or what is offered before that.
     static void WinLevel() {
@@ -111,11 +65,4 @@ protected:
             DrawThrough(PlacesInTheAir());
         }
     }
-    static bool IsOpen(Trazzle::ScreenType type) {
-        return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
-    }
-    static bool IsShelfOpen() {
-        return IsOpen(Trazzle::ScreenType::ShopResult) || IsOpen(Trazzle::ScreenType::PremiumShopResult);
-    }
-    static bool IsResultOpen() { return IsOpen(Trazzle::ScreenType::Result); }
 };

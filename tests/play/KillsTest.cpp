@@ -3,6 +3,7 @@
 
 #include "LevelPlayTest.h"
 #include "SpoiledSave.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "game/ILevelEnvironment.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
@@ -34,8 +35,16 @@ struct Winner : LevelPlayTest {
     static void Tell(int pipe, Won won) {
         if (write(pipe, &won, sizeof won) != sizeof won) _exit(3);
     }
+    // Gifts would blur what the levels have paid.
+    static void RefuseGifts() {
+        using Prefs = Modules::General::CustomPlayerPrefs;
+        for (const char* gift : {"ua_roulette_allow", "ua_shop_result_allow", "ua_premium_shop_result_allow",
+                                 "ua_forcemeter_allow", "is_roulette_free_spin_available"})
+            Prefs::SetBool(gift, false);
+    }
     // First what an earlier run has left, then each win as soon as it shows.
     static void Play(int pipe) {
+        RefuseGifts();
         Tell(pipe, Owned());
         while (WaitFor(&GoOn, 60)) {
             LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple, 5);

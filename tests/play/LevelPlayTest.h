@@ -1,5 +1,7 @@
 #pragma once
 
+#include <ranges>
+
 #include "PlayTest.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
@@ -59,36 +61,61 @@ protected:
         Play(0.5);
     }
 
-    // False when there is no such button.
+    // The one on the latest screen; false when there is none.
     static bool Press(const std::string& name) {
-        for (const auto* button : Engine::Scene::FindAll<Engine::Button>()) {
-            const Engine::Node& node = button->Owner();
-            if (node.Name() != name) continue;
-            const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
-            Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
-            Frames(3);
-            Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
-            Frames(3);
+        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
+        for (const auto* button : buttons | std::views::reverse) {
+            if (button->Owner().Name() != name) continue;
+            Press(button->Owner());
             return true;
         }
         return false;
     }
-    // Closes advertisements, takes no gifts, and presses whatever leads to the next level. True when that one is there.
+    static bool CanPress(const std::string& name) {
+        const auto buttons = Engine::Scene::FindAll<Engine::Button>();
+        return std::ranges::any_of(buttons, [&name](const auto* button) {
+            return button->Owner().Name() == name && button->IsInteractable();
+        });
+    }
+    static void Press(const Engine::Node& node) {
+        const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
+        Frames(3);
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
+        Frames(3);
+    }
+    // In long frames, for times in which nothing is drawn.
+    static void Rest(double seconds) { Frames(static_cast<int>(seconds * 20), 0.05); }
+    // Closes advertisements, takes what is free, and presses whatever leads to the next level. True when that one is
+    // there.
     static bool GoOn() {
-        if (Level().CurrentState() == Trazzle::LevelState::Playing) return true;
-        Play(1);
-        if (Trazzle::GameManager::Instance()->IsGamePaused()) {
+        using namespace Trazzle;
+        if (Level().CurrentState() == LevelState::Playing) return true;
+        if (GameManager::Instance()->IsGamePaused()) {
             Press("Close");
-        } else if (IsResultOpen()) {
+        } else if (IsOpen(ScreenType::SpinReward)) {
+            Press("Apply");
+        } else if (IsOpen(ScreenType::SpinRoulette)) {
+            Press("Free") || Press("Close");
+        } else if (IsOpen(ScreenType::Roulette)) {
+            Press("Open") || Press("Next");
+        } else if (IsOpen(ScreenType::ForceMeter)) {
+            Press(CanPress("Skip") ? "Skip" : "Hit");
+        } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
         } else {
             Press("Play");
         }
+        Rest(1);
         return false;
     }
-    static bool IsResultOpen() {
-        return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(Trazzle::ScreenType::Result);
+    static bool IsOpen(Trazzle::ScreenType type) {
+        return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
     }
+    static bool IsShelfOpen() {
+        return IsOpen(Trazzle::ScreenType::ShopResult) || IsOpen(Trazzle::ScreenType::PremiumShopResult);
+    }
+    static bool IsResultOpen() { return IsOpen(Trazzle::ScreenType::Result); }
 
     static Trazzle::Level& Level() { return Trazzle::LevelsManager::Instance()->Level(); }
     static bool WaitForState(Trazzle::LevelState state) {

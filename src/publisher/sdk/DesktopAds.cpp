@@ -74,7 +74,8 @@ bool IsResting(const std::string& name) {
 }
 
 bool IsReady(const std::string& name) {
-    if (!Qe::GameTest::isAdSimulated) return ModuleOf(name) == AdModule::RewardedVideo && !IsResting(name);
+    if (IsResting(name)) return false;
+    if (!Qe::GameTest::isAdSimulated) return ModuleOf(name) == AdModule::RewardedVideo;
     return ModuleOf(name) != AdModule::Interstitial || Engine::Clock::UnscaledTime() >= nextInterstitial;
 }
 
@@ -96,11 +97,7 @@ void ShowFirst() {
     const Advertisement& ad = Open().front();
     if (!Qe::GameTest::isAdSimulated) {
         PauseGame(true);
-        return DeskVideo::Show([name = ad.name] {
-            if (std::ranges::find(rests, name, &Rest::placement) != std::end(rests))
-                Qe::GameData::Prefs::SetDateTime(restKey + name, Engine::Clock::Now());
-            EndFirst(true);
-        });
+        return DeskVideo::Show([] { EndFirst(true); });
     }
     AdvertisingEditorCanvas& canvas = *AdvertisingEditorCanvas::Blueprint().Instance();
     const AdvertisingEditorSettings& settings = AdvertisingEditorSettings::Instance();
@@ -121,6 +118,8 @@ Engine::Routine GiveBackKeyOnRelease() {
 void EndFirst(bool isWatched) {
     const Advertisement ad = Open().front();
     Open().pop_front();
+    if (isWatched && std::ranges::find(rests, ad.name, &Rest::placement) != std::end(rests))
+        Qe::GameData::Prefs::SetDateTime(restKey + ad.name, Engine::Clock::Now());
     if (Open().empty()) {
         if (Qe::GameTest::isAdSimulated) ShowBanner(*AdvertisingEditorCanvas::Blueprint().Instance());
         PauseGame(false);
