@@ -256,3 +256,15 @@ TEST_F(DispatcherTest, HoldsBackChangesUntilAWalkEndsWell) {
     EXPECT_EQ(Forward(), "1:launch 2:launch");
     EXPECT_EQ(Forward(), "1:launch 3:launch 4:launch");
 }
+
+TEST_F(DispatcherTest, AHandlerMayStartAWalkOfItsOwn) {
+    for (const auto& handler : {one, two, three}) dispatcher.Add(handler);
+    dispatcher.EnumerateBackward([this](IAppLifecycleHandler& handler) {
+        handler.OnAppPause();
+        for (const auto& gone : {one, two, three}) dispatcher.Remove(gone);
+        dispatcher.Add(four);
+        dispatcher.EnumerateForward([](IAppLifecycleHandler&) {});
+    });
+    EXPECT_EQ(Calls(), "3:pause 2:pause 1:pause");
+    EXPECT_EQ(Forward(), "4:launch");
+}

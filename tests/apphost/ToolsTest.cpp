@@ -78,6 +78,26 @@ TEST(Serializers, RefuseWhatDoesNotFit) {
     EXPECT_FALSE(Serialization::Deserialize<Look>(json, "null"));
 }
 
+TEST(Serializers, AskTheConvertersFirst) {
+    using namespace Serialization;
+    using namespace JsonkitJson;
+    const JsonkitJsonSerializer json;
+    EXPECT_EQ(Deserialize<Color32>(json, R"({"a":4,"r":255,"b":3,"g":2,"x":0})"), (Color32{255, 2, 3, 4}));
+    EXPECT_EQ(Deserialize<Engine::Color>(json, "null"), Engine::Color(0, 0, 0, 0));
+    for (const char* text :
+         {R"({"r":256,"g":0,"b":0,"a":0})", R"({"r":1,"g":0,"b":0})", R"({"r":null,"g":0,"b":0,"a":0})", "7"})
+        EXPECT_NE(ErrorOf([&] { Deserialize<Color32>(json, text); }), "") << text;
+
+    const auto some = std::make_shared<const VectorConverter>(true, false, true);
+    const JsonkitJsonSerializer vectors(std::make_shared<JsonSerializerSettings>(JsonSerializerSettings{{some}}));
+    EXPECT_EQ(vectors.Serialize(ValueView(Vector4{1, 2, 3, 4})), R"({"x":1,"y":2,"z":3,"w":4})");
+    EXPECT_EQ(Deserialize<Engine::Vector2>(vectors, "null"), Engine::Vector2());
+    EXPECT_NE(ErrorOf([&] { Deserialize<Engine::Vector2>(vectors, R"({"x":1})"); }), "");
+    EXPECT_FALSE(some->CanConvert(typeid(Engine::Vector3)));
+    EXPECT_EQ(some->WriteJson(ValueView(Engine::Vector3(1, 2, 3))), R"({"x":1,"y":2,"z":3})");
+    EXPECT_EQ(some->WriteJson(ValueView(Engine::Color())), "null");
+}
+
 TEST(Base64, CompletesGroupsThatWereFlushedEarly) {
     using namespace Io::Base64;
     Io::MemoryStream text;

@@ -1,6 +1,7 @@
 #include "apphost/host/AppLifecycleDispatcher.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace Modules::Vantor {
@@ -59,8 +60,7 @@ bool AppLifecycleDispatcher::TryGetDescriptor(const AppLifecycleHandlerRef& hand
 
 void AppLifecycleDispatcher::EnumerateForward(const Action& action) {
     if (!action) return;
-    Begin();
-    for (const auto& descriptor : descriptors) {
+    for (const auto& descriptor : Begin()) {
         if (descriptor->Handler()) action(*descriptor->Handler());
     }
     End();
@@ -68,9 +68,8 @@ void AppLifecycleDispatcher::EnumerateForward(const Action& action) {
 
 void AppLifecycleDispatcher::EnumerateBackward(const Action& action) {
     if (!action) return;
-    Begin();
-    for (size_t i = descriptors.size(); i-- > 0;) {
-        if (descriptors[i]->Handler()) action(*descriptors[i]->Handler());
+    for (const auto& descriptor : Begin() | std::views::reverse) {
+        if (descriptor->Handler()) action(*descriptor->Handler());
     }
     End();
 }
@@ -87,12 +86,14 @@ void AppLifecycleDispatcher::EnumerateBackwardSafely(const Action& action,
     });
 }
 
-void AppLifecycleDispatcher::Begin() {
+// The list as it stands: a handler may start a walk of its own, at whose end it changes.
+AppLifecycleDispatcher::Descriptors AppLifecycleDispatcher::Begin() {
     isInProgress = true;
-    if (std::exchange(isSorted, true)) return;
+    if (std::exchange(isSorted, true)) return descriptors;
     std::stable_sort(descriptors.begin(), descriptors.end(), [](const auto& x, const auto& y) {
         return AppLifecycleHandlerDescriptorComparer::Compare(*x, *y) < 0;
     });
+    return descriptors;
 }
 
 // A handler that was removed and added again stays, as it was added last.

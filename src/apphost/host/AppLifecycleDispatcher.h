@@ -96,7 +96,7 @@ public:
 private:
     using Descriptors = std::vector<AppLifecycleHandlerDescriptorPointer>;
 
-    void Begin();
+    Descriptors Begin();
     void End();
     void AddNow(const AppLifecycleHandlerDescriptorPointer& descriptor);
     void RemoveNow(const AppLifecycleHandlerDescriptorPointer& descriptor);

@@ -84,19 +84,28 @@ public:
     bool TrySetWaitingToRun();
 
 protected:
-    using Start = std::function<Task<PipelineTaskStatus>()>;
-
     virtual void PrepareTasks() = 0;
     virtual bool HasTasks() const = 0;
     // Takes the next task away, and runs it unless its run case forbids.
     virtual Task<PipelineTaskStatus> ExecuteNextTask() = 0;
-    Task<PipelineTaskStatus> ExecuteTaskAsync(PipelineTaskRunCase runCase, const Start& start);
 
 private:
+    friend struct PipelineUtilities;
+    using Start = std::function<Task<PipelineTaskStatus>()>;
+    Task<PipelineTaskStatus> ExecuteTaskAsync(PipelineTaskRunCase runCase, const Start& start);
+
     PipelineStatus status = PipelineStatus::None;
     std::vector<std::exception_ptr> exceptions;
     bool isCancellationRequested = false;
     bool hasFailedTasks = false;
+};
+
+struct PipelineUtilities {
+    // Runs one task for a pipeline, unless its run case forbids. What goes wrong is the pipeline's, and in the log.
+    template <class T>
+    static Task<PipelineTaskStatus> ExecuteTaskAsync(PipelineBase& pipeline, IPipelineTask<T>& task, T& context) {
+        return pipeline.ExecuteTaskAsync(task.RunCase(), [&] { return task.ExecuteAsync(pipeline, context); });
+    }
 };
 
 template <class T>
@@ -120,8 +129,7 @@ protected:
     Task<PipelineTaskStatus> ExecuteNextTask() override {
         const std::shared_ptr<IPipelineTask<T>> task = tasksQueue->front();
         tasksQueue->pop_front();
-        const Task<PipelineTaskStatus> run =
-            ExecuteTaskAsync(task->RunCase(), [&] { return task->ExecuteAsync(*this, *context); });
+        const Task<PipelineTaskStatus> run = PipelineUtilities::ExecuteTaskAsync(*this, *task, *context);
         run.ContinueWith([task] {});  // which must be there until then
         return run;
     }

@@ -26,19 +26,6 @@ auto ThenClose(Io::Stream& stream, Work work) {
     }
 }
 
-bool Set(const ValueView& value, const Json& tree) {
-    if (tree.is_null()) return false;
-    value.SetJson(tree.dump());
-    return true;
-}
-
-std::string BsonOf(const ValueView& value) {
-    const std::vector<uint8_t> bytes = Json::to_bson(Json::parse(value.Json()));
-    return {bytes.begin(), bytes.end()};
-}
-
-bool SetFromBson(const std::string& bytes, const ValueView& value) { return Set(value, Json::from_bson(bytes, false)); }
-
 }  // namespace
 
 void ValueView::SetJson(std::string_view json) const {
@@ -46,9 +33,42 @@ void ValueView::SetJson(std::string_view json) const {
     if (!read(json)) throw FormatError("This is no JSON.");
 }
 
+const JsonkitJson::JsonConverter* JsonSerializer::ConverterOf(const ValueView& value) const {
+    for (const auto& converter : settings->Converters) {
+        if (converter->CanConvert(value.Type())) return converter.get();
+    }
+    return nullptr;
+}
+
+std::string JsonSerializer::Serialize(const ValueView& value) const {
+    const JsonkitJson::JsonConverter* converter = ConverterOf(value);
+    return converter ? converter->WriteJson(value) : value.Json();
+}
+
+bool JsonSerializer::Deserialize(std::string_view json, const ValueView& value) const {
+    if (const JsonkitJson::JsonConverter* converter = ConverterOf(value)) {
+        converter->ReadJson(json, value);
+        return true;
+    }
+    if (json == "null") return false;
+    value.SetJson(json);
+    return true;
+}
+
+JsonSettingsPointer JsonkitJsonSerializerBase::CreateDefaultSettings() {
+    return std::make_shared<const JsonSerializerSettings>(
+        JsonSerializerSettings{{std::make_shared<const JsonkitJson::ColorConverter>()}});
+}
+
+std::unique_ptr<JsonSerializer> JsonkitJsonSerializerBase::CreateDefaultSerializer() const {
+    return std::make_unique<JsonSerializer>(serializerSettings);
+}
+
+// JSON
+
 void JsonkitJsonSerializer::Serialize(Io::Stream& stream, const ValueView& value) const {
     ThenClose(stream, [&] {
-        stream.WriteText(value.Json());
+        stream.WriteText(CreateDefaultSerializer()->Serialize(value));
         return true;
     });
 }
@@ -58,33 +78,42 @@ bool JsonkitJsonSerializer::Deserialize(Io::Stream& stream, const ValueView& val
         std::istringstream text(stream.ReadToEnd());
         Json tree;
         text >> tree;
-        return Set(value, tree);
+        return CreateDefaultSerializer()->Deserialize(tree.dump(), value);
     });
 }
 
-std::string JsonkitJsonSerializer::Serialize(const ValueView& value) const { return value.Json(); }
+std::string JsonkitJsonSerializer::Serialize(const ValueView& value) const {
+    return JsonSerializer(serializerSettings).Serialize(value);
+}
 
 bool JsonkitJsonSerializer::Deserialize(std::string_view text, const ValueView& value) const {
-    return Set(value, Json::parse(text));
+    return JsonSerializer(serializerSettings).Deserialize(Json::parse(text).dump(), value);
 }
+
+// BSON
 
 void JsonkitBsonSerializer::Serialize(Io::Stream& stream, const ValueView& value) const {
     ThenClose(stream, [&] {
-        stream.WriteText(BsonOf(value));
+        stream.Write(Json::to_bson(Json::parse(CreateDefaultSerializer()->Serialize(value))));
         return true;
     });
 }
 
 bool JsonkitBsonSerializer::Deserialize(Io::Stream& stream, const ValueView& value) const {
-    return ThenClose(stream, [&] { return SetFromBson(stream.ReadToEnd(), value); });
+    return ThenClose(stream, [&] {
+        return CreateDefaultSerializer()->Deserialize(Json::from_bson(stream.ReadToEnd(), false).dump(), value);
+    });
 }
 
 std::string JsonkitBsonSerializer::Serialize(const ValueView& value) const {
-    return Io::Base64::ToBase64(BsonOf(value));
+    Io::MemoryStream bytes;
+    Serialize(bytes, value);
+    return Io::Base64::ToBase64(bytes.Bytes());
 }
 
 bool JsonkitBsonSerializer::Deserialize(std::string_view text, const ValueView& value) const {
-    return SetFromBson(Io::Base64::FromBase64(text), value);
+    Io::MemoryStream bytes(Io::Base64::FromBase64(text));
+    return Deserialize(bytes, value);
 }
 
 }  // namespace Modules::Vantor::Serialization

@@ -1,38 +1,14 @@
 #pragma once
 
-#include <functional>
+#include <memory>
 #include <optional>
-#include <string>
-#include <string_view>
+#include <vector>
 
 #include "apphost/io/Stream.h"
-#include "engine/storage/JsonReader.h"
-#include "engine/storage/JsonWriter.h"
+#include "apphost/serialization/JsonConverters.h"
 
 // Objects as bytes or text, and back, for those who need not know the form.
 namespace Modules::Vantor::Serialization {
-
-// Any value that can be a field, seen without its type. It must outlive this view of it.
-class ValueView {
-public:
-    template <class T>
-    requires(!std::is_same_v<T, ValueView>) explicit ValueView(const T& value)
-        : write([&value] { return Engine::JsonWriter::Write(value); }) {}
-    template <class T>
-    requires(!std::is_const_v<T> && !std::is_same_v<T, ValueView>) explicit ValueView(T& value)
-        : ValueView(std::as_const(value)) {
-        read = [&value](std::string_view json) { return Engine::JsonReader::ReadStrictly(json, value); };
-    }
-
-    std::string Json() const { return write(); }
-    // Members that the value lacks are ignored, and those that the text lacks keep what they have. Throws when one
-    // does not fit.
-    void SetJson(std::string_view json) const;
-
-private:
-    std::function<std::string()> write;
-    std::function<bool(std::string_view)> read;
-};
 
 class ISerializer {
 public:
@@ -53,9 +29,49 @@ public:
     virtual bool Deserialize(std::string_view text, const ValueView& value) const = 0;
 };
 
-// Compact JSON. A stream may go on after the object, a text may not.
-class JsonkitJsonSerializer final : public IStreamSerializer, public IStringSerializer {
+// Who has a say in the JSON form of a value: the first that takes its type. The colours and vectors inside of a record
+// have the same form anyway. Lists are replaced, never added to.
+struct JsonSerializerSettings {
+    std::vector<std::shared_ptr<const JsonkitJson::JsonConverter>> Converters;
+};
+using JsonSettingsPointer = std::shared_ptr<const JsonSerializerSettings>;
+
+// Values as compact JSON, by the settings.
+class JsonSerializer {
 public:
+    explicit JsonSerializer(JsonSettingsPointer settings) : settings(std::move(settings)) {}
+    virtual ~JsonSerializer() = default;
+    virtual std::string Serialize(const ValueView& value) const;
+    // False for null, unless a converter makes something of it.
+    virtual bool Deserialize(std::string_view json, const ValueView& value) const;
+
+private:
+    const JsonkitJson::JsonConverter* ConverterOf(const ValueView& value) const;
+
+    JsonSettingsPointer settings;
+};
+
+class JsonkitJsonSerializerBase {
+public:
+    virtual ~JsonkitJsonSerializerBase() = default;
+    // With a converter for colours.
+    static JsonSettingsPointer CreateDefaultSettings();
+
+protected:
+    // The default settings when none are given.
+    explicit JsonkitJsonSerializerBase(JsonSettingsPointer settings)
+        : serializerSettings(settings ? std::move(settings) : CreateDefaultSettings()) {}
+    // What streams are written and read with, a new one for each.
+    virtual std::unique_ptr<JsonSerializer> CreateDefaultSerializer() const;
+
+    const JsonSettingsPointer serializerSettings;
+};
+
+// Compact JSON. A stream may go on after the object, a text may not.
+class JsonkitJsonSerializer : public JsonkitJsonSerializerBase, public IStreamSerializer, public IStringSerializer {
+public:
+    explicit JsonkitJsonSerializer(JsonSettingsPointer settings = nullptr)
+        : JsonkitJsonSerializerBase(std::move(settings)) {}
     void Serialize(Io::Stream& stream, const ValueView& value) const override;
     bool Deserialize(Io::Stream& stream, const ValueView& value) const override;
     std::string Serialize(const ValueView& value) const override;
@@ -63,8 +79,10 @@ public:
 };
 
 // BSON; as text in Base64. Its values are objects with members.
-class JsonkitBsonSerializer final : public IStreamSerializer, public IStringSerializer {
+class JsonkitBsonSerializer : public JsonkitJsonSerializerBase, public IStreamSerializer, public IStringSerializer {
 public:
+    explicit JsonkitBsonSerializer(JsonSettingsPointer settings = nullptr)
+        : JsonkitJsonSerializerBase(std::move(settings)) {}
     void Serialize(Io::Stream& stream, const ValueView& value) const override;
     bool Deserialize(Io::Stream& stream, const ValueView& value) const override;
     std::string Serialize(const ValueView& value) const override;

@@ -1,13 +1,11 @@
 #include "apphost/storage/FileSystemStorage.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
 #include <filesystem>
 
 #include "apphost/Errors.h"
 #include "apphost/host/AppHost.h"
 #include "apphost/storage/StorageService.h"
+#include "engine/storage/WholeFile.h"
 
 namespace Modules::Vantor::Storage {
 
@@ -27,15 +25,6 @@ auto OnDisk(Work work) {
 void RefuseToReplace(const std::string& path) {
     std::error_code unknown;
     if (fs::exists(path, unknown)) throw IoError("The file is there already: " + path);
-}
-
-// So that a cut of power does not undo a move.
-void FlushFolderOf(const std::string& path) {
-    const fs::path parent = fs::path(path).parent_path();
-    const int folder = open(parent.empty() ? "." : parent.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder < 0) return;
-    fsync(folder);
-    close(folder);
 }
 
 }  // namespace
@@ -86,7 +75,7 @@ void CommonFileSystemStorage::CopyFile(const std::string& source, const std::str
 void CommonFileSystemStorage::MoveFile(const std::string& source, const std::string& destination) {
     RefuseToReplace(destination);
     OnDisk([&] { fs::rename(source, destination); });
-    FlushFolderOf(destination);
+    Engine::SyncFolderOf(destination);  // a cut of power does not undo it
 }
 
 }  // namespace Modules::Vantor::Storage

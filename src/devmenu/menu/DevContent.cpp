@@ -1,7 +1,6 @@
 #include "devmenu/menu/DevContent.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 
@@ -20,6 +19,7 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"
+#include "engine/storage/WholeFile.h"
 
 namespace UaMenu::V2 {
 
@@ -177,7 +177,6 @@ void DevContent::PopulateWidget(WidgetModel& widget) const {
     }
 }
 
-// The file is whole at every moment: a new one takes the place of the old one only when it is complete.
 void DevContent::SaveUaData() const {
     struct Saved {
         const std::vector<std::shared_ptr<WidgetModel>>& widgets;
@@ -189,13 +188,9 @@ void DevContent::SaveUaData() const {
             }
         }
     };
-    const std::string path = GetUaDataPath(), fresh = path + ".new";
-    std::ofstream file(fresh);
-    file << Engine::JsonWriter::Write(Saved{widgets}, true);
-    file.close();
-    std::error_code problem;
-    if (file) std::filesystem::rename(fresh, path, problem);
-    if (!file || problem) Log::Error("The file cannot be written: " + path);
+    const std::string path = GetUaDataPath();
+    if (!Engine::WriteWholeFile(path, Engine::JsonWriter::Write(Saved{widgets}, true)))
+        Log::Error("The file cannot be written: " + path);
 }
 
 // The message
