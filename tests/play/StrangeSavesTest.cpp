@@ -48,7 +48,7 @@ constexpr const char* rareKeys[] = {
 // Those that come with later levels, as they are written then.
 const std::pair<const char*, PreferenceValue> laterKeys[] = {
     {"randomed_levels_data",
-     R"({1:[{"levels":[{"sublevels":["draw_013","draw_004"]},{"sublevels":["draw_boss_001"]}],"index":0}]})"},
+     R"({1:[{"levels":[{"sublevels":["draw_001","draw_004"]},{"sublevels":["draw_boss_001"]}],"index":0}]})"},
     {"holded_levels_new_new", "{1:12}"},
     {"unique_levels_count", 40},
     {"unique_levels_countDraw", 40},
