@@ -45,6 +45,33 @@ constexpr const char* rareKeys[] = {
     "wechat_userinfo",
 };
 
+// Those that come with later levels, as they are written then.
+const std::pair<const char*, PreferenceValue> laterKeys[] = {
+    {"randomed_levels_data",
+     R"({1:[{"levels":[{"sublevels":["draw_001","draw_004"]},{"sublevels":["draw_boss_001"]}],"index":0}]})"},
+    {"holded_levels_new_new", "{1:12}"},
+    {"unique_levels_count", 40},
+    {"unique_levels_countDraw", 40},
+    {"current_skin_progress", 0.4f},
+    {"result_reward_levels_counter", 3},
+    {"shop_result_levels_counterDraw", 3},
+    {"premium_shop_result_levels_counterDraw", 3},
+    {"roulette_levels_counterDraw", 3},
+    {"forcemeter_levels_counterDraw", 3},
+    {"forcemeter_show_counter", 1},
+    {"spinroulette_show_counter", 1},
+    {"spin_roulette_timerstart_time_key_", "5250714674427554570"},
+    {"spin_roulette_timerfinish_time_key_", "5250715106427554570"},
+    {"is_roulette_free_spin_available", 1},
+    {"was_spin_propose_tutorial_shown", 1},
+    {"last_spin_roulette_reward",
+     R"(["{\"AssemblyQualifiedName\":\"Trazzle.Proposal.CurrencyReward, Trazzle, Version=0.0.0.0, Culture=neutral, )"
+     R"(PublicKeyToken=null\",\"weight\":5,\"receiveType\":0,\"currencyType\":1,\"value\":100}"])"},
+};
+
+// One who has seen all levels, and gets them in another order.
+constexpr const char* farPlayer = R"({"currentSkin":2,"currentModeInfos":{1:300}})";
+
 // The number's place in the text gets another one.
 std::string WithNumbers(const std::string& text, const std::string& number) {
     std::string changed;
@@ -107,6 +134,7 @@ protected:
         Engine::PreferenceFile file(folder + "/preferences.db");
         Engine::PreferenceMap values = *file.Load();
         for (const char* key : rareKeys) values.emplace(key, 0);
+        for (const auto& [key, usual] : laterKeys) values.emplace(key, usual);
         std::vector<std::string> keys;
         for (const auto& [key, value] : values) keys.push_back(key);
         std::ranges::sort(keys);
@@ -117,6 +145,7 @@ protected:
             PreferenceValue& value = values[keys[i]];
             value = StrangeValues(value)[place % static_cast<size_t>(valuesCount)];
         }
+        if (GetParam() >= valuesCount) values["player_data_updated"] = farPlayer;
         EXPECT_TRUE(file.Write(values, {keys.begin(), keys.end()}));
     }
 };
@@ -130,12 +159,11 @@ TEST_P(StrangeSavesTest, TheGameStartsPlaysAndWins) {
     LoadOrderedLevel(TitleOf(1));
     for (const Path& path : solutions[0].Paths()) Draw(path);
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
-    ASSERT_TRUE(WaitFor(&IsResultOpen, 5));
-    ASSERT_TRUE(Press("Next"));
     EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
     const auto& money = GameServices::Instance()->PlayerStatisticService().CurrencyData();
     for (CurrencyType type : PlayerCurrencyData::PlayerTypes) EXPECT_TRUE(std::isfinite(money.GetEarnedCurrency(type)));
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
 }
 
-INSTANTIATE_TEST_SUITE_P(Values, StrangeSavesTest, testing::Range(0, valuesCount));
+// First for a new player, then for one who has come far.
+INSTANTIATE_TEST_SUITE_P(Values, StrangeSavesTest, testing::Range(0, 2 * valuesCount));

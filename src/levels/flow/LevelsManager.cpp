@@ -1,6 +1,7 @@
 #include "levels/flow/LevelsManager.h"
 
 #include "core/store/CustomDebug.h"
+#include "engine/storage/PreferenceStore.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
@@ -57,9 +58,14 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
     listening.NoMoreTo(level->OnLevelEnd);
-    LevelProgressObserver::TriggerLevelStateChanged(resultState);
-    level->ChangeState(LevelState::EndPlaying);
-    if (LevelResultExtension::IsLevelOrProposalAccomplished(resultState)) WonLevel::Note();
+    {
+        // A bonus level pays here. Were that saved without the note, a crash would let the player win it, and be paid,
+        // again.
+        const Engine::PreferenceStore::Together together;
+        LevelProgressObserver::TriggerLevelStateChanged(resultState);
+        level->ChangeState(LevelState::EndPlaying);
+        if (LevelResultExtension::IsLevelOrProposalAccomplished(resultState)) WonLevel::Note();
+    }
     Engine::Retire(std::move(finisher));
     finisher = LevelScreens::DefineFinisher(resultState);
     finisher->FinishLevel({level.Get(), &Trazzle::Level::FinishPlayLevel});
