@@ -1,4 +1,5 @@
 #include "RoadTest.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/UiText.h"
 #include "game/IProposalService.h"
@@ -80,6 +81,24 @@ TEST_P(LanguagesTest, TheTextsOfEveryScreenFitTheirFrames) {
     Ui::ExitGamePopup::ShowScreen();
     Play(1);
     ExpectToFit("ExitGame");
+}
+
+TEST_P(LanguagesTest, TheTextsOfAPauseAndANewLookFitTheirFrames) {
+    Play(1);
+    Press(ScreenType::Ingame, "Head/Pause");
+    Play(2);
+    ASSERT_EQ(State(), LevelState::Paused);
+    ExpectToFit("Pause");
+    Press(ScreenType::Result, "Body/Pause/Buttons/Resume");
+    ASSERT_TRUE(WaitFor([] { return State() == LevelState::Playing; }));
+    Modules::General::CustomPlayerPrefs::SetFloat("current_skin_progress", 0.95f);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }));
+    Play(2);
+    Press(ScreenType::Result, "Body/Complete/Buttons/Next");
+    ASSERT_TRUE(WaitFor([] { return FindNode(ScreenType::Result, "Body/Skin").IsActive(); }));
+    Play(2);
+    ExpectToFit("NewLook");
 }
 
 // The wheel, what is won, shelves, boxes and the strength tester.
