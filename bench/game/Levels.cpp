@@ -24,7 +24,7 @@ using Record = std::shared_ptr<LevelObjectData>;
 // that shines at a stone, and 33 crates of all kinds.
 class LargeLevel {
 public:
-    explicit LargeLevel(int figures = 0) {
+    explicit LargeLevel(int figures = 0, int crates = 33) {
         static const bool isOpen = [] {
             StartEngine();
             ApplicationManager::OpenFirstScene();
@@ -45,7 +45,7 @@ public:
             Add(160, {-40, 85, 0});
             Add(123, {40, 85, 0});
         }
-        for (int i = 0; i < (figures == 0 ? 33 : 28); ++i)
+        for (int i = 0; i < (figures == 0 ? crates : 28); ++i)
             Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
         // Thin enemies, on the upper floor.
         for (int i = 0; i < figures; ++i) Add(12, {-45 + 10 * static_cast<float>(i), 60, 0});
@@ -80,8 +80,9 @@ private:
     std::vector<Record> records;
 };
 
+// With the crates of the largest level, and with four times as many.
 void RebuildForANewDrawing(benchmark::State& state) {
-    LargeLevel level;
+    LargeLevel level(0, static_cast<int>(state.range()));
     for (auto _ : state) {
         level.Rebuild();
         state.PauseTiming();
@@ -89,7 +90,7 @@ void RebuildForANewDrawing(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(RebuildForANewDrawing)->Unit(benchmark::kMicrosecond);
+BENCHMARK(RebuildForANewDrawing)->Arg(33)->Arg(132)->Unit(benchmark::kMicrosecond);
 
 // Logic, physics, and the list of what to draw; without a window nothing is painted.
 void IdleFrameOfALevel(benchmark::State& state) {

@@ -1,6 +1,13 @@
 #include "RoadTest.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/UiText.h"
+#include "game/IProposalService.h"
+#include "game/IngameData.h"
+#include "meta/proposals/ProposalsLoader.h"
+#include "meta/rewards/Rewards.h"
+#include "meta/rewards/UiRewardReceiveScreen.h"
+#include "meta/roulette/SpinRouletteController.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "screens/popups/ExitGamePopup.h"
 #include "screens/tutorials/TutorialScreen.h"
@@ -74,6 +81,59 @@ TEST_P(LanguagesTest, TheTextsOfEveryScreenFitTheirFrames) {
     Ui::ExitGamePopup::ShowScreen();
     Play(1);
     ExpectToFit("ExitGame");
+}
+
+TEST_P(LanguagesTest, TheTextsOfAPauseAndANewLookFitTheirFrames) {
+    Play(1);
+    Press(ScreenType::Ingame, "Head/Pause");
+    Play(2);
+    ASSERT_EQ(State(), LevelState::Paused);
+    ExpectToFit("Pause");
+    Press(ScreenType::Result, "Body/Pause/Buttons/Resume");
+    ASSERT_TRUE(WaitFor([] { return State() == LevelState::Playing; }));
+    Modules::General::CustomPlayerPrefs::SetFloat("current_skin_progress", 0.95f);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }));
+    Play(2);
+    Press(ScreenType::Result, "Body/Complete/Buttons/Next");
+    ASSERT_TRUE(WaitFor([] { return FindNode(ScreenType::Result, "Body/Skin").IsActive(); }));
+    Play(2);
+    ExpectToFit("NewLook");
+}
+
+// The wheel, what is won, shelves, boxes and the strength tester.
+TEST_P(LanguagesTest, TheTextsOfEveryPrizeFitTheirFrames) {
+    Screens().HideAll(true);
+    GameServices::Instance()->ProposalService().SpinRouletteController().InstantPropose(
+        {}, IngameData::Settings().spinRouletteSettings.Get(), 0, {});
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinRoulette); }));
+    Play(2);
+    ExpectToFit("SpinRoulette");
+    const Rewards won = {std::make_shared<CurrencyReward>(CurrencyType::Simple, 1000.0f),
+                         std::make_shared<ShooterSkinReward>(ShooterSkinType::Knight)};
+    for (const bool isOneLook : {true, false}) {
+        Screens().HideAll(true);
+        const auto setup = [&](UiRewardReceiveScreen& screen) {
+            isOneLook ? screen.SetupReward(won[1]) : screen.SetupReward(won);
+        };
+        UiRewardReceiveScreen::Present("FxGUICharacterOpenShine", setup, {});
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinReward); }));
+        Play(3);
+        ExpectToFit(isOneLook ? "SpinReward" : "SpinRewards");
+    }
+    ProposalsLoader& loader = GameServices::Instance()->ProposalsLoader();
+    const std::pair<ScreenType, void (ProposalsLoader::*)(GameMode)> offers[] = {
+        {ScreenType::ShopResult, &ProposalsLoader::ShopResultInstantShow},
+        {ScreenType::PremiumShopResult, &ProposalsLoader::PremiumShopInstantShow},
+        {ScreenType::Roulette, &ProposalsLoader::RouletteInstantShow},
+        {ScreenType::ForceMeter, &ProposalsLoader::ForcemeterInstantShow}};
+    for (const auto& [type, show] : offers) {
+        Screens().HideAll(true);
+        (loader.*show)(GameMode::Draw);
+        ASSERT_TRUE(WaitFor([type = type] { return IsOpen(type); })) << NameOf(type);
+        Play(4);
+        ExpectToFit(NameOf(type));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, LanguagesTest, testing::Values("English", "Chinese", "Russian"));

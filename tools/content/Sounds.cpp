@@ -8,7 +8,7 @@ namespace Content {
 namespace {
 
 // Long sounds are compressed. A short loop is kept exactly, since each seam would be heard.
-bool IsExact(const Recipe& recipe) { return recipe.isLoop && recipe.length < 10; }
+bool IsExact(const Recipe& recipe) { return recipe.isLoop && recipe.length < 8; }
 
 void WriteSound(const Sound& sound, bool isExact, const fs::path& file) {
     const size_t channels = sound.IsSameInBothEars() ? 1 : 2;
@@ -18,7 +18,7 @@ void WriteSound(const Sound& sound, bool isExact, const fs::path& file) {
     info.format = isExact ? SF_FORMAT_FLAC | SF_FORMAT_PCM_16 : SF_FORMAT_OGG | SF_FORMAT_VORBIS;
     SNDFILE* writer = sf_open(file.c_str(), SFM_WRITE, &info);
     if (!writer) throw Failure(sf_strerror(nullptr));
-    double quality = 0.3;
+    double quality = 0.2;
     sf_command(writer, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
     constexpr size_t part = 4096;
     std::vector<float> samples;

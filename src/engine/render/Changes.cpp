@@ -62,6 +62,20 @@ std::span<const PixelArea> Changes::Find(std::vector<PictureLayer>& layers, size
     return areas;
 }
 
+void Changes::ForEachTexture(const std::function<void(const Texture&)>& call) const {
+    const Material* last = nullptr;
+    for (const PictureLayer& layer : Layers()) {
+        for (const Item& item : layer.list.items) {
+            if (item.state.texture) call(*item.state.texture);
+            if (!item.state.material || item.state.material == last) continue;
+            last = item.state.material;
+            for (const auto& texture : last->Textures()) {
+                if (texture) call(*texture);
+            }
+        }
+    }
+}
+
 // Materials and textures may change in place, or be gone by the next picture.
 void Changes::NoteLooks(DrawList& list) {
     const Material* last = nullptr;

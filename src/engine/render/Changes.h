@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/render/DrawList.h"
 
 namespace Engine {
@@ -36,6 +38,8 @@ public:
     // What was found last, and the layers to be painted there.
     std::span<const PixelArea> Areas() const { return areas; }
     std::span<const PictureLayer> Layers() const { return {former.data(), formerCount}; }
+    // All that the latest picture shows, some more than once; only until anything in it may be gone.
+    void ForEachTexture(const std::function<void(const Texture&)>& call) const;
 
 private:
     using Item = DrawList::Item;

@@ -7,6 +7,7 @@
 #include "engine/render/GradientBackground.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/TexturePages.h"
 
 namespace Engine {
 
@@ -131,6 +132,7 @@ bool DrawAll(State& state, bool isPainted = true) {
     if (!isPainted) return false;
 
     const std::span<const PixelArea> areas = state.changes.Find(state.layers, count, state.width, state.height);
+    TexturePages::Tidy(state.changes);
     if (areas.empty()) return false;
     glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
     Clear({0, 0, 0, 1}, areas);

@@ -7,6 +7,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/TexturePages.h"
 
 namespace Engine {
 
@@ -67,11 +68,27 @@ Texture::Texture(int width, int height, TextureFormat format) : format(format) {
     });
 }
 
-Texture::Texture(int width, int height, Reader reader, TextureWrap wrap) : filter(TextureFilter::Smooth), wrap(wrap) {
-    Replace(width, height, [reader = std::move(reader)] {
-        const auto image = std::make_shared<const Image>(reader());
-        return std::shared_ptr<const void>(image, image->pixels.data());
-    });
+Texture::Texture(int width, int height, Reader reader, TextureWrap wrap)
+    : width(width), height(height), filter(TextureFilter::Smooth), wrap(wrap) {
+    // As often as the card has given it back.
+    struct Bring {
+        Texture* texture;
+        Reader reader;
+
+        void operator()() const {
+            texture->Allocate(reader().pixels.data());
+            TexturePages::Add(*texture, [again = *this] {
+                again.texture->Release();
+                again.Wait();
+            });
+        }
+        void Wait() const {
+            texture->waiting = std::make_unique<std::vector<std::function<void()>>>();
+            texture->waiting->push_back(*this);
+        }
+    };
+    MarkChanged();
+    if (width > 0 && height > 0) Bring{this, std::move(reader)}.Wait();
 }
 
 Texture::~Texture() { Release(); }
@@ -87,6 +104,7 @@ unsigned Texture::Handle() const {
 void Texture::MarkChanged() {
     static uint32_t latest = 0;
     version = ++latest;
+    TexturePages::Remove(*this);  // what it shows now cannot be read again
 }
 
 void Texture::WhenDrawn(std::function<void()> work) {
@@ -164,6 +182,7 @@ void Texture::Release() {
     waiting = nullptr;
     if (!handle) return;
     bytesInUse -= Bytes();
+    TexturePages::Remove(*this);
     if (Graphics::HasCard()) glDeleteTextures(1, &handle);
     handle = 0;
 }

@@ -378,6 +378,43 @@ TEST_F(GraphicsTest, TexturesKeepWhatTheyGotBeforeTheirFirstDrawing) {
     EXPECT_EQ(Graphics::Read(changed).pixels, image.pixels);
 }
 
+// A long game sees more pages than a card should keep. One that was painted over in place cannot be read again.
+TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
+    static constexpr int side = 2048;
+    const auto page = [](uint8_t red) {
+        return std::make_unique<Texture>(
+            side, side,
+            [red] {
+                Image image = Image::Blank(side, side);
+                for (size_t i = 0; i < image.pixels.size(); i += 4) image.pixels[i] = red, image.pixels[i + 3] = 255;
+                return image;
+            },
+            TextureWrap::Clamp);
+    };
+    const std::unique_ptr<Texture> pages[] = {page(10), page(20), page(30), page(40)};
+    std::unique_ptr<Sprite> pictures[4];
+    for (int i = 0; i < 4; ++i) pictures[i] = Sprite::FromTexture(*pages[i], 100);
+    SpriteRenderer& square = Square(white, {});
+    const auto show = [&](int i) {
+        square.SetPicture(pictures[i].get());
+        Draw();
+        EXPECT_EQ(At(0, 0) >> 16, 10 * (i + 1));
+    };
+    for (int i : {0, 1, 2}) show(i);
+    Image dot = Image::Blank(1, 1);
+    dot.pixels = {255, 255, 255, 255};
+    pages[1]->Set(side / 2, side / 2, dot);
+    show(3);
+    const size_t all = Texture::BytesInUse();
+    for (int i = 0; i < 400; ++i) Graphics::Paint();
+    EXPECT_LE(Texture::BytesInUse(), all / 2 + 1000) << "the one that is seen and the one that was changed stay";
+    show(0);
+    show(2);
+    square.SetPicture(pictures[1].get());
+    Draw();
+    EXPECT_EQ(Graphics::Read(*pages[1]).At(side / 2, side / 2)[0], 255);
+}
+
 TEST_F(GraphicsTest, TheSameStepsGiveTheSamePicture) {
     Image pictures[2];
     for (Image& result : pictures) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/render/Changes.h"
+
+namespace Engine {
+
+// The textures on the graphics card that can be read again. When all textures together take too much room, those that
+// have not been seen for the longest time are given back; their next drawing brings them again.
+class TexturePages {
+public:
+    static void Add(const Texture& texture, Action<> giveBack);
+    static void Remove(const Texture& texture);
+    // After each picture.
+    static void Tidy(const Changes& picture);
+};
+
+}  // namespace Engine
