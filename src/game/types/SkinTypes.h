@@ -8,22 +8,22 @@ namespace Trazzle {
 
 // clang-format off
 enum class ShooterSkinType {
-    None = 0, Scout = 1, Archer = 2, Ranger = 3, Knight = 4, Squire = 5, Monk = 6, Wizard = 7, Witch = 8, Pirate = 9,
-    Boltwingman = 10, Sailor = 11, Captain = 12, Cowboy = 13, Sheriff = 14, Bandit = 15, Ninja = 16, Samurai = 17,
-    Shinobi = 18, Viking = 19, Gladiator = 20, Spartan = 21, Pharaoh = 22, Mummy = 23, Vampire = 24, Werewolf = 25,
-    Skeleton = 26, Ghost = 27, Pumpkin = 28, Zombie = 29, Robot = 30, Android = 31, Alien = 32, Astronaut = 33,
-    Pilot = 34, Racer = 35, Mechanic = 36, Builder = 37, Miner = 38, Farmer = 39, Gardener = 40, Baker = 41, Chef = 42,
-    Waiter = 43, Butler = 44, Doctor = 45, Nurse = 46, Scientist = 47, Professor = 48, Student = 49, Teacher = 50,
-    Painter = 51, Dancer = 52, Rocker = 53, Drummer = 54, Clown = 55, Juggler = 56, Magician = 57, Acrobat = 58,
-    Boxer = 59, Wrestler = 60, Surfer = 61, Skater = 62, Goalkeeper = 63, Referee = 64, Diver = 65, Fisherman = 66,
-    Postman = 67, Fireman = 68, Policeman = 69, Detective = 70, King = 71, Queen = 72
+    None = 0, Scout = 1, Archer = 2, Musketeer = 3, Knight = 4, Gnome = 5, Jester = 6, Wizard = 7, Fairy = 8,
+    Pirate = 9, Boltwingman = 10, Sailor = 11, Captain = 12, Cowboy = 13, Cactus = 14, Lamp = 15, Ninja = 16,
+    Samurai = 17, Present = 18, Viking = 19, Snowman = 20, King = 21, Pharaoh = 22, Mummy = 23, Granny = 24, Bear = 25,
+    Bee = 26, Ghost = 27, Pumpkin = 28, Shark = 29, Robot = 30, Television = 31, Alien = 32, Astronaut = 33, Pilot = 34,
+    Racer = 35, Roadworker = 36, Lighthouse = 37, Miner = 38, Noodles = 39, Gardener = 40, RobotCook = 41, Chef = 42,
+    Waiter = 43, Teapot = 44, Burger = 45, Popcorn = 46, Scientist = 47, Professor = 48, Bookworm = 49, Composer = 50,
+    Flower = 51, DJ = 52, Rocker = 53, Drummer = 54, Frog = 55, Octopus = 56, Rabbit = 57, Elephant = 58, Dino = 59,
+    Strongman = 60, Surfer = 61, Skier = 62, Snail = 63, Pineapple = 64, Diver = 65, Fisherman = 66, Postman = 67,
+    Firefighter = 68, Detective = 69, Unicorn = 70, Planet = 71, Queen = 72
 };
-ENUM_NAMES(ShooterSkinType, None, Scout, Archer, Ranger, Knight, Squire, Monk, Wizard, Witch, Pirate, Boltwingman,
-           Sailor, Captain, Cowboy, Sheriff, Bandit, Ninja, Samurai, Shinobi, Viking, Gladiator, Spartan, Pharaoh,
-           Mummy, Vampire, Werewolf, Skeleton, Ghost, Pumpkin, Zombie, Robot, Android, Alien, Astronaut, Pilot, Racer,
-           Mechanic, Builder, Miner, Farmer, Gardener, Baker, Chef, Waiter, Butler, Doctor, Nurse, Scientist, Professor,
-           Student, Teacher, Painter, Dancer, Rocker, Drummer, Clown, Juggler, Magician, Acrobat, Boxer, Wrestler,
-           Surfer, Skater, Goalkeeper, Referee, Diver, Fisherman, Postman, Fireman, Policeman, Detective, King, Queen)
+ENUM_NAMES(ShooterSkinType, None, Scout, Archer, Musketeer, Knight, Gnome, Jester, Wizard, Fairy, Pirate, Boltwingman,
+           Sailor, Captain, Cowboy, Cactus, Lamp, Ninja, Samurai, Present, Viking, Snowman, King, Pharaoh, Mummy,
+           Granny, Bear, Bee, Ghost, Pumpkin, Shark, Robot, Television, Alien, Astronaut, Pilot, Racer, Roadworker,
+           Lighthouse, Miner, Noodles, Gardener, RobotCook, Chef, Waiter, Teapot, Burger, Popcorn, Scientist, Professor,
+           Bookworm, Composer, Flower, DJ, Rocker, Drummer, Frog, Octopus, Rabbit, Elephant, Dino, Strongman, Surfer,
+           Skier, Snail, Pineapple, Diver, Fisherman, Postman, Firefighter, Detective, Unicorn, Planet, Queen)
 
 enum class WeaponSkinType {
     None = 0, BowDefault = 1, LongbowDefault = 2, ShortbowDefault = 3, CrossbowDefault = 4, SpearDefault = 5,
