@@ -14,6 +14,7 @@ import parts
 import pets
 import skins
 import tub
+import weapons as looks
 from pose import default
 from rig import AT_EASE, BONES, BOXES, SLOTS, STOUT_BOXES, STOUT_SPREAD
 
@@ -25,7 +26,10 @@ ENEMY = PLAYER | {'Default': 'red'}
 
 
 def attachments(slots):
-    return {slot: {name: {'sprite': 'art/characters/' + picture} for name, picture in pictures.items()} for slot, pictures in slots.items()}
+    def asset(picture):
+        return 'art/' + picture if '/' in picture else 'art/characters/' + picture
+
+    return {slot: {name: {'sprite': asset(picture)} for name, picture in pictures.items()} for slot, pictures in slots.items()}
 
 
 def boxes(name, outlines):
@@ -84,6 +88,9 @@ def main():
     write_pictures(CONTENT / 'art/characters', parts.every_picture())
     write_pictures(CONTENT / 'art/bosses', tub.every_picture())
     write_pictures(CONTENT / 'art/pets/parts', pets.pictures)
+    write_pictures(CONTENT / 'art/weapons', looks.every_picture())
+    write_pictures(CONTENT / 'art/outlines', looks.every_outline())
+    looks.write_settings(CONTENT / 'settings')
 
     skeletons = CONTENT / 'skeletons'
     skeletons.mkdir(exist_ok=True)
@@ -91,6 +98,7 @@ def main():
     weapons = {'Bow_' + color: skins.bow(PLAYER[color]) for color in COLORS}
     for name in ('Sniper', 'Shotgun', 'Gravity', 'Portal'):
         weapons |= {f'{name}_{color}': skins.gun(name, PLAYER[color]) for color in COLORS}
+    weapons |= looks.skins()
     enemies = {color: skins.enemy(ENEMY[color]) for color in COLORS}
     stout = {color: skins.stout_enemy(ENEMY[color]) for color in COLORS}
     birds = {plumage: skins.bird(plumage, 'torso_enemy_red') for plumage in parts.PLUMAGES}

@@ -71,16 +71,15 @@ def friend(color):
 
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
 # Taken up for the strength meter, whatever else is worn.
-HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back'}}
+HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back', 'hand': 'hand_back'}}
 
 
 def bow(color):
     return {
         'weapon': {'ready': 'bow_ready_' + color, 'drawn': 'bow_drawn_' + color},
         'arrow': {'arrow': 'arrow_' + color},
-        'grip': {'hand': 'hand_back'},
     }
 
 
 def gun(name, color):
-    return {'weapon': {'ready': f'{name.lower()}_{color}'}, 'grip': {'hand': 'hand_back'}}
+    return {'weapon': {'ready': f'{name.lower()}_{color}'}}
