@@ -28,10 +28,11 @@ ON_WHEELS = ('Banana Crossbow Melon Axe Pencil Brush Straw Paperplane Carrot Spo
 LOOKS = {}
 
 
-def look(kind, burst='', price=USUAL_PRICE, flies=None, trail=''):
-    """burst: what flies about where it hits; flies: the drawing of what it shoots, if not the usual thing."""
+def look(kind, burst='', price=USUAL_PRICE, flies=None, trail='', sound=''):
+    """burst: what flies about where it hits; flies: the drawing of what it shoots, if not the usual thing; sound: of the shot."""
     def note(function):
-        LOOKS[function.__name__] = {'kind': kind, 'draw': function, 'burst': burst, 'price': price, 'flies': flies, 'trail': trail}
+        LOOKS[function.__name__] = {'kind': kind, 'draw': function, 'burst': burst, 'price': price, 'flies': flies, 'trail': trail,
+                                    'sound': sound or ('throw' if kind == 'thrown' else '')}
         return function
     return note
 
@@ -106,7 +107,7 @@ def Moon(c):
     return solid(shape, GOLD, circle(26, 22, 8, GOLD[1], 0)) + face + cap
 
 
-@look('bow', 'notes')
+@look('bow', 'notes', sound='strum')
 def Harp(c):
     frame = 'M-40 -96Q-10 -60 40 -80M-40 96L40 -80M-40 -96V96'
     strings = ''.join(lines(f'M{x} {-70 - x * 0.1}V{88 - (x + 40) * 2}', '#ffffff', 4) for x in (-24, -8, 8))
@@ -183,14 +184,14 @@ def Crossbow(c):
             bar('M-10 -2H80', GOLD, 6) + solid('M78 -14l28 12l-28 12z', METAL, width=7))
 
 
-@look('gun', 'notes')
+@look('gun', 'notes', sound='toot')
 def Trumpet(c):
     keys = ''.join(bar(f'M{x} -8V-24', WHITE, 6) for x in (-22, -2, 18))
     bell = solid('M30 -10Q66 -14 92 -46Q108 0 92 46Q66 14 30 10Z', GOLD)
     return bar('M-70 0H40M-34 0V24Q-34 36 -22 36H16Q28 36 28 24V0', GOLD, 11) + keys + bell + solid('M-100 -18H-76V18H-100Z', c) + solid('M40 14H78L70 56L58 44L46 56Z', c, width=7)
 
 
-@look('gun', 'bubbles', flies=cork)
+@look('gun', 'bubbles', flies=cork, sound='plop')
 def Soda(c):
     spray = dots(((124, -14), (136, 8), (118, 18)), 9, '#ffffff', 6)
     glass = (TONES['teal'][2], TONES['teal'][0], '#ffffff')
@@ -198,7 +199,7 @@ def Soda(c):
     return solid('M-78 -32H14Q40 -32 52 -16H90V16H52Q40 32 14 32H-78Z', glass, label) + solid('M88 -18H106V18H88Z', GOLD) + spray
 
 
-@look('gun', 'crumbs', price=64000, flies=toast)
+@look('gun', 'crumbs', price=64000, flies=toast, sound='plop')
 def Toaster(c):
     slices = ''.join(solid(f'M{x} -22V-58Q{x - 8} -78 {x + 16} -78Q{x + 42} -78 {x + 34} -58V-22Z', TONES['bread'],
                            flat(f'M{x + 8} -20V-56Q{x + 16} -66 {x + 26} -56V-20Z', TONES['cream'][0])) for x in (-40, 10))
@@ -206,7 +207,7 @@ def Toaster(c):
     return turned(slices + box + path('M68 -4h18', width=16) + solid('M-54 36h24v12h-24zM36 36h24v12h-24z', TONES['dark']), 24, 12, 10)
 
 
-@look('gun', 'notes')
+@look('gun', 'notes', sound='toot')
 def Accordion(c):
     bellows = solid('M-50 -38L-38 -50L-26 -38L-14 -50L-2 -38L10 -50L22 -38L34 -50L46 -38V38L34 50L22 38L10 50L-2 38L-14 50L-26 38L-38 50L-50 38Z', c,
                     ''.join(path(f'M{x} {-44 if i % 2 else -36}V{44 if i % 2 else 36}', width=5) for i, x in enumerate(range(-38, 40, 12))))
@@ -223,7 +224,7 @@ def Dryer(c):
     return handle + body + solid('M64 -48H100V36H64Z', TONES['dark']) + path('M-72 -18V6M-60 -22V10', width=6) + air
 
 
-@look('gun', flies=paper_dart)
+@look('gun', flies=paper_dart, sound='plop')
 def Straw(c):
     tube = 'M-104 -48L-68 -12H100V12H-78L-120 -30Z'
     stripes = ''.join(lines(f'M{x} 20L{x + 22} -20', c[0], 13) for x in range(-76, 100, 30))
@@ -252,7 +253,7 @@ def Star(c):
     return solid(arms, c, spots) + eye(4, -20, 9) + eye(30, -20, 9) + path('M6 10q12 10 22 0', width=6)
 
 
-@look('thrown')
+@look('thrown', sound='squeak')
 def Axe(c):
     blade = solid('M34 -22Q32 -56 6 -84Q66 -96 112 -66Q88 -44 86 -18V20H34Z', c, lines('M12 -82Q66 -88 104 -66', '#ffffff', 12))
     return stick(-108, 96, WOOD, 15) + blade + path('M48 -8q10 8 20 0', width=6) + eye(48, -26, 8) + eye(70, -26, 8)
@@ -308,7 +309,7 @@ def Candy(c):
     return stick(-112, 10, WHITE, 9) + ball(54, 0, 50, c, swirl)
 
 
-@look('thrown', 'feathers')
+@look('thrown', 'feathers', sound='squeak')
 def Chicken(c):
     body = solid('M-110 -14L-60 -8Q-30 -34 20 -22L60 -18Q96 -24 96 4Q92 26 56 18Q20 34 -20 26L-64 10L-112 18L-96 2Z', TONES['blond'], lines('M-30 4Q-6 20 14 0', TONES['blond'][1], 7))
     comb = solid('M44 -16Q46 -50 64 -40Q78 -56 86 -36Q102 -40 94 -10Z', c)
@@ -439,7 +440,7 @@ def Cue(c):
     return cue + turned(cue_ball(c), 0, 126, 0)
 
 
-@look('long', 'notes')
+@look('long', 'notes', sound='trill')
 def Flute(c):
     tube = solid('M-112 -13H132V13H-112Z', METAL, lines('M-104 -5H126', METAL[2], 5))
     keys = ''.join(ellipse(x, -14, 11, 8, GOLD[0], 6) for x in (6, 32, 58, 84))
@@ -455,7 +456,7 @@ def Pepper(c):
     return ball(-80, 0, 19, GOLD) + mill + solid('M88 -32H104V32H88Z', METAL) + dots(((120, -22), (134, -4), (118, 8), (136, 20)), 5, INK)
 
 
-@look('scatter', 'notes', price=125000)
+@look('scatter', 'notes', price=125000, sound='toot')
 def Tuba(c):
     coil = 'M-40 20a34 34 0 1 1 60 -26'
     bell = solid('M0 -16Q50 -16 84 -62Q122 0 84 62Q50 24 -6 20Z', GOLD) + ellipse(92, 0, 15, 52, c[0])
@@ -609,6 +610,8 @@ def shot(name, usual):
         row['trailName'] = 'FxTrailWeapon' + each['trail']
     if each['burst']:
         row['effectKeyOnSmash'] = 'FxWeaponBurst' + each['burst'].title()
+    if each['sound']:
+        row['shotSoundEffectName'] = 'wpn_' + each['sound']
     flies = each['flies'].__name__ if each['flies'] else name.lower() if each['kind'] == 'thrown' else ''
     if flies:
         row['projectilesData'] = [[key, f'art/weapons/{flies}_{TEAMS.get(key, "blue")}'] for key in ('None', 'Default', 'Red', 'Blue', 'Green')]
