@@ -16,6 +16,7 @@ import parts
 import pets
 import skins
 import tub
+import weapons as looks
 from pose import default
 from rig import (AT_EASE, BONES, BOXES, DRESS, DRESS_SLOTS, SLOTS, STOUT_BOXES, STOUT_SPREAD, THIN_SPREAD, build)
 
@@ -138,12 +139,16 @@ def main():
     write_pictures(CONTENT / 'art/characters', parts.every_picture())
     write_pictures(CONTENT / 'art/bosses', tub.every_picture())
     write_pictures(CONTENT / 'art/pets/parts', pets.pictures)
+    write_pictures(CONTENT / 'art/weapons', looks.every_picture())
+    write_pictures(CONTENT / 'art/outlines', looks.every_outline())
+    looks.write_settings(CONTENT / 'settings')
 
     skeletons = CONTENT / 'skeletons'
     skeletons.mkdir(exist_ok=True)
     weapons = {'Bow_' + color: skins.bow(PLAYER[color]) for color in COLORS}
     for name in ('Sniper', 'Shotgun', 'Gravity', 'Portal'):
         weapons |= {f'{name}_{color}': skins.gun(name, PLAYER[color]) for color in COLORS}
+    weapons |= looks.skins()
     enemies = {color: skins.enemy(ENEMY[color]) for color in COLORS}
     stout = {color: skins.stout_enemy(ENEMY[color]) for color in COLORS}
     birds = {plumage: skins.bird(plumage, 'torso_enemy_red') for plumage in parts.PLUMAGES}

@@ -117,7 +117,7 @@ def shooter(index):
         'layer': 'Enemy',
         'components': [
             {'type': 'Shooter', 'index': index, 'standColliders': ['@Stand'], **limb_lists(), 'projectileLeftCollisionNotifier': '@Stand',
-             'shooterTapZone': '@TapZone', 'greetingSound': 'Audio_Character_Khee', 'greetingSoundDelay': 0.3},
+             'shooterTapZone': '@TapZone', 'greetingSound': 'hero_hup', 'greetingSoundDelay': 0.3},
         ],
         'children': [
             {'name': 'Stand', 'layer': 'Enemy', 'components': [
