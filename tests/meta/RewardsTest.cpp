@@ -96,11 +96,11 @@ TEST_F(RewardsTest, APriceIsMetByAnEqualBalance) {
 TEST_F(RewardsTest, LooksThatAreThereAlreadyAreTakenOutOfAnOffer) {
     const auto shooter = [](ShooterSkinType type) { return std::make_shared<ShooterSkinReward>(type); };
     const Rewards offer{shooter(ShooterSkinType::Ninja), std::make_shared<CurrencyReward>(),
-                        shooter(ShooterSkinType::Monk)};
+                        shooter(ShooterSkinType::Jester)};
     const Rewards known{std::make_shared<WeaponSkinReward>(WeaponSkinType::SwordDefault),
                         shooter(ShooterSkinType::Ninja)};
     EXPECT_EQ(Texts(RewardDataUtility::RemoveIgnoredCharacterSkinRewards(offer, known)),
-              "Simple_currency_0 shooter_skin_Monk ");
+              "Simple_currency_0 shooter_skin_Jester ");
     EXPECT_EQ(RewardDataUtility::RemoveIgnoredWeaponSkinRewards(offer, known).size(), 3u);
 }
 

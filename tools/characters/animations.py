@@ -41,6 +41,11 @@ def archer():
         'shot_gun': clip(m.shot_gun, 0.5, ARMED, moves=('crest', 'head')),
         'greeting_gun': clip(m.greet_with_gun, 1.4, ARMED, events=[(0.3, 'attachments')]),
 
+        'idle_throw': clip(m.idle_throw, 2.4, ARMED, True),
+        'aim_throw': clip(m.aim_throw, 1, ARMED),
+        'shot_throw': clip(m.shot_throw, 0.6, ARMED, moves=('forearm_back', 'crest', 'head')),
+        'greeting_throw': clip(m.greet_with_toss, 1.4, ARMED, events=[(0.3, 'attachments')]),
+
         'idle_hammer': clip(m.idle_hammer, 2, ARMED, True),
         **{f'hammer_{i + 1}': clip(m.strike(i * 0.5), m.strike_time(i * 0.5) + 0.9, ARMED, events=[(m.strike_time(i * 0.5), 'strike')])
            for i in range(3)},

@@ -238,6 +238,9 @@ def template(index):
             {'name': 'Skeleton', 'layer': 'Enemy', 'components': [
                 {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/boss', 'sortingLayer': 'LevelObject', 'sortingOrder': 20, 'animation': 'idle'}, {'type': 'Ragdoll'}]},
             {'name': 'Limbs', 'layer': 'Enemy', 'components': [{'type': 'Rigidbody', 'bodyType': 'Kinematic'}], 'children': limbs},
+            {'name': 'Capture', 'layer': 'Enemy', 'components': [
+                {'type': 'Rigidbody', 'bodyType': 'Kinematic'}, {'type': 'BoxCollider', 'trigger': True, 'size': [20, 22], 'offset': [0, 4]},
+                {'type': 'LevelTargetLink', 'levelTarget': '@'}]},
             {'name': 'Center', 'position': [0, 5]},
             picture('Bubble', 'bubble', 40) | {'active': False},
             mounted('Rotor', 'head', 0, 22.4),

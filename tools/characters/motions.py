@@ -186,6 +186,48 @@ def greet_with_gun(t):
                    eyes=shown(t, (0, 'open'), (0.25, 'happy'), (1.1, 'open')), mouth=shown(t, (0, 'smile'), (0.2, 'grin'), (1.3, 'smile')))
 
 
+# With something to throw
+
+def thrown_held(degrees):
+    """Drawn back beside the chin; the other hand is stretched out ahead for balance."""
+    up = degrees / 90
+    shoulder = (1.6 + (4.2 if up > 0 else 6) * up * up, 14.2 + 0.8 * up)
+    back = turned(5.4, -0.8, degrees)
+    ahead = turned(3.4, -4.2, degrees)
+    return Attitude(hip=(-0.7 + 0.3 * up, -0.45), lean=6 + (8 if up > 0 else 11) * up, nod=13 * up - 4, look=(0.5 - 0.5 * abs(up), 1.1 * up),
+                    crest=-8 * up, back_hand=(shoulder[0] + back[0], shoulder[1] + back[1]), elbows=(-1, -1),
+                    front_hand=(shoulder[0] + ahead[0], shoulder[1] + ahead[1]), weapon=degrees, front_foot=(-1.5, 0, 0), back_foot=(1.3, 0, 0),
+                    brows='angry', mouth='tongue', slots=HOLDING)
+
+
+def aim_throw(t):
+    return thrown_held(90 - 180 * t)
+
+
+def shot_throw(t):
+    """Lies over the aim: the arm flies forward, and the hand is empty until it has found the next one."""
+    bent = bones_of(thrown_held(0))['forearm_back']['rotation']
+    is_empty = t < 0.4
+    return replace(thrown_held(0), back=(0, bent - 60 * swing(t, 0, 0.8, 0.16)), back_hand=None, weapon=None, crest=26 * swing(t, 0, 0.22, 0.14),
+                   head_stretch=1 + 0.06 * swing(t, 0, 0.2, 0.12), eyes=shown(t, (0, 'shut'), (0.1, 'open')),
+                   mouth=shown(t, (0, 'oh'), (0.25, 'grin')), slots={} if is_empty else HOLDING)
+
+
+def idle_throw(t):
+    breath = wave(t, 2.4)
+    return replace(idle(t), back_hand=(8.4, 9.4 + 0.25 * breath), weapon=34 + 3 * breath, front_hand=(-5.4, 8.0 + 0.1 * breath), slots=HOLDING)
+
+
+def greet_with_toss(t):
+    """Tosses it up, looks after it and catches it."""
+    rest = idle_throw(0)
+    flight = 13 * hop(t - 0.3, 0.6) if 0.3 < t < 0.9 else 0
+    dip = through(t, (0, 0.0), (0.18, 1.0), (0.32, -0.6), (0.8, -0.3), (0.95, 1.0), (1.2, 0.0), (1.4, 0.0))
+    return replace(rest, hip=(0, -0.2 - 0.5 * max(dip, 0)), back_hand=(8.4, 9.4 - 2 * dip), weapon=through(t, (0, 34.0), (0.25, 90.0), (1.0, 90.0), (1.4, 34.0)),
+                   recoil=flight, nod=through(t, (0.2, 0.0), (0.5, 12.0), (0.75, 12.0), (1.0, 0.0)), crest=12 * swing(t, 0.9),
+                   eyes=shown(t, (0, 'open'), (0.3, 'wide'), (0.9, 'happy'), (1.25, 'open')), mouth=shown(t, (0, 'smile'), (0.3, 'oh'), (0.9, 'grin'), (1.3, 'smile')))
+
+
 # With the hammer of the strength meter
 
 HAMMER = {'weapon': 'hammer', 'grip': 'both'}

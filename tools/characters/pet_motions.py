@@ -162,6 +162,11 @@ def disappear(t):
     return Pose(y=4 * gone, turn=-300 * gone, size=((1 + 0.18 * squash) * (1 - gone), (1 - 0.16 * squash) * (1 - gone)), eyes='shut', arms=(60 * gone, 60 * gone))
 
 
+def wink(t):
+    """The patch changes sides whenever it blinks."""
+    return replace(hover(t), eyes=shown(t, (0, 'open'), (0.9, 'shut'), (1.02, 'other'), (2.0, 'shut'), (2.12, 'open')))
+
+
 # From over the shooter's shoulder into his bow. Pets are shown at this size, so their units are not his.
 SIZE = 0.6
 PLACE = (-25, 29)
@@ -223,7 +228,7 @@ def animations(name):
     return {
         'hidden': clip(lambda t: Pose(size=(0, 0)), 0.1),
         'appear': clip(flying(appear(hello)), 1.9),
-        'idle': clip(flying(hover), 2.4, loops=True),
+        'idle': clip(flying(wink if name == 'parrot_pirate' else hover), 2.4, loops=True),
         'disappear': clip(flying(disappear), 0.5),
         'flip_into_bow': clip(flying(flip_into_bow), 0.9),
         'slip_into_bow': clip(flying(slip_into_bow), 1.05),

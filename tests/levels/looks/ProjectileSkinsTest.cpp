@@ -47,7 +47,7 @@ TEST_F(ProjectileSkinsTest, BadLinesAreLeftOut) {
                                                            "AxeDefault,,,,,,,1\n"
                                                            "AxeDefault,,,,,,,1,,,,,,,,,,,,\n"
                                                            "\n"
-                                                           "BatDefault,,,,,,,1,,,,,,,,,,,,\n"));
+                                                           "StarDefault,,,,,,,1,,,,,,,,,,,,\n"));
     ASSERT_EQ(records.size(), 1u);
     EXPECT_EQ(records[0].types, std::vector{WeaponSkinType::AxeDefault});
     settings.ReimportContent("<html>Sign in</html>");
