@@ -154,28 +154,40 @@ const GalleryPage skeletons(
     },
     3);
 
-// All costumes, dancing in a canvas while the game's time stands still.
-const GalleryPage costumes("costumes", "Skeletons in a canvas", [](Node& root) {
+// Half of a page of costumes, each in the colour of another team, dancing in a canvas while the game's time stands still.
+void ShowCostumes(Node& root, int half) {
     Clock::SetTimeScale(0);
     Node& canvas = Node::Create("canvas", &root);
     canvas.Add<RectTransform>();
     canvas.Add<Canvas>().SetViewCamera(root.GetBelow<Camera>());
+    constexpr std::string_view teams[] = {"_Red", "_Blue", "_Green"};
+    constexpr int columns = 6, rows = 6;
     int place = 0;
-    for (const char* costume : {"Archer", "Knight", "Wizard", "Boltwingman"}) {
-        for (const char* team : {"Red", "Blue", "Green", "Default"}) {
-            Node& node = Node::Create(costume, &canvas);
-            const float column = static_cast<float>(place % 4), row = static_cast<float>(place / 4);
-            node.Add<RectTransform>().SetAnchoredPosition({-450 + 300 * column, 500 - 500 * row});
+    for (const char* build : {"shooter", "shooter_thin", "shooter_fat"}) {
+        auto* data = Assets::Load<SkeletonData>(std::string("skeletons/") + build);
+        int costume = -1;
+        for (const auto& skin : data->Skins()) {
+            if (skin->Name().ends_with("_Red")) ++costume;
+            if (costume < 0 || !skin->Name().ends_with(teams[costume % 3])) continue;
+            if (skin->Entries().size() < 12) continue;  // a weapon
+            const int at = place++ - half * columns * rows;
+            if (at < 0 || at >= columns * rows) continue;
+            Node& node = Node::Create(skin->Name(), &canvas);
+            const auto column = static_cast<float>(at % columns), row = static_cast<float>(at / columns);
+            node.Add<RectTransform>().SetAnchoredPosition({-500 + 200 * column, 660 - 330 * row});
+            node.SetLocalScale({0.65f, 0.65f, 1});
             auto& figure = node.Add<SkeletonGraphic>();
-            figure.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
-            figure.SetInitialSkin(std::string(costume) + "_" + team);
+            figure.SetData(data);
+            figure.SetInitialSkin(skin->Name());
             figure.Initialize(true);
             constexpr const char* dances[] = {"dance_best_mates", "dance_dab", "dance_floss", "dance_jubilation"};
-            figure.State()->SetAnimation(0, dances[(place + place / 4) % 4], true);
-            ++place;
+            figure.State()->SetAnimation(0, dances[(at + at / columns) % 4], true);
         }
     }
-});
+}
+
+const GalleryPage costumes("costumes", "Costumes, first half", [](Node& root) { ShowCostumes(root, 0); });
+const GalleryPage moreCostumes("costumes_2", "Costumes, second half", [](Node& root) { ShowCostumes(root, 1); });
 
 // Every animation of a kind, in rows.
 void ShowAll(Node& root, const char* kind, const char* skin, std::initializer_list<const char*> weapons) {

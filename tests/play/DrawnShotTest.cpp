@@ -1,3 +1,5 @@
+#include <set>
+
 #include "LevelPlayTest.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/device/Window.h"
@@ -221,6 +223,29 @@ TEST_F(DrawnShotTest, TheMagicOfAWizardFollowsHisHand) {
     player.SetCurrentSkin(ShooterSkinType::Archer);
     Frames(1);
     EXPECT_EQ(followers(), 0);
+}
+
+// One of another build brings another figure, which shoots as well.
+TEST_F(DrawnShotTest, EveryCostumeIsWornInALevel) {
+    std::string complaints;
+    Engine::Log::OnMessage.Add([&complaints](Engine::LogType type, const std::string& text) {
+        if (type != Engine::LogType::Info || text.starts_with("Can't set skin")) complaints += text + "\n";
+    });
+    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    std::set<std::string> figures;
+    for (const auto& costume : NamesOf(ShooterSkinType()).Entries()) {
+        if (costume.value == 0) continue;
+        player.SetCurrentSkin(static_cast<ShooterSkinType>(costume.value));
+        Frames(1);
+        Film("costume_" + costume.name, 1, 0);
+        if (!figures.insert(FirstShooter().SkeletonAnimation()->Data()->Path()).second) continue;
+        shots.clear();
+        Draw({finger, {-34, 0}, {-20, 20}});
+        EXPECT_EQ(shots.size(), 1u) << costume.name;
+        Play(2);
+    }
+    EXPECT_EQ(figures.size(), 3u);
+    EXPECT_EQ(complaints, "");
 }
 
 TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {

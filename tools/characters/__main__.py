@@ -8,6 +8,8 @@ from pathlib import Path
 
 import animations
 import boss
+import cards
+import costumes
 import figures
 import magician
 import parts
@@ -16,13 +18,15 @@ import skins
 import tub
 import weapons as looks
 from pose import default
-from rig import AT_EASE, BONES, BOXES, SLOTS, STOUT_BOXES, STOUT_SPREAD
+from rig import (AT_EASE, BONES, BOXES, DRESS, DRESS_SLOTS, SLOTS, STOUT_BOXES, STOUT_SPREAD, THIN_SPREAD, build)
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
 COLORS = ('Red', 'Blue', 'Green', 'Default')
 # Where there are no teams, the player is blue and enemies are red.
 PLAYER = {color: color.lower() for color in COLORS} | {'Default': 'blue'}
 ENEMY = PLAYER | {'Default': 'red'}
+# The player's: build, skeleton, how much further out its limbs begin, and what is solid.
+FIGURES = (('Athlete', 'shooter', {}, BOXES), ('Thin', 'shooter_thin', THIN_SPREAD, BOXES), ('Fat', 'shooter_fat', STOUT_SPREAD, STOUT_BOXES))
 
 
 def attachments(slots):
@@ -57,11 +61,24 @@ def without_idle_curves(moves):
     return moves
 
 
+def undressed(moves):
+    """For those who wear nothing that moves by itself."""
+    return {name: clip | {'bones': {bone: track for bone, track in clip.get('bones', {}).items() if bone not in DRESS},
+                          'slots': {slot: track for slot, track in clip.get('slots', {}).items() if slot not in DRESS_SLOTS}}
+            for name, clip in moves.items()}
+
+
 def skeleton(name, worn, moves, spread={}, outlines=BOXES):
+    is_dressed = name.startswith('shooter')
+    bones, slots = BONES, SLOTS
+    if not is_dressed:
+        moves = undressed(moves)
+        bones = [bone for bone in BONES if bone[0] not in DRESS]
+        slots = [(slot, DRESS.get(bone, bone), shown) for slot, bone, shown in SLOTS if slot not in DRESS_SLOTS]
     return {
         'bones': [{'name': bone, 'parent': parent, 'x': round(x * spread.get(bone, 1), 2), 'y': y, 'rotation': AT_EASE.get(bone, 0)}
-                  for bone, parent, x, y in BONES],
-        'slots': [{'name': slot, 'bone': bone, 'attachment': shown} for slot, bone, shown in SLOTS],
+                  for bone, parent, x, y in bones],
+        'slots': [{'name': slot, 'bone': bone, 'attachment': shown} for slot, bone, shown in slots],
         'skins': {**{skin: attachments(slots) for skin, slots in worn.items()}, 'boxes': boxes(name, outlines)},
         'animations': without_idle_curves(moves),
     }
@@ -80,11 +97,45 @@ def text(value, depth=0):
 
 def write_pictures(folder, pictures):
     """In place of those that are there."""
-    folder.mkdir(parents=True, exist_ok=True)
-    for old in folder.glob('*.svg'):
+    for old in folder.rglob('*.svg'):
         old.unlink()
     for name, drawing in pictures.items():
-        (folder / (name + '.svg')).write_text(drawing)
+        file = folder / (name + '.svg')
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text(drawing)
+
+
+def write_wardrobe(weapons):
+    """Figures of three builds with all that fits them, the cards, and the game's list of costumes."""
+    worn = {costume.name: costumes.skins(costume) for costume in costumes.COSTUMES}
+    write_pictures(CONTENT / 'art/costumes', costumes.pictures)
+    drawn = {costume.name.lower(): cards.draw(costume) for costume in costumes.COSTUMES}
+    for i, folder in enumerate(('cards', 'stickers', 'stickers/owned')):
+        write_pictures(CONTENT / 'art' / folder, {name: each[i] for name, each in drawn.items() if i == 0 or name in cards.ON_WHEELS})
+    for kind, asset, spread, outlines in FIGURES:
+        skins_of_build = {f'{costume.name}_{color}': worn[costume.name][PLAYER[color].capitalize()]
+                          for costume in costumes.COSTUMES if costume.build == kind for color in COLORS}
+        with build(spread):
+            moves = animations.archer()
+        data = skeleton(asset, {'base': skins.base('archer', **skins.HAMMER)} | skins_of_build | weapons, moves, spread, outlines)
+        (CONTENT / 'skeletons' / (asset + '.skeleton.json')).write_text(text(data) + '\n')
+
+    file = CONTENT / 'settings/ShooterSkinsSettings.settings.json'
+    settings = json.loads(file.read_text())
+    settings['linkInfo'] = [{'type': kind, 'linkData': 'targets/' + asset.replace('shooter', 'shooter_figure'), 'asset': 'skeletons/' + asset}
+                            for kind, asset, _, _ in FIGURES]
+    settings['skinsData'] = [{'type': costume.name, 'skeletonType': costume.build, 'genderType': 'Female' if costume.is_female else 'Male',
+                              'skinsData': [[color, f'{costume.name}_{color}'] for color in COLORS]} for costume in costumes.COSTUMES]
+    settings['visualInfo'] = [{'type': costume.name, 'uiSprite': 'art/cards/' + name} | (
+        {'uiOutlineSprite': 'art/stickers/' + name, 'uiOutlineDisabledSprite': 'art/stickers/owned/' + name} if name in cards.ON_WHEELS else {})
+        for costume, name in zip(costumes.COSTUMES, drawn)]
+    file.write_text(text(settings) + '\n')
+
+    effects = [{'skinType': costume.name, 'colorTypes': list(COLORS), 'fxKey': 'FxCostume' + costume.quirk.capitalize(), 'boneName': 'head'}
+               for costume in costumes.COSTUMES if costume.quirk not in ('', 'hop')]
+    magic = {'skinType': 'Wizard', 'colorTypes': list(COLORS), 'fxKey': 'FxCharacterGhostHandRShine', 'boneName': 'hand_front'}
+    (CONTENT / 'settings/ShooterSkinsFxsSettings.settings.json').write_text(
+        text({'type': 'ShooterSkinsFxsSettings', 'fxData': [magic] + effects}) + '\n')
 
 
 def main():
@@ -99,7 +150,6 @@ def main():
 
     skeletons = CONTENT / 'skeletons'
     skeletons.mkdir(exist_ok=True)
-    costumes = {f'{name}_{color}': clothes(PLAYER[color]) for name, clothes in skins.COSTUMES.items() for color in COLORS}
     weapons = {'Bow_' + color: skins.bow(PLAYER[color]) for color in COLORS}
     for name in ('Sniper', 'Shotgun', 'Gravity', 'Portal'):
         weapons |= {f'{name}_{color}': skins.gun(name, PLAYER[color]) for color in COLORS}
@@ -109,14 +159,14 @@ def main():
     birds = {plumage: skins.bird(plumage, 'torso_enemy_red') for plumage in parts.PLUMAGES}
     stout_birds = {plumage: skins.bird(plumage, 'torso_stout_enemy_red') for plumage in parts.PLUMAGES}
     friends = {color: {} if color == 'Default' else skins.friend(PLAYER[color]) for color in COLORS}
-    for name, worn, moves, *build in (('shooter', {'base': skins.base('archer', **skins.HAMMER)} | costumes | weapons, animations.archer()),
-                                      ('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
+    write_wardrobe(weapons)
+    for name, worn, moves, *shape in (('enemy', {'base': skins.base('enemy')} | enemies, animations.enemy()),
                                       ('enemy_fat', {'base': skins.base('enemy')} | stout, animations.enemy(), STOUT_SPREAD, STOUT_BOXES),
                                       ('bird', {'base': skins.base('enemy')} | birds, animations.bird()),
                                       ('bird_fat', {'base': skins.base('enemy')} | stout_birds, animations.bird(), STOUT_SPREAD, STOUT_BOXES),
                                       ('magician', {'base': skins.base('enemy')} | magician.COSTUMES, magician.animations()),
                                       ('hostage', {'base': skins.base('hostage', **skins.HOSTAGE)} | friends, animations.hostage())):
-        (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *build)) + '\n')
+        (skeletons / (name + '.skeleton.json')).write_text(text(skeleton(name, worn, moves, *shape)) + '\n')
     (skeletons / 'boss.skeleton.json').write_text(text(boss.skeleton()) + '\n')
 
     for name in pets.PETS:

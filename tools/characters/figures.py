@@ -1,6 +1,6 @@
 """The templates of the figures that stand in levels: a skeleton, and a collider for each of its bones."""
 from pet_motions import PLACE
-from rig import BOXES, HORNED_HEAD, STOUT_BOXES, rest
+from rig import BOXES, HORNED_HEAD, STOUT_BOXES, STOUT_SPREAD, THIN_SPREAD, rest
 
 # Each limb with the bones that are hit for it, and the slot that shows its wound.
 LIMBS = {
@@ -131,7 +131,8 @@ def shooter(index):
     }
 
 
-def shooter_figure(build, skeleton):
+def shooter_figure(build, skeleton, spread={}):
+    x, y = rest('arm_back')
     return {
         'layer': 'Enemy',
         'components': [
@@ -143,7 +144,7 @@ def shooter_figure(build, skeleton):
              'projectileEffectBoneFollower': '@Shots/Effect', 'weaponRoot': '@Weapon', 'projectilesSpawnThrow': '@Muzzle'},
         ],
         'children': [
-            {'name': 'Weapon', 'position': list(rest('arm_back'))},
+            {'name': 'Weapon', 'position': [round(x * spread.get('arm_back', 1), 2), y]},
             {'name': 'Muzzle', 'components': [{'type': 'BoneFollower', 'skeleton': '@', 'bone': 'muzzle'}]},
             # Below a node of its own it is turned as the world sees it, also when he looks to the left.
             {'name': 'Shots', 'children': [
@@ -175,5 +176,7 @@ def every_template():
         'bird_fat': bird(41, 'bird_fat', STOUT_BOXES, 'Fat'),
         'hostage': target('LevelHostage', 14, 'hostage'),
         'shooter_figure': shooter_figure('Athlete', 'shooter'),
+        'shooter_figure_thin': shooter_figure('Thin', 'shooter_thin', THIN_SPREAD),
+        'shooter_figure_fat': shooter_figure('Fat', 'shooter_fat', STOUT_SPREAD),
         'pet': pet(),
     }

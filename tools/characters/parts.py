@@ -9,10 +9,12 @@ SKIN, SKIN_SHADE, SKIN_LIGHT = COLORS['Skin']
 INSIDE, TONGUE = '#8c2f3a', '#ef7d86'
 
 pictures = {}
+drawings = {}  # the same, not yet cut out of the whole figure
 
 
 def draw(name, body, bone, across=100, down=None):
     """Notes a picture whose pivot is where the bone begins, and gives its name back."""
+    drawings[name] = body
     pictures[name] = picture(body, pixel(bone), (across, down or across))
     return name
 
@@ -65,24 +67,16 @@ def stout_torso(look, color):
     draw('torso_stout_' + look, body, 'body', 100, 130)
 
 
-def torso(look, color, detail=''):
+def trunk(shape, color, detail=''):
+    """A body in any outline, with what it wears."""
     base, shade, light = color
-    inside = flat('M-70 -50H70V-102Q0 -80 -70 -102Z', shade)
+    inside = flat('M-95 -40H95V-106Q0 -76 -95 -106Z', shade)
     inside += flat('M-46 -120Q-46 -164 -10 -168L-14 -158Q-34 -150 -36 -120Z', light) + detail
-    body = path(TORSO, base) + within('t', path(TORSO), inside) + path(TORSO)
-    draw('torso_' + look, body, 'body', 80, 130)
+    return path(shape, base) + within('t', path(shape), inside) + path(shape)
 
 
-def belt():
-    return (path('M-60 -96Q0 -74 60 -96', stroke=INK, width=20) + path('M-60 -96Q0 -74 60 -96', stroke=COLORS['Wood'][1], width=9) +
-            path('M10 -94h18v18h-18z', COLORS['Gold'][0], width=6))
-
-
-def quiver(color):
-    strap = path('M-62 -150L-84 -88L-50 -76L-34 -138Z', COLORS['Wood'][0]) + flat('M-80 -94L-78 -100L-46 -89L-48 -82Z', COLORS['Wood'][1])
-    fletching = ''.join(path(f'M{x} {y}l-6 -30l-13 4l8 34z', fill, width=6) for x, y, fill in
-                        ((-36, -140, color[0]), (-48, -144, COLORS['White'][0]), (-58, -146, color[0])))
-    return fletching + strap
+def torso(look, color, detail=''):
+    draw('torso_' + look, trunk(TORSO, color, detail), 'body', 80, 130)
 
 
 def ropes():
@@ -102,70 +96,6 @@ def head():
     x, y = 0, -226
     shade = flat('M-70 -200Q0 -150 70 -200V-150H-70Z', SKIN_SHADE)
     draw('head', circle(x, y, 66, SKIN) + within('h', circle(x, y, 62, SKIN, 0), shade) + circle(x, y, 66, 'none'), 'head', 90, 140)
-
-
-def hood(look, color):
-    base, shade, light = color
-    shape = 'M-70 -206C-84 -322 72 -330 73 -224C40 -260 -18 -266 -42 -246C-56 -236 -60 -220 -70 -206Z'
-    inside = flat('M-80 -200C-70 -300 60 -290 80 -215L80 -240C40 -276 -20 -282 -50 -262C-62 -250 -66 -226 -80 -200Z', shade)
-    inside += flat('M-46 -272Q-26 -298 8 -298L4 -289Q-22 -288 -40 -268Z', light)
-    draw('hood_' + look, path(shape, base) + within('o', path(shape), inside) + path(shape), 'head', 90, 180)
-    gold = COLORS['Gold']
-    feather = 'M24 -294Q58 -340 112 -322Q92 -314 88 -302Q70 -304 52 -280Z'
-    draw('feather', path(feather, gold[0]) + path('M38 -290Q62 -316 92 -316', stroke=gold[1], width=5), 'crest', 100, 60)
-
-
-def helmet(look, color):
-    steel, dark, light = COLORS['Metal']
-    shape = 'M-71 -206C-82 -318 74 -322 74 -222V-204H58C60 -240 20 -252 -14 -250C-40 -248 -48 -226 -48 -200Z'
-    inside = flat('M-80 -196C-66 -270 60 -280 80 -216V-252C40 -292 -44 -286 -80 -236Z', dark)
-    inside += flat('M-48 -268Q-28 -294 6 -295L3 -285Q-22 -284 -40 -262Z', light)
-    visor = path('M-8 -262Q40 -270 80 -234L70 -222Q34 -246 -8 -244Z', steel, width=7)
-    rivets = ''.join(circle(x, y, 4, COLORS['Gold'][0], 4) for x, y in ((-58, -216), (-50, -240)))
-    draw('helmet_' + look, path(shape, steel) + within('k', path(shape), inside) + path(shape) + visor + rivets, 'head', 100, 180)
-    plume = 'M20 -290Q14 -342 -34 -340Q-74 -336 -86 -300Q-58 -318 -36 -308Q-12 -298 6 -286Z'
-    draw('plume_' + look, path(plume, color[0]) + path('M2 -302Q-22 -326 -54 -322', stroke=color[1], width=6), 'crest', 140, 70)
-
-
-def armor(look, color):
-    steel, dark, light = COLORS['Metal']
-    cross = flat('M-8 -154h18v24h24v17h-24v36h-18v-36h-24v-17h24z', color[0])
-    torso('knight_' + look, COLORS['Metal'], cross + path('M-60 -92Q0 -72 60 -92', stroke=INK, width=7))
-
-
-def pointed_hat(look, color):
-    base, shade, light = color
-    cone = 'M-56 -244Q-34 -300 -44 -352Q-46 -372 -26 -362Q50 -322 64 -240Q0 -266 -56 -244Z'
-    brim = 'M-92 -232Q-60 -262 4 -264Q72 -262 98 -226Q62 -238 4 -240Q-56 -240 -92 -232Z'
-    inside = flat('M10 -330Q40 -300 50 -240H90V-340Z', shade) + flat('M-34 -290Q-30 -320 -32 -346L-24 -344Q-22 -318 -24 -288Z', light)
-    star = 'l6 13l14 2l-10 10l2 14l-12 -7l-12 7l2 -14l-10 -10l14 -2z'
-    stars = path(f'M6 -306{star}', COLORS['Gold'][0], width=5)
-    draw('pointed_' + look, path(cone, base) + within('w', path(cone), inside) + path(cone) + stars + path(brim, shade), 'head', 120, 230)
-
-
-def robe(look, color):
-    sash = path('M-60 -96Q0 -74 60 -96', stroke=INK, width=20) + path('M-60 -96Q0 -74 60 -96', stroke=COLORS['Gold'][0], width=8)
-    moon = flat('M18 -150a17 17 0 1 0 10 27a21 21 0 0 1 -10 -27z', COLORS['Gold'][2])
-    torso('wizard_' + look, color, sash + moon)
-
-
-def cowl(look, color):
-    base, shade, light = color
-    gold = COLORS['Gold']
-    wings = path('M-54 -262l-34 -14l8 -6l-26 -20l14 -2l-18 -28q40 4 66 36z', gold[0])
-    wings += path('M58 -266l30 -16l-7 -6l22 -20l-13 -2l15 -26q-36 6 -58 36z', gold[1])
-    shape = 'M-66 -196C-88 -318 70 -328 72 -222L66 -206Q30 -216 -2 -204Q-10 -184 -26 -176Q-52 -176 -66 -196Z'
-    inside = flat('M-90 -190C-60 -250 40 -262 80 -214V-246C40 -282 -40 -276 -90 -226Z', shade)
-    inside += flat('M-44 -272Q-26 -296 8 -297L4 -287Q-20 -286 -38 -266Z', light)
-    band = flat('M-80 -238Q0 -252 80 -240V-204Q20 -214 -80 -206Z', MASK[0])
-    draw('cowl_' + look, wings + path(shape, base) + within('b', path(shape), inside + band) + path(shape), 'head', 130, 180)
-    cape = 'M-34 -158Q-74 -150 -96 -60L-72 -66L-58 -50L-40 -62L-24 -48L4 -60L20 -158Z'
-    draw('cape_' + look, path(cape, gold[0]) + flat('M-88 -74L-72 -78L-58 -62L-40 -74L-24 -60L-2 -72L0 -90Q-50 -74 -82 -96Z', gold[1]), 'body', 130, 130)
-
-
-def hero_suit(look, color):
-    bolt = path('M4 -152l-22 34h16l-10 30l32 -40h-16l14 -24z', COLORS['Gold'][0], width=6)
-    torso('hero_' + look, color, bolt)
 
 
 def mask(name, color, behind, above='', reach=(100, 180)):
@@ -399,18 +329,9 @@ def every_picture():
     for name in ('Red', 'Blue', 'Green'):
         color, look = COLORS[name], name.lower()
         legs(look, color)
-        torso('archer_' + look, color, belt())
         torso('enemy_' + look, color)
         torso('plain_' + look, color)
         stout_torso('enemy_' + look, color)
-        draw('quiver_' + look, quiver(color), 'body', 110, 130)
-        hood(look, color)
-        helmet(look, color)
-        armor(look, color)
-        pointed_hat(look, color)
-        robe(look, color)
-        cowl(look, color)
-        hero_suit(look, color)
         horned_mask(look, color)
         bow(look, color)
         for name in ('sniper', 'shotgun', 'gravity', 'portal'):

@@ -67,6 +67,10 @@ def bones_of(a):
     bones['head'] = {'rotation': a.nod, 'scaleY': a.head_stretch, 'scaleX': 1 / math.sqrt(a.head_stretch)}
     bones['face'] = {'x': a.look[0], 'y': a.look[1]}
     bones['crest'] = {'rotation': a.crest}
+    bones['tail'] = {'rotation': 0.4 * (a.crest - a.lean)}
+    # A hat stays up for a moment when its wearer lands; a loose one jumps twice as high.
+    bones['hat'] = {'y': 12 * max(0, 1 - a.stretch)}
+    bones['loose'] = dict(bones['hat'])
 
     hip = (OFFSET['hip'][0] + a.hip[0], OFFSET['hip'][1] + a.hip[1])
     for side, (dx, dy, turn) in (('front', a.front_foot), ('back', a.back_foot)):

@@ -3,6 +3,7 @@
 A limb hangs straight down at rotation 0 and swings forward with positive angles, so 90 points ahead and 180 up.
 Front is the side towards the viewer.
 """
+from contextlib import contextmanager
 
 UPPER_ARM, FOREARM = 4.3, 4.3
 THIGH, SHIN = 2.8, 2.8
@@ -16,6 +17,9 @@ BONES = [
     ('head', 'body', 0, 9.2),
     ('face', 'head', 0, 6),
     ('crest', 'head', 3.2, 13),
+    ('hat', 'head', 0, 0),
+    ('loose', 'hat', 0, 0),
+    ('tail', 'body', -3, 8),
     ('arm_back', 'body', 2.8, 7.6),
     ('forearm_back', 'arm_back', 0, -UPPER_ARM),
     ('hand_back', 'forearm_back', 0, -FOREARM),
@@ -38,7 +42,7 @@ AT_EASE = {'arm_front': -14, 'forearm_front': 12, 'arm_back': 16, 'forearm_back'
 # Name, bone, and what it shows at first, the hindmost first. Both halves of a limb get their outline before either is
 # filled, so that a bent joint has no line across it.
 SLOTS = [
-    ('back', 'body', 'back'),
+    ('back', 'tail', 'back'),
     ('arm_back_line', 'arm_back', 'line'),
     ('forearm_back_line', 'forearm_back', 'line'),
     ('arm_back', 'arm_back', 'arm'),
@@ -57,13 +61,18 @@ SLOTS = [
     ('foot_front', 'foot_front', 'foot'),
     ('body', 'body', 'body'),
     ('wound_body', 'body', ''),
+    ('neck', 'body', 'neck'),
     ('crest', 'crest', 'crest'),
     ('head', 'head', 'head'),
+    ('hair', 'head', 'hair'),
     ('wound_head', 'head', ''),
-    ('hat', 'head', 'hat'),
+    ('hat', 'hat', 'hat'),
+    ('loose', 'loose', 'hat'),
+    ('beard', 'head', 'beard'),
     ('eyes', 'face', 'open'),
     ('brows', 'face', 'calm'),
     ('mouth', 'face', 'smile'),
+    ('worn', 'face', 'worn'),
     ('extra', 'face', ''),
     ('weapon', 'weapon', 'ready'),
     ('arrow', 'weapon', ''),
@@ -76,6 +85,10 @@ SLOTS = [
     ('hand_front', 'hand_front', 'hand'),
     ('ropes', 'body', 'ropes'),
 ]
+
+# Only the player's figure has these: what he wears moves by itself. For all others, they are part of a larger bone.
+DRESS = {'hat': 'head', 'loose': 'head', 'tail': 'body'}
+DRESS_SLOTS = ('neck', 'hair', 'loose', 'beard', 'worn')
 
 # What is solid of a falling figure: an outline on each bone, counter-clockwise.
 BOXES = {
@@ -90,6 +103,7 @@ BOXES = {
 
 # How a stout figure differs: its limbs begin further out, around a belly.
 STOUT_SPREAD = {'arm_back': 1.75, 'arm_front': 1.75, 'leg_back': 1.35, 'leg_front': 1.35}
+THIN_SPREAD = {'arm_back': 0.8, 'arm_front': 0.8, 'leg_back': 0.85, 'leg_front': 0.85}
 STOUT_BOXES = BOXES | {'body': [(-6.4, -0.8), (6.4, -0.8), (7.4, 3), (4.6, 9), (-4.6, 9), (-7.4, 3)]}
 
 # Where the head of an enemy is hit: its horns belong to it.
@@ -97,6 +111,15 @@ HORNED_HEAD = [(-2.7, -0.7), (2.7, -0.7), (6.5, 3.1), (6.6, 8.5), (6.4, 16), (2.
 
 PARENT = {name: parent for name, parent, _, _ in BONES}
 OFFSET = {name: (x, y) for name, _, x, y in BONES}
+
+
+@contextmanager
+def build(spread):
+    """Motions made meanwhile fit a figure whose limbs begin elsewhere: its hands still reach what they hold."""
+    before = dict(OFFSET)
+    OFFSET.update({bone: (OFFSET[bone][0] * wider, OFFSET[bone][1]) for bone, wider in spread.items()})
+    yield
+    OFFSET.update(before)
 
 
 def rest(bone):

@@ -32,25 +32,6 @@ def clothes(torso, legs, **more):
     return slots | {'body': {'body': torso}} | more
 
 
-def archer(color):
-    return clothes('torso_archer_' + color, color, hat={'hat': 'hood_' + color}, crest={'crest': 'feather'}, back={'back': 'quiver_' + color})
-
-
-def knight(color):
-    return clothes('torso_knight_' + color, color, hat={'hat': 'helmet_' + color}, crest={'crest': 'plume_' + color})
-
-
-def wizard(color):
-    return clothes('torso_wizard_' + color, color, hat={'hat': 'pointed_' + color})
-
-
-def hero(color):
-    return clothes('torso_hero_' + color, color, hat={'hat': 'cowl_' + color}, back={'back': 'cape_' + color}, **gaze('hero'))
-
-
-COSTUMES = {'Archer': archer, 'Knight': knight, 'Wizard': wizard, 'Boltwingman': hero}
-
-
 def enemy(color):
     return clothes('torso_enemy_' + color, color, hat={'hat': 'horns_' + color})
 
@@ -71,7 +52,7 @@ def friend(color):
 
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
 # Taken up for the strength meter, whatever else is worn.
-HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back', 'hand': 'hand_back'}}
+HAMMER = {'weapon': {'hammer': 'hammer'}}
 
 
 def bow(color):

@@ -36,7 +36,21 @@ std::string AssetSkin(const Engine::Ref<Settings>& settings, Type type, ShooterC
     return settings ? settings->GetAssetSkin(type, colorType) : std::string();
 }
 
-void Wear(Engine::SkeletonPlayer& skeleton, std::shared_ptr<const Engine::SkeletonSkin> skin) {
+// The figure's own skeleton, or that of the costume's build when it can't wear it.
+Engine::SkeletonData* SkeletonFor(const std::string& skinName, ShooterSkinType type, Engine::SkeletonPlayer& skeleton) {
+    Engine::SkeletonData* own = skeleton.Data();
+    const auto& settings = IngameData::Settings().shooterSkinsSettings;
+    if (skinName.empty() || !settings || (own && own->FindSkin(skinName))) return own;
+    return settings->GetSkeletonDataAsset(type);
+}
+
+std::shared_ptr<const Engine::SkeletonSkin> FindSkin(const std::string& name, const Engine::SkeletonData* skeleton) {
+    return skeleton ? skeleton->FindSkin(name) : nullptr;
+}
+
+void Wear(Engine::SkeletonPlayer& skeleton, Engine::SkeletonData* data,
+          std::shared_ptr<const Engine::SkeletonSkin> skin) {
+    skeleton.SetData(data);
     skeleton.Initialize(true);
     skeleton.Pose()->SetSkin(std::move(skin));
     skeleton.Pose()->SetToSetupPose();
@@ -93,13 +107,14 @@ void SkelanimUtility::SetAttachment(Player& skeleton, const std::string& slotNam
 }
 
 std::shared_ptr<const Engine::SkeletonSkin> SkelanimUtility::FindSkin(const std::string& name, const Player& skeleton) {
-    return skeleton.Data() ? skeleton.Data()->FindSkin(name) : nullptr;
+    return Utils::FindSkin(name, skeleton.Data());
 }
 
 void SkelanimUtility::SetShooterSkin(ShooterSkinType skinType, Player& skeleton, ShooterColorType colorType) {
     const std::string name = AssetSkin(IngameData::Settings().shooterSkinsSettings, skinType, colorType);
-    if (auto skin = FindSkin(name, skeleton)) {
-        Wear(skeleton, std::move(skin));
+    Engine::SkeletonData* data = SkeletonFor(name, skinType, skeleton);
+    if (auto skin = Utils::FindSkin(name, data)) {
+        Wear(skeleton, data, std::move(skin));
     } else {
         CustomDebug::LogFormat("Cannot set {0} skin", skinType);
     }
@@ -111,8 +126,9 @@ void SkelanimUtility::SetShooterSkins(WeaponType weaponType, Player& skeleton, S
     const std::string shooterName = AssetSkin(settings.shooterSkinsSettings, player.CurrentSkin(), colorType);
     const std::string weaponName =
         AssetSkin(settings.projectileSkinsSettings, player.GetCurrentWeaponSkin(weaponType), colorType);
-    const auto shooterSkin = FindSkin(shooterName, skeleton);
-    const auto weaponSkin = FindSkin(weaponName, skeleton);
+    Engine::SkeletonData* data = SkeletonFor(shooterName, player.CurrentSkin(), skeleton);
+    const auto shooterSkin = Utils::FindSkin(shooterName, data);
+    const auto weaponSkin = Utils::FindSkin(weaponName, data);
     if (!shooterSkin || !weaponSkin) {
         CustomDebug::LogFormat("Can't set skins for {0}. Weapon: \"{1}\" {2}, shooter: \"{3}\" {4}", NameOf(skeleton),
                                weaponName, weaponSkin ? "found" : "missing", shooterName,
@@ -122,7 +138,7 @@ void SkelanimUtility::SetShooterSkins(WeaponType weaponType, Player& skeleton, S
     const auto both = std::make_shared<Engine::SkeletonSkin>("shooter_and_weapon_skins");
     both->Add(*shooterSkin);
     both->Add(*weaponSkin);
-    Wear(skeleton, both);
+    Wear(skeleton, data, both);
 }
 
 }  // namespace Trazzle::Utils
