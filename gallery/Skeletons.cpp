@@ -154,7 +154,7 @@ const GalleryPage skeletons(
     },
     3);
 
-// Half of a page of costumes, each in the colour of another team, dancing in a canvas while the game's time stands still.
+// Half of the costumes, in turn in the colours of the teams, dancing in a canvas while the game's time stands still.
 void ShowCostumes(Node& root, int half) {
     Clock::SetTimeScale(0);
     Node& canvas = Node::Create("canvas", &root);
@@ -167,9 +167,9 @@ void ShowCostumes(Node& root, int half) {
         auto* data = Assets::Load<SkeletonData>(std::string("skeletons/") + build);
         int costume = -1;
         for (const auto& skin : data->Skins()) {
+            if (skin->Entries().size() < 12) continue;  // a weapon
             if (skin->Name().ends_with("_Red")) ++costume;
             if (costume < 0 || !skin->Name().ends_with(teams[costume % 3])) continue;
-            if (skin->Entries().size() < 12) continue;  // a weapon
             const int at = place++ - half * columns * rows;
             if (at < 0 || at >= columns * rows) continue;
             Node& node = Node::Create(skin->Name(), &canvas);

@@ -7,7 +7,7 @@
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/shop/ShopResultElement.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/skins/WeaponSkinsShop.h"
 
 using namespace Trazzle;
 
@@ -38,8 +38,8 @@ protected:
         Press(*node);
     }
     static float Coins() { return Currencies().GetEarnedCurrency(CurrencyType::Simple); }
-    static bool Owns(ShooterSkinType type) {
-        return GameServices::Instance()->ShopService().ShooterSkins().IsBought(type);
+    static bool Owns(WeaponSkinType type) {
+        return GameServices::Instance()->ShopService().WeaponSkins().IsBought(type);
     }
 };
 
@@ -56,11 +56,11 @@ TEST_F(ShopTest, WhoHasWonSomeLevelsComesToAShelfWithAllHeCanTake) {
         if (place->IsForCurrency() && place->RewardData()->price <= coins) look = place;
     }
     ASSERT_TRUE(look);
-    const auto& reward = dynamic_cast<const ShooterSkinReward&>(*look->RewardData());
+    const auto& reward = dynamic_cast<const WeaponSkinReward&>(*look->RewardData());
     PressOn(*look, "Price/Buy");
     EXPECT_TRUE(look->IsReceived() && Owns(reward.skinType));
     EXPECT_EQ(Coins(), coins - reward.price);
-    EXPECT_EQ(Player().CurrentSkin(), reward.skinType) << "he wears it at once";
+    EXPECT_EQ(Player().GetCurrentWeaponSkin(WeaponType::Sniper), reward.skinType) << "he holds it at once";
     Film("bought", 3, 0.3);
 
     const ShopResultElement* gift = Find(State::ForVideo);
@@ -132,8 +132,9 @@ public:
         }
     }
     static std::string Belongings() {
-        return Engine::Format("{0} coins, {1} gems, the knight: {2}", Coins(),
-                              Currencies().GetEarnedCurrency(CurrencyType::Premium), Owns(ShooterSkinType::Knight));
+        return Engine::Format("{0} coins, {1} gems, the croissant: {2}", Coins(),
+                              Currencies().GetEarnedCurrency(CurrencyType::Premium),
+                              Owns(WeaponSkinType::CroissantDefault));
     }
 };
 
@@ -159,7 +160,7 @@ TEST_P(ClosedGameTest, HasAllThatWasBoughtAndNothingTwice) {
     std::string bought;
     std::getline(std::ifstream(note), bought);
     EXPECT_EQ(ShoppingSpree::Belongings(), bought);
-    EXPECT_NE(bought.find("the knight: True"), std::string::npos) << bought;
+    EXPECT_NE(bought.find("the croissant: True"), std::string::npos) << bought;
 }
 INSTANTIATE_TEST_SUITE_P(After, ClosedGameTest, testing::Values(0, 1, 20, 45, 90));
 

@@ -59,7 +59,7 @@ void LeaveDuringTheLoader(const std::string& folder) {
 }
 
 // As with content that had more looks.
-void WearWhatIsGone() { Player().PlayerData().SetCurrentSkin(ShooterSkinType::Ninja); }
+void WearWhatIsGone() { Player().PlayerData().SetCurrentSkin(static_cast<ShooterSkinType>(1000)); }
 
 }  // namespace
 

@@ -3,7 +3,9 @@ import math
 
 from drawing import INK, circle, flat, path
 from parts import trunk
-from wear import C, GOLD, METAL, WHITE, WOOD, ball, bar, body, hole, mirrored, of, part, solid, turned
+from shading import ball, bar, ring as hole, solid
+from wear import C, GOLD, METAL, WHITE, WOOD, body, mirrored, of, part, turned
+
 
 @part
 def feather(c):
@@ -168,7 +170,7 @@ def jacket(c, shape, k='team'):
 def scarf(c, k='team'):
     color = c if k == 'team' else C[k]
     end = solid('M-44 -158L-92 -130L-84 -96L-62 -108L-44 -94L-30 -140Z', color)
-    return {'neck': end + bar('M-46 -160Q0 -132 48 -162', color[0], 20)}
+    return {'neck': end + bar('M-46 -160Q0 -132 48 -162', color, 20)}
 
 
 @part

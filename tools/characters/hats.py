@@ -2,7 +2,9 @@
 import math
 
 from drawing import INK, circle, ellipse, flat, path, within
-from wear import C, GOLD, METAL, WHITE, WOOD, ball, hole, part, solid, turned
+from shading import ball, ring as hole, solid
+from wear import C, GOLD, METAL, WHITE, WOOD, part, turned
+
 
 @part
 def hood(c):

@@ -2,7 +2,8 @@
 import math
 
 from drawing import circle, flat, path
-from wear import C, GOLD, WHITE, ball, bar, of, part, solid, turned
+from shading import ball, bar, solid
+from wear import C, GOLD, WHITE, of, part, turned
 
 HEAD = 'M-66 -226a66 66 0 1 0 132 0a66 66 0 1 0 -132 0Z'
 
@@ -50,8 +51,8 @@ def gourd(c):
 @part
 def cactus(c):
     """Two arms wave beside it."""
-    arm = bar('M-50 -222H-96V-270', C['moss'][0], 24)
-    arm2 = bar('M50 -236H100V-296', C['moss'][1], 22)
+    arm = bar('M-50 -222H-96V-270', C['moss'], 24)
+    arm2 = bar('M50 -236H100V-296', C['moss'][1:], 22)
     d = 'M-60 -156V-270Q-60 -350 2 -350Q66 -350 66 -270V-156Z'
     spikes = ''.join(path(f'M{x} {y}l5 8l5 -8', stroke=C['moss'][1], width=5) for x, y in ((-44, -196), (-46, -254), (-36, -306), (-2, -326), (34, -300), (-30, -226), (8, -286)))
     return {'crest': arm + arm2, 'head': solid(d, C['moss'], spikes, move=(-6, -8))}

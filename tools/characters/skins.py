@@ -52,7 +52,7 @@ def friend(color):
 
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})
 # Taken up for the strength meter, whatever else is worn.
-HAMMER = {'weapon': {'hammer': 'hammer'}}
+HAMMER = {'weapon': {'hammer': 'hammer'}, 'grip': {'both': 'hand_back', 'hand': 'hand_back'}}
 
 
 def bow(color):

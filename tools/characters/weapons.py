@@ -9,11 +9,10 @@ import json
 import re
 import subprocess
 
-import wear
 from drawing import COLORS, INK, circle, ellipse, flat, path
-from wear import C, GOLD, METAL, WHITE, WOOD, hole, solid, tones
+from shading import TONES, ball, bar, ring, solid, turned
 
-TONES = C | {'ice': ('#c9eefb', '#8fc6e6', '#ffffff'), 'violet': tones('#6b4fb3'), 'chili': ('#a83a52', '#7a2440', '#d9788a')}
+GOLD, WHITE, METAL, WOOD = (TONES[name] for name in ('Gold', 'White', 'Metal', 'Wood'))
 TEAMS = {'Red': 'red', 'Blue': 'blue', 'Green': 'green', 'Default': 'blue'}
 # Weapon, hold and motions of each kind, and the look whose other values it takes over.
 KINDS = {
@@ -45,19 +44,7 @@ def look(kind, burst='', price=USUAL_PRICE, flies=None, trail='', sound='', nose
 
 # Parts
 
-def bar(line, color, width):
-    return wear.bar(line, color[0], width)
-
-
-def ball(x, y, radius, color, inside='', width=8):
-    return solid(hole(x, y, radius, radius), color, inside, width, (-radius * 0.22, -radius * 0.25))
-
-
-def placed(drawing, degrees, x=0, y=0, size=1):
-    return f'<g transform="translate({x} {y}) rotate({degrees}) scale({size})">{drawing}</g>'
-
-
-def sthole(drawn=False, color='#ffffff'):
+def string(drawn=False, color='#ffffff'):
     line = f'M-36 -90L{-84 if drawn else -36} 0L-36 90'
     return path(line, width=9) + path(line, stroke=color, width=4)
 
@@ -226,7 +213,7 @@ def Toaster(c):
     slices = ''.join(solid(f'M{x} -22V-58Q{x - 8} -78 {x + 16} -78Q{x + 42} -78 {x + 34} -58V-22Z', TONES['bread'],
                            flat(f'M{x + 8} -20V-56Q{x + 16} -66 {x + 26} -56V-20Z', TONES['cream'][0])) for x in (-40, 10))
     box = solid('M-62 -30Q-62 -46 -46 -46H52Q68 -46 68 -30V36H-62Z', c, lines('M-44 -16H50', c[2], 8))
-    return placed(slices + box + path('M68 -4h18', width=16) + solid('M-54 36h24v12h-24zM36 36h24v12h-24z', TONES['dark']), 24, 12, 10)
+    return turned(slices + box + path('M68 -4h18', width=16) + solid('M-54 36h24v12h-24zM36 36h24v12h-24z', TONES['dark']), 24, 12, 10)
 
 
 @look('gun', 'notes', sound='toot')
@@ -250,7 +237,7 @@ def Dryer(c):
 def Straw(c):
     tube = 'M-104 -48L-68 -12H100V12H-78L-120 -30Z'
     stripes = ''.join(lines(f'M{x} 20L{x + 22} -20', c[0], 13) for x in range(-76, 100, 30))
-    return placed(paper_dart(c), 0, 112, 0, 0.8) + solid(tube, WHITE, stripes + path('M-84 -30L-100 -14M-74 -22L-90 -6', width=5))
+    return turned(paper_dart(c), 0, 112, 0, 0.8) + solid(tube, WHITE, stripes + path('M-84 -30L-100 -14M-74 -22L-90 -6', width=5))
 
 
 # Thrown
@@ -387,8 +374,8 @@ def Boomerang(c):
 
 @look('thrown')
 def Saucer(c):
-    plate = solid(hole(0, 0, 112, 42), WHITE, path(hole(0, 0, 98, 32), stroke=c[0], width=16))
-    return plate + path(hole(0, -4, 44, 13), '#ffffff', width=6) + lines('M-26 -4q10 -6 24 -6', WHITE[1], 5)
+    plate = solid(ring(0, 0, 112, 42), WHITE, path(ring(0, 0, 98, 32), stroke=c[0], width=16))
+    return plate + path(ring(0, -4, 44, 13), '#ffffff', width=6) + lines('M-26 -4q10 -6 24 -6', WHITE[1], 5)
 
 
 @look('thrown')
@@ -423,7 +410,7 @@ def Fork(c):
 
 @look('thrown')
 def Spoon(c):
-    bowl = solid(hole(68, 0, 48, 34), METAL) + path(hole(70, 0, 32, 20), TONES['cream'][0], width=5) + dots(((60, -4), (78, 5)), 5, TONES['bun'][0])
+    bowl = solid(ring(68, 0, 48, 34), METAL) + path(ring(70, 0, 32, 20), TONES['cream'][0], width=5) + dots(((60, -4), (78, 5)), 5, TONES['bun'][0])
     return stick(-10, 24, METAL, 9) + bowl + solid('M-114 0Q-114 -20 -94 -18L4 -10V10L-94 18Q-114 20 -114 0Z', c, lines('M-92 -4H-10', c[2]))
 
 
@@ -459,7 +446,7 @@ def Heron(c):
 @look('long', price=47000, flies=cue_ball)
 def Cue(c):
     cue = solid('M-116 -15L92 -7V7L-116 15Z', TONES['bread'], flat('M-130 -20H-20V20H-130Z', c[0]) + path('M-20 -20V20', width=6) + flat('M78 -20H100V20H78Z', TONES['teal'][0]))
-    return cue + placed(cue_ball(c), 0, 126, 0)
+    return cue + turned(cue_ball(c), 0, 126, 0)
 
 
 @look('long', 'notes', sound='trill')
@@ -488,7 +475,7 @@ def Tuba(c):
 @look('scatter', 'petals')
 def Confetti(c):
     tube = solid('M-84 -24L66 -46V46L-84 24Z', c, dots(((-44, -6), (-8, 12), (26, -14), (44, 22)), 8, '#ffffff'))
-    papers = ''.join(placed(path('M-8 -6H8V6H-8Z', fill, width=5), angle, x, y) for x, y, angle, fill in
+    papers = ''.join(turned(path('M-8 -6H8V6H-8Z', fill, width=5), angle, x, y) for x, y, angle, fill in
                      ((98, -42, 20, GOLD[0]), (122, -18, 60, TONES['pink'][0]), (104, 0, -20, '#ffffff'), (130, 16, 10, TONES['teal'][0]), (98, 38, 40, '#9a5cf0')))
     return papers + path('M-84 0Q-100 0 -104 20', width=7) + tube + ellipse(66, 0, 14, 46, TONES['dark'][0])
 
@@ -535,8 +522,8 @@ def Donut(c):
     colors = (GOLD[0], '#ffffff')
     places = ((28, -44, 8, 6), (64, -42, 8, -5), (92, -18, 3, 9), (90, 20, -4, 9), (58, 44, 9, 2), (22, 34, 8, 5), (8, -6, 2, 9))
     sprinkles = ''.join(lines(f'M{x} {y}l{a} {b}', colors[i % 2], 7) for i, (x, y, a, b) in enumerate(places))
-    icing = solid(hole(52, -2, 54, 50) + hole(52, 0, 26, 24), c, width=0, move=(0, 0))
-    return stick(-78, -14, WOOD, 11) + solid(hole(52, 0, 66, 62) + hole(52, 0, 22, 20), TONES['bun']) + icing + sprinkles
+    icing = solid(ring(52, -2, 54, 50) + ring(52, 0, 26, 24), c, width=0, move=(0, 0))
+    return stick(-78, -14, WOOD, 11) + solid(ring(52, 0, 66, 62) + ring(52, 0, 22, 20), TONES['bun']) + icing + sprinkles
 
 
 @look('doors', 'bubbles', price=40000)
@@ -557,7 +544,7 @@ def Roller(c):
 @look('doors', 'stars')
 def Key(c):
     teeth = solid('M70 8H110V48H96V34H86V54H70Z', GOLD)
-    bow = solid(hole(-74, 0, 40, 38) + hole(-74, 0, 17, 15), GOLD)
+    bow = solid(ring(-74, 0, 40, 38) + ring(-74, 0, 17, 15), GOLD)
     tag = path('M-44 22Q-30 40 -22 42', width=6) + solid('M-30 34L10 30L22 48L12 66L-28 66Z', c, circle(-16, 50, 5, '#ffffff', 0), 7)
     return teeth + bar('M-36 0H110', GOLD, 15) + bow + solid('M-34 -18H-18V18H-34Z', GOLD, width=7) + tag
 
@@ -587,7 +574,7 @@ def states(name):
     if each['kind'] != 'bow':
         return {'': each['draw']}
     line = (lambda c: c[0]) if name == 'Snake' else (lambda c: '#ffffff')
-    return {'_ready': lambda c: sthole(False, line(c)) + each['draw'](c), '_drawn': lambda c: sthole(True, line(c)) + each['draw'](c)}
+    return {'_ready': lambda c: string(False, line(c)) + each['draw'](c), '_drawn': lambda c: string(True, line(c)) + each['draw'](c)}
 
 
 def file_name(name, state, color):
