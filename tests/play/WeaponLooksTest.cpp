@@ -64,7 +64,9 @@ TEST_F(WeaponLooksTest, EachIsWornInALevelAndShoots) {
         applied.clear();
         flown.clear();
         Player().SetWeaponSkin(WeaponType::Sniper, type);
-        if (type != WeaponSkinType::BowDefault) EXPECT_EQ(applied, std::vector{type});
+        if (type != WeaponSkinType::BowDefault) {
+            EXPECT_EQ(applied, std::vector{type});
+        }
         Film(Engine::NameOf(type) + "_held", 1, 0.1);
         LoadLevel(2);
         Draw({{-32, -42}, {-34, 0}, {-20, 20}, {-10, 0}});
