@@ -33,7 +33,11 @@ def attachments(slots):
     def asset(picture):
         return 'art/' + picture if '/' in picture else 'art/characters/' + picture
 
-    return {slot: {name: {'sprite': asset(picture)} for name, picture in pictures.items()} for slot, pictures in slots.items()}
+    def shown(picture):
+        name, *place = picture if isinstance(picture, tuple) else (picture,)
+        return {'sprite': asset(name)} | ({'position': place} if place else {})
+
+    return {slot: {name: shown(picture) for name, picture in pictures.items()} for slot, pictures in slots.items()}
 
 
 def boxes(name, outlines):
@@ -140,6 +144,7 @@ def main():
     write_pictures(CONTENT / 'art/bosses', tub.every_picture())
     write_pictures(CONTENT / 'art/pets/parts', pets.pictures)
     write_pictures(CONTENT / 'art/weapons', looks.every_picture())
+    looks.write_middles(CONTENT / 'art/weapons/sprites.json')
     write_pictures(CONTENT / 'art/outlines', looks.every_outline())
     looks.write_settings(CONTENT / 'settings')
 

@@ -4,9 +4,12 @@ A new one is a function below, named like its member of WeaponSkinType without t
 what it shoots and which weapon it belongs to; its pictures, its skin and its rows in the settings follow from that.
 """
 import copy
+import functools
 import json
+import re
+import subprocess
 
-from drawing import COLORS, INK, circle, ellipse, flat, path, picture
+from drawing import COLORS, INK, circle, ellipse, flat, path
 from shading import TONES, ball, bar, ring, solid, turned
 
 GOLD, WHITE, METAL, WOOD = (TONES[name] for name in ('Gold', 'White', 'Metal', 'Wood'))
@@ -22,17 +25,19 @@ KINDS = {
     'doors': ('BoltwingesPortalgun', 'Shoulder', 'CarabinerPortalgun', 'PortalgunDefault'),
 }
 USUAL_PRICE = 10000
+TIP = 62  # of an arrow, seen from the middle of its picture: whatever flies has to touch things there
 # These can be won on wheels, whose sectors show them with a rim.
 ON_WHEELS = ('Banana Crossbow Melon Axe Pencil Brush Straw Paperplane Carrot Spoon Dryer Baguette Icicle Snowball Corn Saucer Dart Sock Fork '
              'Boomerang Handlebar Ski Umbrella Accordion Chicken Slipper Moustache Rainbow').split()
 LOOKS = {}
 
 
-def look(kind, burst='', price=USUAL_PRICE, flies=None, trail='', sound=''):
-    """burst: what flies about where it hits; flies: the drawing of what it shoots, if not the usual thing; sound: of the shot."""
+def look(kind, burst='', price=USUAL_PRICE, flies=None, trail='', sound='', nose=112):
+    """burst: what flies about where it hits; flies: the drawing of what it shoots, if not the usual thing; sound: of the shot;
+    nose: where a thrown thing ends, to the right."""
     def note(function):
         LOOKS[function.__name__] = {'kind': kind, 'draw': function, 'burst': burst, 'price': price, 'flies': flies, 'trail': trail,
-                                    'sound': sound or ('throw' if kind == 'thrown' else '')}
+                                    'sound': sound or ('throw' if kind == 'thrown' else ''), 'ahead': nose - TIP if kind == 'thrown' else 0}
         return function
     return note
 
@@ -88,6 +93,10 @@ def paper_dart(c):
 
 def cue_ball(c):
     return ball(0, 0, 26, c, circle(-4, -4, 12, '#ffffff', 0)) + path('M-7 -4h7', width=5)
+
+
+# With the places of their noses.
+SHOTS = {cork: 26, toast: 46, paper_dart: 52, cue_ball: TIP}
 
 
 # Held as a bow
@@ -356,7 +365,7 @@ def Gnome(c):
     return body + face + beard + dots(((12, -12), (12, 12)), 4, INK) + ball(2, 0, 8, TONES['pink'], width=6)
 
 
-@look('thrown')
+@look('thrown', nose=68)
 def Boomerang(c):
     wood = solid('M-94 -76Q-84 -96 -62 -88Q50 -46 64 -18Q72 0 64 18Q50 46 -62 88Q-84 96 -94 76Q-92 62 -74 54Q0 26 6 0Q0 -26 -74 -54Q-92 -62 -94 -76Z', WOOD,
                  flat('M-110 -110H-44V-30H-110ZM-110 110H-44V30H-110Z', c[0]) + path('M-44 -100V-30M-44 100V30', width=7) + lines('M22 -34Q44 -16 44 0', WOOD[2], 7))
@@ -542,7 +551,21 @@ def Key(c):
 
 # Pictures, skins and rows of the settings
 
-REACH = (160, 150)
+PIXELS_OF_A_POINT = 4 / 3
+
+
+@functools.cache
+def frame(drawing, rim=6):
+    """Left, top, width and height of what is to be seen of it, so that lists can show it as large as they can."""
+    sheet = f'<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="-300 -300 600 600">{drawing}</svg>'
+    found = subprocess.run(['rsvg-convert', '--format=eps'], input=sheet.encode(), capture_output=True, check=True).stdout
+    left, bottom, right, top = (int(value) * PIXELS_OF_A_POINT for value in re.search(rb'BoundingBox: (\d+) (\d+) (\d+) (\d+)', found).groups())
+    return round(left - 300 - rim), round(300 - top - rim), round(right - left + 2 * rim), round(top - bottom + 2 * rim)
+
+
+def framed(drawing, place):
+    x, y, width, height = place
+    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{x} {y} {width} {height}">{drawing}</svg>\n'
 
 
 def states(name):
@@ -558,28 +581,37 @@ def file_name(name, state, color):
     return f'{name.lower()}{state}_{color}'
 
 
+def drawings():
+    """Functions of the colour by name, each with the place that is its middle."""
+    result = {name.lower() + state: (draw, LOOKS[name]['ahead']) for name in LOOKS for state, draw in states(name).items()}
+    return result | {draw.__name__: (draw, nose - TIP) for draw, nose in SHOTS.items()}
+
+
 def every_picture():
-    pictures, flying = {}, {each['flies'] for each in LOOKS.values()} - {None}
-    for color in ('Red', 'Blue', 'Green'):
-        for name in LOOKS:
-            for state, draw in states(name).items():
-                pictures[file_name(name, state, color.lower())] = picture(draw(COLORS[color]), (0, 0), REACH)
-        for draw in flying:
-            pictures[f'{draw.__name__}_{color.lower()}'] = picture(draw(COLORS[color]), (0, 0), (60, 60))
-    return pictures
+    return {f'{name}_{team.lower()}': framed(draw(COLORS[team]), frame(draw(COLORS['Blue'])))
+            for name, (draw, _) in drawings().items() for team in ('Red', 'Blue', 'Green')}
+
+
+def write_middles(file):
+    """Where each picture is held, for the build of the content."""
+    result = {'*': {'scale': 0.75}}
+    for name, (draw, middle) in drawings().items():
+        x, y, width, height = frame(draw(COLORS['Blue']))
+        result[name + '_*'] = {'pivot': [round((middle - x) / width, 4), round((y + height) / height, 4)]}
+    file.write_text(text(result) + '\n')
 
 
 def outlined(drawing, is_claimed):
     """As a sticker with a rim, for grounds of any colour; what has been claimed leaves only its shape."""
     rim = '<feMorphology in="SourceAlpha" operator="dilate" radius="10" result="wide"/><feFlood flood-color="%s"/><feComposite in2="wide" operator="in" result="rim"/>'
     merged = '' if is_claimed else '<feMerge><feMergeNode in="rim"/><feMergeNode in="SourceGraphic"/></feMerge>'
-    frame = 'filterUnits="userSpaceOnUse" x="-160" y="-150" width="320" height="300"'
+    frame = 'filterUnits="userSpaceOnUse" x="-300" y="-300" width="600" height="600"'
     return f'<filter id="rim" {frame}>{rim % ("#c3c9da" if is_claimed else "#ffffff")}{merged}</filter><g filter="url(#rim)">{drawing}</g>'
 
 
 def every_outline():
     drawings = {name: next(iter(states(name).values()))(COLORS['Blue']) for name in ON_WHEELS}
-    return {name.lower() + end: picture(outlined(drawing, is_claimed), (0, 0), REACH)
+    return {name.lower() + end: framed(outlined(drawing, is_claimed), frame(drawing, 16))
             for name, drawing in drawings.items() for end, is_claimed in (('', False), ('_claimed', True))}
 
 
@@ -588,7 +620,10 @@ def skins():
     result = {}
     for name, each in LOOKS.items():
         for team, color in TEAMS.items():
-            held = {'weapon': {state.strip('_') or 'ready': 'weapons/' + file_name(name, state, color) for state in states(name)}}
+            # The middle of a thrown thing lies further ahead than the hand.
+            place = (each['ahead'] / 10, 0) if each['ahead'] else ()
+            pictures = {state.strip('_') or 'ready': 'weapons/' + file_name(name, state, color) for state in states(name)}
+            held = {'weapon': {shown: (file, *place) if place else file for shown, file in pictures.items()}}
             result[f'{name}Default_{team}'] = held | ({'arrow': {'arrow': 'arrow_' + color}} if each['kind'] == 'bow' else {})
     return result
 
