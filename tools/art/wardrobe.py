@@ -54,6 +54,13 @@ def curtain():
     svg.save('wardrobe/curtain', 256, 1430, o, 0, -396)
 
 
+def drape():
+    """Half of what hides the player while he changes."""
+    o = path('M-20 -420H712V1000q-30 26 -61 0t-61 0t-61 0t-61 0t-61 0t-61 0t-61 0t-61 0t-61 0t-61 0t-61 0t-61 0Z', RED[0], width=12)
+    o += ''.join(flat(f'M{x} -400h34q10 700 -4 1396q-16 8 -32 2Z', RED[1], .75) for x in range(20, 700, 122))
+    scaled('wardrobe/drape', 720, 1430, o, 0, -396, .6)
+
+
 def valance():
     waves = WIDE // 142 + 2
     edge = ''.join('q-71 74 -142 0' for _ in range(waves))
@@ -116,6 +123,7 @@ def cards():
 
 room()
 curtain()
+drape()
 valance()
 mirror()
 turntable()

@@ -147,7 +147,11 @@ void UiSkinScroll<Card>::ScrollToWorn() const {
 
 template <class Card>
 void UiSkinScroll<Card>::RefreshProposalView(float) {
-    if (data.timeLeftRewardText) data.timeLeftRewardText->SetText(Controller().Settings().UiTimeLeft());
+    AdsSkinPanelsSettings& settings = Controller().Settings();
+    if (data.timeLeftRewardText) {
+        data.timeLeftRewardText->SetText(settings.UiTimeLeft());
+        data.timeLeftRewardText->Owner().SetActive(!settings.IsCoolDownExpired());
+    }
     if (data.disabledRewardButton) data.disabledRewardButton->Owner().SetActive(false);
 }
 
