@@ -25,26 +25,20 @@ static WeaponType CurrentWeapon() {
 }
 
 void DressingRoom::OnEnabled() {
-    listening.To(Player().OnShooterSkinSetted, this, &DressingRoom::Player_OnShooterSkinSetted);
-    listening.To(Player().OnWeaponSkinSetted, this, &DressingRoom::Player_OnWeaponSkinSetted);
-    listening.To(Player().OnPetSkinSetted, this, &DressingRoom::Player_OnPetSkinSetted);
+    listening.To(Player().OnShooterSkinSetted, this, &DressingRoom::Change);
+    listening.To(Player().OnWeaponSkinSetted, this, &DressingRoom::Change);
+    listening.To(Player().OnPetSkinSetted, this, &DressingRoom::Change);
     listening.To(Engine::Localization::OnLanguageChanged, this, &DressingRoom::ShowName);
-    shownLook = Engine::NameOf(Player().CurrentSkin());
     isShowingOff = false;
     Dress();
 }
 
-void DressingRoom::Player_OnShooterSkinSetted() { Change(Engine::NameOf(Player().CurrentSkin())); }
-void DressingRoom::Player_OnWeaponSkinSetted() {
-    Change(Engine::NameOf(Player().GetCurrentWeaponSkin(CurrentWeapon())));
-}
-void DressingRoom::Player_OnPetSkinSetted() {
-    const PetSkinType type = Player().CurrentPetSkin();
-    Change(type == PetSkinType::None ? Engine::NameOf(Player().CurrentSkin()) : Engine::NameOf(type));
+void DressingRoom::SetNamedKind(SkinScreenState value) {
+    namedKind = value;
+    ShowName();
 }
 
-void DressingRoom::Change(std::string look) {
-    shownLook = std::move(look);
+void DressingRoom::Change() {
     isShowingOff = true;
     animator->SetTrigger("Change");
 }
@@ -80,8 +74,15 @@ void DressingRoom::DressPet() {
     pet->Initialize(true);
 }
 
+std::string DressingRoom::NamedLook() const {
+    const PetSkinType petSkin = Player().CurrentPetSkin();
+    if (namedKind == SkinScreenState::Pet && petSkin != PetSkinType::None) return Engine::NameOf(petSkin);
+    if (namedKind == SkinScreenState::Weapon) return Engine::NameOf(Player().GetCurrentWeaponSkin(CurrentWeapon()));
+    return Engine::NameOf(Player().CurrentSkin());
+}
+
 void DressingRoom::ShowName() {
-    const std::string term = "look/" + shownLook;
+    const std::string term = "look/" + NamedLook();
     const bool isKnown = Engine::Localization::Has(term);
     namePlate->SetActive(isKnown);
     if (isKnown) nameText->SetText(Engine::Localization::Text(term));

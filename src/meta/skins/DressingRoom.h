@@ -6,7 +6,9 @@
 
 namespace Trazzle {
 
-enum class WeaponType;
+// The kinds of looks, each with a tab of its own.
+enum class SkinScreenState { Shooter = 0, Weapon = 1, Pet = 2 };
+ENUM_NAMES(SkinScreenState, Shooter, Weapon, Pet)
 
 // The player before his mirror. He changes behind the curtain, and shows off what he has put on.
 class DressingRoom final : public Engine::Component {
@@ -14,19 +16,18 @@ public:
     void OnEnabled() override;
     // The animation calls it while nobody sees him.
     void Dress();
+    // The plate tells what he wears of that kind.
+    void SetNamedKind(SkinScreenState value);
 
     void Fields(Engine::FieldVisitor& visit) override {
         FIELDS(figure, reflection, pet, animator, namePlate, nameText);
     }
 
 private:
-    void Player_OnShooterSkinSetted();
-    void Player_OnWeaponSkinSetted();
-    void Player_OnPetSkinSetted();
-    void Change(std::string look);
-
+    void Change();
     void DressFigure(Engine::SkeletonGraphic& dressed, bool isShowingOff);
     void DressPet();
+    std::string NamedLook() const;
     void ShowName();
 
     Engine::Ref<Engine::SkeletonGraphic> figure;
@@ -35,7 +36,7 @@ private:
     Engine::Ref<Engine::Animator> animator;
     Engine::Ref<Engine::Node> namePlate;
     Engine::Ref<Engine::UiText> nameText;
-    std::string shownLook;  // whose name stands on the plate
+    SkinScreenState namedKind = SkinScreenState::Shooter;
     bool isShowingOff = false;
 };
 

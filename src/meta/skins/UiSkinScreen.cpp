@@ -21,7 +21,8 @@ static const Engine::ComponentClass<UiOutfitsSkinScreen> outfits("UiOutfitsSkinS
 
 void UiSkinScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    FIELDS(uiHudTopSelector, settingsButtons, currentLevelText, menuButtons, cameraOffsetSettings);
+    FIELDS(uiHudTopSelector, settingsButtons, currentLevelText, menuButtons, cameraOffsetSettings,
+           dressingRoom);
 }
 
 // Coming and going
@@ -72,6 +73,7 @@ void UiSkinScreen::RefreshBehaviour() {
     UISkinScrollBehaviour* current = CurrentScrollBehaviour();
     if (!current) return;
     current->Enable();
+    dressingRoom->SetNamedKind(scrollState);
     rewards.To(current->OnShouldReceiveReward, this, &UiSkinScreen::OnReceiveReward);
 }
 

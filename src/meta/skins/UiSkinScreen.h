@@ -4,14 +4,12 @@
 
 #include "engine/base/OrderedMap.h"
 #include "meta/rewards/UiHudTop.h"
+#include "meta/skins/DressingRoom.h"
 #include "meta/skins/SkinScroll.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "presentation/tweens/CameraOffsetSettings.h"
 
 namespace Trazzle {
-
-enum class SkinScreenState { Shooter = 0, Weapon = 1, Pet = 2 };
-ENUM_NAMES(SkinScreenState, Shooter, Weapon, Pet)
 
 // Tells when an animation has come to its event.
 class AnimationEventsListener final : public Engine::Component {
@@ -63,6 +61,7 @@ private:
     Engine::Ref<Engine::UiText> currentLevelText;
     std::vector<Engine::Ref<Engine::Button>> menuButtons;
     Ui::CameraOffsetSettings cameraOffsetSettings;
+    Engine::Ref<DressingRoom> dressingRoom;
     Engine::Listening rewards;
 };
 
