@@ -72,6 +72,34 @@ TEST_F(WardrobeTest, WhatIsTappedIsWornEverywhere) {
     Film("menu", 1, 0);
 }
 
+TEST_F(WardrobeTest, AllCardsCanBeReachedAndTheWornOneIsInSight) {
+    Shops().ShooterSkins().OpenAll();
+    Player().SetCurrentSkin(ShooterSkinType::Boltwingman);
+    ASSERT_NO_FATAL_FAILURE(OpenWardrobe());
+    const ShooterSkinCard& worn = *Find<ShooterSkinCard>(ShooterSkinType::Boltwingman);
+    const auto& cards = *worn.Owner().Parent()->Get<Engine::RectTransform>();
+    const Engine::RectTransform& view = *cards.ParentRect();
+    const auto place = [&view](const ShooterSkinCard& card) { return view.Owner().ToLocal(card.Owner().Position()).x; };
+    EXPECT_NEAR(place(worn), 0, 1);
+    Film("scrolled", 1, 0);
+
+    const Engine::Vector2 middle = Engine::Canvas::Of(worn.Owner())->WorldToScreen(worn.Owner().Position());
+    for (int swipe = 0; swipe < 12; ++swipe) {
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, middle);
+        for (int step = 1; step <= 6; ++step) {
+            Frames(1);
+            Engine::Input::FeedTouch(0, Engine::TouchPhase::Moved, middle - Engine::Vector2(40.0f * step, 0));
+        }
+        Frames(1);
+        Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, middle - Engine::Vector2(240, 0));
+        Play(0.3);
+    }
+    Play(1);
+    EXPECT_EQ(Player().CurrentSkin(), ShooterSkinType::Boltwingman) << "a swipe is no tap";
+    EXPECT_LT(std::abs(place(*Find<ShooterSkinCard>(ShooterSkinType::Queen))), view.Width() / 2);
+    Film("scrolled_on", 1, 0);
+}
+
 TEST_F(WardrobeTest, AVideoBringsANewLook) {
     ASSERT_NO_FATAL_FAILURE(OpenWardrobe());
     const size_t owned = Shops().ShooterSkins().BoughtItems().size();

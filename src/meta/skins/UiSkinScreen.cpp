@@ -1,6 +1,5 @@
 #include "meta/skins/UiSkinScreen.h"
 
-#include "engine/scene/ComponentMethods.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
@@ -11,9 +10,6 @@
 
 namespace Trazzle {
 
-static const Engine::ComponentClass<AnimationEventsListener> eventsListener("AnimationEventsListener");
-static const Engine::ComponentMethods<AnimationEventsListener> methods{
-    {"AnimationEvent", &AnimationEventsListener::AnimationEvent}};
 static const Engine::ComponentClass<UiShooterSkinScreen> shooterSkins("UiShooterSkinScreen");
 static const Engine::ComponentClass<UiWeaponSkinScreen> weaponSkins("UiWeaponSkinScreen");
 static const Engine::ComponentClass<UiPetSkinScreen> petSkins("UiPetSkinScreen");

@@ -8,19 +8,9 @@
 #include "meta/skins/SkinScroll.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "presentation/tweens/CameraOffsetSettings.h"
+#include "presentation/ui/AnimationEventsListener.h"
 
 namespace Trazzle {
-
-// Tells when an animation has come to its event.
-class AnimationEventsListener final : public Engine::Component {
-public:
-    // A new callback replaces the one before.
-    void SetCallback(Engine::Action<> value) { callback = std::move(value); }
-    void AnimationEvent() { callback(); }
-
-private:
-    Engine::Action<> callback;
-};
 
 // The wardrobe: what the player owns, what he wears, and a new look for a video.
 class UiSkinScreen : public AnimatorScreen {
