@@ -45,8 +45,11 @@ void ScrollingWardrobe(benchmark::State& state) {
         const float place = static_cast<float>(frame++ % 240) / 120;
         cards.SetNormalizedPosition({place < 1 ? place : 2 - place, 0});
         RunFrames(1);
+        Engine::Graphics::Refresh();
+        Engine::Graphics::Paint();
     }
+    state.counters["calls"] = Engine::Graphics::LastFrame().drawCalls;
 }
-BENCHMARK(ScrollingWardrobe)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ScrollingWardrobe)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
