@@ -56,18 +56,18 @@ TEST_F(RewardsTest, WhatCannotBeReadIsLeftOut) {
 TEST_F(RewardsTest, OpeningGivesThemToThePlayer) {
     auto& currencies = GameServices::Instance()->PlayerStatisticService().CurrencyData();
     const float before = currencies.GetEarnedCurrency(CurrencyType::Simple);
-    const auto skin = std::make_shared<ShooterSkinReward>(ShooterSkinType::Ninja);
+    const auto skin = std::make_shared<ShooterSkinReward>(ShooterSkinType::Knight);
     EXPECT_TRUE(skin->IsAvailableForRewardPack());
     const Rewards rewards{std::make_shared<CurrencyReward>(CurrencyType::Simple, 50.0f), nullptr, skin};
     RewardDataUtility::OpenRewards(rewards);
     EXPECT_EQ(currencies.GetEarnedCurrency(CurrencyType::Simple), before + 50);
-    EXPECT_TRUE(ShooterSkins().IsBought(ShooterSkinType::Ninja));
+    EXPECT_TRUE(ShooterSkins().IsBought(ShooterSkinType::Knight));
     EXPECT_FALSE(skin->IsAvailableForRewardPack());
 
     const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
-    EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Ninja);
+    EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Knight);
     RewardDataUtility::ApplyRewards(rewards);
-    EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Ninja);
+    EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Knight);
 }
 
 TEST_F(RewardsTest, EveryPetCanBeShown) {

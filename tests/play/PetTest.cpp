@@ -139,6 +139,20 @@ TEST_F(PetTest, AQuickChoiceCounts) {
     EXPECT_TRUE(WaitFor([] { return Type() == ParrotPirate; }));
 }
 
+// Also after another one that was chosen only for a moment.
+TEST_F(PetTest, ComesBackWhenItIsChosenAgain) {
+    Choose(PartyCat);
+    OpenMenu();
+    ASSERT_TRUE(WaitForAnimation("idle"));
+    for (const PetSkinType other : {PartyCat, SmallDragon}) {
+        Choose(other);
+        Choose(PartyCat);
+        ASSERT_TRUE(WaitForAnimation("appear"));
+        EXPECT_EQ(Type(), PartyCat);
+        EXPECT_TRUE(WaitForAnimation("idle"));
+    }
+}
+
 TEST_F(PetTest, WhatItCannotDoIsPassedOver) {
     ChangeSettings(R"({"hideIdleName": "?", "appearanceNames": [], "disappearNames": []})");
     Choose(PartyCat);

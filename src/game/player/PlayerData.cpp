@@ -85,11 +85,15 @@ void PlayerDataRecord::Fields(Engine::FieldVisitor& visit) {
     FIELDS(currentSkin, currentPetSkin, lastPlayedMode, currentWeaponSkins, currentModeInfos, isBloodEnabled);
 }
 
+// Content may have no figure for it, or none any more.
+static bool CanBeWorn(ShooterSkinType type) {
+    const auto& looks = IngameData::Settings().shooterSkinsSettings;
+    return type != ShooterSkinType::None && (!looks || looks->GetSkinLink(type));
+}
+
 PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     : BaseDataSaveHolder("player_data_updated"), levelEnvironment(environment) {
-    // Or one that content has no figure for any more.
-    const auto& looks = IngameData::Settings().shooterSkinsSettings;
-    if (data.currentSkin == ShooterSkinType::None || (looks && !looks->GetSkinLink(data.currentSkin))) {
+    if (!CanBeWorn(data.currentSkin)) {
         data.currentSkin = DefaultShooterSkin;
         SaveData();
     }
@@ -106,7 +110,7 @@ PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
 }
 
 void PlayerData::SetCurrentSkin(ShooterSkinType value) {
-    data.currentSkin = value;
+    data.currentSkin = CanBeWorn(value) ? value : DefaultShooterSkin;
     SaveData();
     OnShooterSkinSetted.Raise();
 }

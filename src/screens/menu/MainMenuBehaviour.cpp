@@ -26,8 +26,8 @@ namespace Trazzle::Ui {
 using Modules::General::Scheduler;
 
 void MainMenuBehaviour::BaseData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(rootObject, uiProposals, spinRouletteUiPropose, cameraOffsetSettings, playButton, shopMenuButtons,
-           settingsButtons);
+    FIELDS(rootObject, uiProposals, spinRouletteUiPropose, uiShooterSkinPropose, uiWeaponSkinPropose,
+           cameraOffsetSettings, playButton, shopMenuButtons, settingsButtons);
 }
 
 MainMenuBehaviour::MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen)
@@ -43,8 +43,11 @@ bool MainMenuBehaviour::IsMechanicAvailable() const {
 
 void MainMenuBehaviour::Enable() {
     const auto& settings = IngameData::Settings();
-    baseData.uiShooterSkinPropose.SetupSettings(settings.shooterSkinPanelsSettings.Get());
-    baseData.uiWeaponSkinPropose.SetupSettings(settings.weaponSkinPanelsSettings.Get());
+    const IProposalService& proposals = GameServices::Instance()->ProposalService();
+    baseData.uiShooterSkinPropose.SetupSettings(settings.shooterSkinPanelsSettings.Get(),
+                                                proposals.VideoShooterSkinProposal());
+    baseData.uiWeaponSkinPropose.SetupSettings(settings.weaponSkinPanelsSettings.Get(),
+                                               proposals.VideoWeaponSkinProposal());
     for (const auto& object : objects) object->SetActive(true);
     baseData.spinRouletteUiPropose.Initialize(mainMenuScreen, mainMenuScreen.FadeImage());
     baseData.uiMansionPropose.Initialize();

@@ -8,19 +8,12 @@
 #include "liveops/mansion/UiMansionPropose.h"
 #include "meta/roulette/SpinRouletteUiPropose.h"
 #include "meta/skins/UiSkinPropose.h"
+#include "presentation/tweens/CameraOffsetSettings.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 
 namespace Trazzle::Ui {
 
 class UiMainMenuScreen;
-
-// How far the camera stands above the scene behind a layout of the menu.
-struct CameraOffsetSettings {
-    float offsetY = 0;
-    VectorAnimation animation;  // its duration and curve count
-
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(offsetY, animation); }
-};
 
 // One of the menu's layouts.
 class IMainMenuBehaviour : public IUiBehaviour, public IButtonsHolder {

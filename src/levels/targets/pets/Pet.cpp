@@ -45,7 +45,8 @@ void Pet::RefreshSkinLink(PetSkinType value, const Engine::Action<>& callback) {
         } else {
             Engine::Log::Once(Engine::LogType::Warning, "There is no template for pets");
         }
-        return callback();
+        callback();
+        return OnPostPetSkinChange.Raise();  // it may have taken its leave
     }
     DestroySkinLink();
     // It faces where the shooter does now, and does not turn with him later.
