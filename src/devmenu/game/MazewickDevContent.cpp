@@ -319,20 +319,6 @@ int MazewickDevContent::CalculateLevels() const {
 
 // Currencies
 
-namespace {
-
-// PROVISIONAL: until the league takes skulls, they only go to the player's own row.
-template <class League>
-void AddSkulls(League& league, int skulls) {
-    if constexpr (requires { league.AddSkulls(skulls); }) {
-        league.AddSkulls(skulls);
-    } else {
-        Game().PlayerStatisticService().PlayerLiveOpsLeagueData().AddSkulls(skulls);
-    }
-}
-
-}  // namespace
-
 void MazewickDevContent::AddCurrencies() {
     const auto add = [this](const char* label, CurrencyType type, float amount) {
         AddButtonWidget(
@@ -343,7 +329,7 @@ void MazewickDevContent::AddCurrencies() {
     add("Добавить 10 молотков", CurrencyType::MansionHammers, 10);
     add("Добавить 3 костей", CurrencyType::RollBones, 3);
     AddButtonWidget(
-        "Добавить 10 черепов", "Добавить", [this] { AddSkulls(proposals.LeagueProposeController(), 10); }, Looks);
+        "Добавить 10 черепов", "Добавить", [this] { proposals.LeagueProposeController().AddSkulls(10); }, Looks);
     add("Добавить 3 очка сезона", CurrencyType::SeasonEventPoints, 3);
     AddButtonWidget("Сбросить валюту", "Сбросить", {this, &MazewickDevContent::OnRemoveAllCurrency}, Looks);
 }

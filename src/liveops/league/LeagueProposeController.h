@@ -21,6 +21,8 @@ public:
 class LeagueProposeController final : public LiveOpsProposeController {
 public:
     bool IsSkullsCollectAvailable() const { return false; }
+    // For now only to the player's own row.
+    void AddSkulls(float rawSkulls);
     bool CanForcePropose() const { return false; }
     // Shows the table. Without a callback it leads to the menu when it is closed.
     void ProposeLeaderBoard(const Engine::Action<>& callback = {}) { callback(); }
