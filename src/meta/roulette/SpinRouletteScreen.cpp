@@ -152,7 +152,10 @@ void SpinRouletteScreen::FadeButtons(bool isShown) {
 }
 
 void SpinRouletteScreen::FreeSpinButton_OnClick() {
-    if (Winnable().empty()) return;
+    if (Winnable().empty()) {
+        if (Controller().IsGetOnlyOneReward()) Hide();  // it has no other way out
+        return;
+    }
     Controller().MarkFreeSpinUsed();
     SpinForReward(true,
                   {this, [this] { ChangeButtons(AnimationKeys::SpinRouletteScreen::ChangeSpinButtonsFromFree); }});
