@@ -164,6 +164,18 @@ TEST_F(RewardPackTest, SeveralRewardsAreListedEvenWhenThereIsOnlyOne) {
     }
 }
 
+TEST_F(RewardPackTest, CurrenciesAloneStandOnTheStageButAreNothingNew) {
+    auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
+    const auto gems = std::make_shared<CurrencyReward>(CurrencyType::Premium, 25.f);
+    giver.OnShouldApplyReward({std::make_shared<CurrencyReward>(CurrencyType::Simple, 300.f), gems}, {});
+    Play(0.6);
+    const auto* screen = UiScreenManager::Instance()->LoadedScreen<UiRewardReceiveScreen>(ScreenType::SpinReward);
+    ASSERT_TRUE(screen);
+    const Engine::Node& panel = *screen->Owner().Find("Body/Several");
+    EXPECT_EQ(panel.Find("Fall/Weapon")->Get<Engine::UiImage>()->Picture(), gems->GetUiSprite());
+    EXPECT_FALSE(panel.Find("New")->IsActive());
+}
+
 TEST_F(RewardPackTest, SeveralRewardsAreSummedUpAndPutOnTogether) {
     auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
     const auto coins = [](float value) { return std::make_shared<CurrencyReward>(CurrencyType::Simple, value); };

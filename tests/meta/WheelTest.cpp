@@ -1,6 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/Application.h"
+#include "engine/storage/PreferenceFile.h"
+#include "engine/storage/PreferenceStore.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
@@ -114,6 +119,33 @@ TEST_F(WheelTest, IsFreeOnceAndThenCostsGemsOrAVideo) {
     Press(SpinRoulette, "Stand/Close");
     EXPECT_TRUE(WaitFor([] { return !IsOpen(SpinRoulette); }));
     EXPECT_TRUE(IsOpen(MainMenu));
+}
+
+TEST_F(WheelTest, WhoseGameDiesWhileItTurnsHasNotPaid) {
+    OpenWheel();
+    Controller().MarkFreeSpinUsed();
+    Screen().RefreshButtons();
+    Currencies().AddCurrency(CurrencyType::Premium, 60);
+    const float gems = Currencies().GetEarnedCurrency(CurrencyType::Premium);
+    Play(0.2);
+    const auto savedGems = [] {
+        namespace fs = std::filesystem;
+        const fs::path folder = Engine::Application::DataFolder(), copy = folder / "copy";
+        fs::create_directory(copy);
+        for (const auto& file : fs::directory_iterator(folder)) {
+            if (file.is_regular_file())
+                fs::copy_file(file, copy / file.path().filename(), fs::copy_options::overwrite_existing);
+        }
+        const auto values = Engine::PreferenceFile(copy / "preferences.db").Load();
+        return values ? std::get<float>(values->at("currency_count_Premium")) : -1;
+    };
+    Find(SpinRoulette, gemsButton).Click();
+    Play(1);
+    ASSERT_TRUE(Screen().IsSpinning());
+    Engine::PreferenceStore::Save();
+    EXPECT_EQ(savedGems(), gems);
+    WaitForRest();
+    EXPECT_EQ(savedGems(), Currencies().GetEarnedCurrency(CurrencyType::Premium));
 }
 
 // New rewards while the player looks on: the wheel turns once more, and may be spun for nothing again.

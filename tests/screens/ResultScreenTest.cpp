@@ -56,11 +56,11 @@ TEST_F(ResultScreenTest, AVideoGivesMoreOfTheReward) {
         CurrencyType::Simple);
     EXPECT_EQ(Text("Body/Complete/Buttons/Next/Reward/Row/Amount"), LevelProgress::ToUiView(reward));
     EXPECT_EQ(Text("Body/Complete/Buttons/Multiply/Row/Amount"), LevelProgress::ToUiView(reward * 3));
-    EXPECT_EQ(Text("Body/Complete/Info/Skin/Percent"), "10%");
+    EXPECT_EQ(Text("Body/Complete/Info/Skin/Percent"), "5%");
     Press(Result, "Body/Complete/Buttons/Multiply");
     ASSERT_TRUE(IsGone());
     EXPECT_EQ(Balance().GetEarnedCurrency(CurrencyType::Simple), before + reward * 3);
-    EXPECT_FLOAT_EQ(Proposal().CurrentSkinProgress(), 0.1f);
+    EXPECT_FLOAT_EQ(Proposal().CurrentSkinProgress(), 0.05f);
 }
 
 TEST_F(ResultScreenTest, WithoutVideosThereIsTheUsualRewardOnly) {

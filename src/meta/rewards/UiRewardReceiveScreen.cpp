@@ -24,7 +24,7 @@ static const Engine::ComponentClass<UiRewardReceiveScreen> component("UiRewardRe
 namespace {
 
 constexpr int lightOrders = 20;
-constexpr float smallIconScale = 3;  // of a weapon without a large picture
+constexpr float smallIconScale = 3;  // of a weapon without a large picture, and of currencies
 
 void SetActive(const std::vector<Engine::Ref<Engine::Node>>& nodes, bool isActive) {
     for (const auto& node : nodes) node->SetActive(isActive);
@@ -82,11 +82,19 @@ void UiRewardReceiveScreenSkinHandler::SetupWeaponSkin(WeaponSkinType type) cons
     const WeaponSkinSettings& settings = *IngameData::Settings().weaponSkinSettings;
     Engine::Sprite* sprite = nullptr;
     const bool isLarge = settings.TryGetSkinUiResultSprite(type, sprite);
-    Engine::UiImage& icon = *data.weaponSkinIcon;
     if (!isLarge) sprite = settings.GetSkinUiSprite(type);
+    ShowPicture(sprite, isLarge ? 1 : smallIconScale);
+}
+
+void UiRewardReceiveScreenSkinHandler::SetupCurrency(const CurrencyReward& reward) const {
+    ShowFigure(RewardType::WeaponSkin);
+    ShowPicture(reward.GetUiSprite(), smallIconScale);
+}
+
+void UiRewardReceiveScreenSkinHandler::ShowPicture(Engine::Sprite* sprite, float scale) const {
+    Engine::UiImage& icon = *data.weaponSkinIcon;
     icon.SetEnabled(sprite != nullptr);
     icon.SetPicture(sprite);
-    const float scale = isLarge ? 1 : smallIconScale;
     icon.Owner().SetLocalScale({scale, scale, scale});
     icon.SetNativeSize();
 }
@@ -130,7 +138,7 @@ void UiRewardReceiveScreenSeveralBehaviour::UiCurrencyData::Fields(Engine::Field
 
 void UiRewardReceiveScreenSeveralBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     UiRewardReceiveBehaviour::Data::Fields(visit);
-    FIELDS(uiCurrencyData);
+    FIELDS(uiCurrencyData, newLookRoot);
 }
 
 void UiRewardReceiveScreenSeveralBehaviour::SetupReward(const Rewards& rewards) {
@@ -139,7 +147,13 @@ void UiRewardReceiveScreenSeveralBehaviour::SetupReward(const Rewards& rewards) 
         return reward && std::ranges::find(RewardData::SkinsRewardTypes, reward->Type()) !=
                              std::end(RewardData::SkinsRewardTypes);
     });
-    if (look != rewards.end()) skinHandler.SetupReward(**look);
+    if (newLookRoot) newLookRoot->SetActive(look != rewards.end());
+    if (look != rewards.end()) {
+        skinHandler.SetupReward(**look);
+    } else if (const auto* best =
+                   dynamic_cast<const CurrencyReward*>(rewards.empty() ? nullptr : rewards.back().get())) {
+        skinHandler.SetupCurrency(*best);
+    }
     for (const UiCurrencyData& row : uiCurrencyData) {
         bool isWon = false;
         float sum = 0;

@@ -44,10 +44,12 @@ public:
     void SetupShooterSkin(ShooterSkinType type) const;
     void SetupWeaponSkin(WeaponSkinType type) const;
     void SetupPetSkin(PetSkinType type) const;
+    void SetupCurrency(const CurrencyReward& reward) const;
 
 private:
     void ShowKind(RewardType type) const;
     void ShowFigure(RewardType type) const;
+    void ShowPicture(Engine::Sprite* sprite, float scale) const;
 
     const Data& data;
 };
@@ -99,7 +101,7 @@ private:
     void Apply() override;
 };
 
-// One look, if there is any, and the currencies, summed up.
+// One look, or else the last currency, which is the best; and all currencies, summed up.
 class UiRewardReceiveScreenSeveralBehaviour final : public UiRewardReceiveBehaviour {
 public:
     struct UiCurrencyData {
@@ -112,18 +114,20 @@ public:
     };
     struct Data : UiRewardReceiveBehaviour::Data {
         std::vector<UiCurrencyData> uiCurrencyData;
+        Engine::Ref<Engine::Node> newLookRoot;  // coins are nothing new
 
         void Fields(Engine::FieldVisitor& visit);
     };
 
     UiRewardReceiveScreenSeveralBehaviour(Data& data, AnimatorScreen& screen)
-        : UiRewardReceiveBehaviour(data, screen), uiCurrencyData(data.uiCurrencyData) {}
+        : UiRewardReceiveBehaviour(data, screen), uiCurrencyData(data.uiCurrencyData), newLookRoot(data.newLookRoot) {}
     void SetupReward(const Rewards& rewards) override;
 
 private:
     void Apply() override { RewardDataUtility::ApplyRewards(rewardData); }
 
     const std::vector<UiCurrencyData>& uiCurrencyData;
+    const Engine::Ref<Engine::Node> newLookRoot;
 };
 
 // Presents what has just become the player's, who may put it on.

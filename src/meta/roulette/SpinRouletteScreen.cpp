@@ -152,7 +152,11 @@ void SpinRouletteScreen::FadeButtons(bool isShown) {
 }
 
 void SpinRouletteScreen::FreeSpinButton_OnClick() {
-    if (Winnable().empty()) return;
+    if (Winnable().empty()) {
+        if (Controller().IsGetOnlyOneReward()) Hide();  // it has no other way out
+        return;
+    }
+    turn.emplace();
     Controller().MarkFreeSpinUsed();
     SpinForReward(true,
                   {this, [this] { ChangeButtons(AnimationKeys::SpinRouletteScreen::ChangeSpinButtonsFromFree); }});
@@ -162,11 +166,12 @@ void SpinRouletteScreen::FreeSpinButton_OnClick() {
 void SpinRouletteScreen::CurrencySpinButton_OnClick() {
     if (Winnable().empty()) return;
     const auto spin = [this](bool isPaid) {
-        if (!isPaid) return;
+        if (!isPaid) return turn.reset();
         adsSpinButton->CancelAdShowRequest();
         TJ::SkelanimUseGems();
         SpinForReward(false);
     };
+    turn.emplace();
     CurrencyProposal(Settings().gemsForSpin, CurrencyType::Premium).Propose({this, spin});
 }
 
@@ -219,6 +224,7 @@ void SpinRouletteScreen::HandleArrival(const Engine::Action<>& completion) {
         OnShouldApplyReward(reward, {this, close});
         PlaySound(AudioKeys::Ui::WHEEL_WIN_FLYING_COLLECT);
     }
+    turn.reset();
     RefreshElements();
     if (isOnlyOne) return;
     InitializeButtons();
@@ -240,6 +246,7 @@ void SpinRouletteScreen::CloseAfter(const RewardData& reward) {
 // Whoever closes the game while the wheel turns has won all the same.
 void SpinRouletteScreen::GiveUnseen() {
     if (const RewardRef reward = std::exchange(unseenReward, nullptr)) reward->Open();
+    turn.reset();
 }
 
 int SpinRouletteScreen::IndexOf(const RewardRef& reward) const {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Guid.h"
+#include "engine/storage/PreferenceStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "meta/rewards/RewardReceiveScreen.h"
@@ -92,7 +95,8 @@ private:
     Rewards currentReward;
     Rewards nextReward;  // appear while the wheel turns
     float nextRewardDelay = 0;
-    RewardRef unseenReward;  // won, but the wheel still turns
+    RewardRef unseenReward;                                 // won, but the wheel still turns
+    std::optional<Engine::PreferenceStore::Together> turn;  // its price and its reward are saved together
     Engine::Ref<SkelanimRouletteElement> lastWinElement;
     Engine::Guid spinId;
     Engine::Listening refreshes;  // of the controller

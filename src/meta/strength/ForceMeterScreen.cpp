@@ -1,6 +1,7 @@
 #include "meta/strength/ForceMeterScreen.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/ui/RectTransform.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
@@ -24,6 +25,8 @@ using Modules::General::Scheduler;
 using Modules::General::Abstraction::AdActionResultType;
 
 static const Engine::ComponentClass<ForceMeterScreen> component("ForceMeterScreen");
+
+static constexpr float labelBesideIcon = 50;  // to the right, so that both stand in the middle of the button
 
 static CommonRewardSettings& Settings() { return *IngameData::Settings().commonRewardSettings; }
 
@@ -224,7 +227,10 @@ void ForceMeterScreen::RefreshLabel(int stage) {
     if (stage >= static_cast<int>(currentReward.size())) return;
     hitButtonText->SetTerm(uiSettings->FindButtonKey(stage));
     const RewardRef& reward = currentReward[static_cast<size_t>(stage)];
-    adsIcon->SetActive(!IsRewardDataScene() && reward && reward->IsForVideo());
+    const bool isVideoNeeded = !IsRewardDataScene() && reward && reward->IsForVideo();
+    adsIcon->SetActive(isVideoNeeded);
+    auto& label = Engine::RectTransform::Of(hitButtonText->Owner());
+    label.SetAnchoredPosition({isVideoNeeded ? labelBesideIcon : 0, label.AnchoredPosition().y});
 }
 
 void ForceMeterScreen::FadeHitButton(bool isShown) {
