@@ -124,6 +124,7 @@ void PreviewLooks(Node& root, const char* layout) {
     menu.Find(layout)->SetActive(true);
     menu.Find(layout)->Find("Shop")->SetActive(true);
     for (Node* button : menu.Find(layout)->Find("Row")->Children()) button->SetActive(true);
+    if (Node* wardrobe = menu.Find(layout)->Find("Outfits")) wardrobe->SetActive(true);
 }
 const ScreenPage menuWithLooks("menu_looks", "The main menu with a collection of looks",
                                [](Node& root) { PreviewLooks(root, "Combined"); });
@@ -198,8 +199,9 @@ MultipleRewardScreen& OpenRewards(Node& root, ChestType chest, const Rewards& re
     return screen;
 }
 
-const ScreenPage chest("chest", "A chest that the player opens",
-                       [](Node& root) { OpenRewards(root, ChestType::Epic, ChestRewards(5)); }, 2.9);
+const ScreenPage chest(
+    "chest", "A chest that the player opens", [](Node& root) { OpenRewards(root, ChestType::Epic, ChestRewards(5)); },
+    2.9);
 const ScreenPage openedChest(
     "chest_opened", "What was in it",
     [](Node& root) {

@@ -17,9 +17,10 @@ TEST(FeedbackValidatorTest, KnowsNames) {
         const char* typed;
         Error error;
         const char* name;
-    } cases[] = {{"  ab ", Error::TooShort, ""}, {"a  b c", Error::None, "a b c"}, {"a  b   c", Error::None, "a b c"},
-                 {"abc!", Error::BadFormat, ""}, {" \t ", Error::IsEmpty, ""},     {"Ann-Lee_7", Error::None, "Ann-Lee_7"},
-                 {"Анна", Error::BadFormat, ""}, {"", Error::IsEmpty, ""}};
+    } cases[] = {{"  ab ", Error::TooShort, ""},     {"a  b c", Error::None, "a b c"},
+                 {"a  b   c", Error::None, "a b c"}, {"abc!", Error::BadFormat, ""},
+                 {" \t ", Error::IsEmpty, ""},       {"Ann-Lee_7", Error::None, "Ann-Lee_7"},
+                 {"Анна", Error::BadFormat, ""},     {"", Error::IsEmpty, ""}};
     for (const auto& each : cases) {
         std::string name = "before";
         EXPECT_EQ(FeedbackValidator::TryGetName(each.typed, name), each.error) << each.typed;
@@ -96,9 +97,9 @@ TEST_F(AskingPopupsTest, FewStarsEndTheQuestionManyLeadToTheStore) {
         Press(rate, "Body/Window/Rate");
         EXPECT_EQ(HasGone(rate), stars <= 3) << stars;
     }
-    Modules::General::LLApplicationStateRegister::ApplicationChangedState(true);
-    EXPECT_FALSE(HasGone(rate)) << "the player is in the store";
     Modules::General::LLApplicationStateRegister::ApplicationChangedState(false);
+    EXPECT_FALSE(HasGone(rate)) << "the player is in the store";
+    Modules::General::LLApplicationStateRegister::ApplicationChangedState(true);
     EXPECT_TRUE(HasGone(rate));
 }
 

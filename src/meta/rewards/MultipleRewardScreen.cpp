@@ -17,12 +17,11 @@ void MultipleRewardScreen::SetupReward(ChestType chestType, const Rewards& rewar
 void MultipleRewardScreen::ShowReward(ChestType chestType, const Rewards& rewards) {
     using Type = MultipleRewardScreenBehaviourType;
     DropBehaviours();
-    behaviours.Set(Type::ChestBehaviour,
-                   std::make_shared<ChestRewardBehaviour>(chestType, rewards, commonData, chestData,
-                                                          rewardItemsLayoutData, *this));
-    behaviours.Set(Type::SingleRewardBehaviour,
-                   std::make_shared<SingleRewardBehaviour>(rewards, commonData, singleRewardData,
-                                                           rewardItemsLayoutData, *this));
+    behaviours.Set(Type::ChestBehaviour, std::make_shared<ChestRewardBehaviour>(
+                                             chestType, rewards, commonData, chestData, rewardItemsLayoutData, *this));
+    behaviours.Set(
+        Type::SingleRewardBehaviour,
+        std::make_shared<SingleRewardBehaviour>(rewards, commonData, singleRewardData, rewardItemsLayoutData, *this));
     const Type chosen = chestType != ChestType::None ? Type::ChestBehaviour : Type::SingleRewardBehaviour;
     for (const auto& [type, behaviour] : behaviours) type == chosen ? behaviour->Enable() : behaviour->Disable();
 }
