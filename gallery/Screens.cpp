@@ -201,7 +201,7 @@ MultipleRewardScreen& OpenRewards(Node& root, ChestType chest, const Rewards& re
 
 const ScreenPage chest(
     "chest", "A chest that the player opens", [](Node& root) { OpenRewards(root, ChestType::Epic, ChestRewards(5)); },
-    2.9);
+    2.5);
 const ScreenPage openedChest(
     "chest_opened", "What was in it",
     [](Node& root) {
