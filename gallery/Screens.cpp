@@ -3,10 +3,13 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
+#include "game/content/Content.h"
+#include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/screens/TransitionView.h"
 #include "presentation/screens/UiCamera.h"
@@ -121,6 +124,7 @@ void PreviewLooks(Node& root, const char* layout) {
     menu.Find(layout)->SetActive(true);
     menu.Find(layout)->Find("Shop")->SetActive(true);
     for (Node* button : menu.Find(layout)->Find("Row")->Children()) button->SetActive(true);
+    if (Node* wardrobe = menu.Find(layout)->Find("Outfits")) wardrobe->SetActive(true);
 }
 const ScreenPage menuWithLooks("menu_looks", "The main menu with a collection of looks",
                                [](Node& root) { PreviewLooks(root, "Combined"); });
@@ -177,6 +181,48 @@ const ScreenPage rewards("rewards", "A look and currencies that were won", [](No
     screen.SetupReward({std::make_shared<WeaponSkinReward>(WeaponSkinType::ShotgunDefault),
                         std::make_shared<CurrencyReward>(CurrencyType::Simple, 1250.0f),
                         std::make_shared<CurrencyReward>(CurrencyType::Premium, 12.0f)});
+});
+
+Rewards ChestRewards(int count) {
+    const Rewards all = {std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman),
+                         std::make_shared<CurrencyReward>(CurrencyType::Simple, 700.0f),
+                         std::make_shared<CurrencyReward>(CurrencyType::Premium, 35.0f),
+                         std::make_shared<CurrencyReward>(CurrencyType::MansionHammers, 7.0f),
+                         std::make_shared<CurrencyReward>(CurrencyType::RollBones, 7.0f)};
+    return {all.begin(), all.begin() + count};
+}
+
+MultipleRewardScreen& OpenRewards(Node& root, ChestType chest, const Rewards& rewards) {
+    if (!Content::HasFoundInstance()) Instantiate(*Assets::Load<Node>("templates/content")).KeepAlive();
+    auto& screen = Open<MultipleRewardScreen>(root, "screens/multiple_reward");
+    screen.ShowReward(chest, rewards);
+    return screen;
+}
+
+const ScreenPage chest(
+    "chest", "A chest that the player opens", [](Node& root) { OpenRewards(root, ChestType::Epic, ChestRewards(5)); },
+    2.5);
+const ScreenPage openedChest(
+    "chest_opened", "What was in it",
+    [](Node& root) {
+        OpenRewards(root, ChestType::Violet, ChestRewards(5)).Owner().Find("Body/Open")->Get<Button>()->Click();
+    },
+    3.6);
+const ScreenPage noChest("chest_none", "Several rewards without a chest", [](Node& root) {
+    OpenRewards(root, ChestType::None,
+                {std::make_shared<CurrencyReward>(CurrencyType::Simple, 500.0f),
+                 std::make_shared<CurrencyReward>(CurrencyType::Premium, 20.0f)});
+});
+
+const ScreenPage bonusLevel("bonus_level", "A bonus level is offered", [](Node& root) {
+    const Node& body = *Preview(root, "screens/bonus_propose", {}).Find("Body");
+    for (const char* hidden : {"Video", "Close"}) body.Find(hidden)->SetActive(false);
+});
+const ScreenPage rateUs("rate_us", "How many stars?", [](Node& root) {
+    const Node& window = *Preview(root, "screens/rate_us_feedback", {}).Find("Body/Window");
+    for (const char* star : {"Star0", "Star1", "Star2", "Star3"})
+        window.Find(std::string("Stars/") + star + "/Look/Fill")->SetActive(true);
+    window.Find("Send")->SetActive(false);
 });
 
 const ScreenPage tutorial("tutorial", "How a weapon works", [](Node& root) {

@@ -108,6 +108,8 @@ TEST_F(OffersTest, TheGameAsksForARatingOnceADayAndOnlyWhoPlaysALot) {
     Statistics().SetTodayMatchesCount(6);
     EXPECT_TRUE(proposal.CanPropose());
     ask();
+    EXPECT_EQ(answers, 0) << "the question stands";
+    Ui::UiScreenManager::Instance()->HideScreenImmediately(ScreenType::RateUsFeedbackScreen);
     EXPECT_EQ(answers, 1);
     Statistics().SetMatchesCount(12);
     EXPECT_FALSE(proposal.CanPropose()) << "it is still the same day";

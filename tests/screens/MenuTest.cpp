@@ -163,6 +163,21 @@ TEST_F(MenuTest, OneOfferOpensByItself) {
     }
 }
 
+// All that may be open stands beside the figure and the road, in windows of any shape.
+TEST_F(MenuTest, WardrobeStandsInTheScene) {
+    const Node& menu = OpenMenu().Owner();
+    Node& wardrobe = *menu.Find("Combined/Outfits");
+    wardrobe.SetActive(true);
+    for (const int width : {540, 412, 720}) {
+        Graphics::Resize(width, 960);
+        Play(0.2);
+        const Rect place = wardrobe.Get<RectTransform>()->WorldRect();
+        for (const char* other : {"Foot/Stages", "Combined/Foot/Play", "Combined/Wheel", "Title/Level"})
+            EXPECT_FALSE(place.Overlaps(menu.Find(other)->Get<RectTransform>()->WorldRect())) << other << width;
+        Film(Format("menu_{0}", width), 1, 0);
+    }
+}
+
 TEST_F(MenuTest, NamesTheLevelInEveryLanguage) {
     const UiText& caption = *OpenMenu().Owner().Find("Title/Level")->Get<UiText>();
     for (const std::string& language : Localization::Languages()) {

@@ -95,3 +95,9 @@ ICONS = {
 }
 for name, (width, height, body) in ICONS.items():
     save(f'icon_{name}', width, height, body)
+
+# Stars to give, and their empty places.
+STAR = 'M100 14L127 70L188 78L143 120L155 181L100 151L45 181L57 120L12 78L73 70Z'
+save('star', 200, 200, path(STAR, '#ffc83d', INK, 14) + f'<path d="M58 88L84 84L100 52" fill="none" stroke="#ffeaa3" stroke-width="12" '
+     'stroke-linecap="round" stroke-linejoin="round"/><path d="M155 174L100 144L52 170L60 128Q110 140 176 84L140 119Z" fill="#df9422" opacity=".7"/>')
+save('star_empty', 200, 200, path(STAR, '#e5d5b8', '#b9a688', 12))

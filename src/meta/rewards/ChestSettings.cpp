@@ -10,8 +10,16 @@ namespace Trazzle {
 static const Engine::SettingsClass<ChestSettings> chestSettings("ChestSettings");
 static const Engine::SettingsClass<LeagueRewardSettings> leagueRewardSettings("LeagueRewardSettings");
 
+static LeagueRewardSettings& League() { return *IngameData::Settings().league.leagueRewardSettings; }
+
+const ChestAnimationSettings& ChestLooks::Animations() { return League().ChestAnimationSettins(); }
+std::string ChestLooks::Skin(ChestType chestType) { return League().FindChestSkin(chestType); }
+Engine::Sprite* ChestLooks::CurrencySprite(CurrencyType currencyType) {
+    return League().FindCurrencyRewardSprite(currencyType);
+}
+
 Rewards ChestData::RandomChestRewards() {
-    LeagueRewardSettings& league = *IngameData::Settings().league.leagueRewardSettings;
+    LeagueRewardSettings& league = League();
     Rewards looks;
     const auto add = [&](ChestRewardType type, RewardRef (LeagueRewardSettings::*draw)()) {
         if (!Holds(type)) return;

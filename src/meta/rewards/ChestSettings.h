@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/base/OrderedMap.h"
 #include "meta/rewards/RewardPackSettings.h"
 
@@ -21,6 +22,36 @@ enum class ChestRewardType {
 };
 ENUM_NAMES(ChestRewardType, None, ShooterSkin, WeaponSKin, PetSkin, SoftCurrency, HardCurrency, MansionHammers,
            BonesCurrency)
+
+// The skeleton that all chests share, and its motions.
+struct ChestAnimationSettings {
+    Engine::Ref<Engine::SkeletonData> asset;
+    std::string appearAnimationName;
+    std::string idleAnimationName;
+    std::string jumpAnimationName;
+    std::string openAnimationName;
+
+    void Fields(Engine::FieldVisitor& visit) {
+        FIELDS(asset, appearAnimationName, idleAnimationName, jumpAnimationName, openAnimationName);
+    }
+};
+
+// What one kind of them wears.
+struct ChestSkinSettings {
+    Engine::Ref<Engine::SkeletonData> asset;
+    ChestType chestType = ChestType::None;
+    std::string skinName;
+
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(asset, chestType, skinName); }
+};
+
+// How the league shows its chests and what was in them.
+struct ChestLooks {
+    static const ChestAnimationSettings& Animations();
+    // These two are nothing, after a line in the log, for what has no entry.
+    static std::string Skin(ChestType chestType);
+    static Engine::Sprite* CurrencySprite(CurrencyType currencyType);
+};
 
 // What one kind of chest holds.
 class ChestData {

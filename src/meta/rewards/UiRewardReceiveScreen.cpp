@@ -3,13 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
-#include "game/IngameData.h"
-#include "game/types/ShooterColorType.h"
-#include "levels/looks/PetSkinsSettings.h"
-#include "levels/looks/ShooterSkinsSettings.h"
-#include "levels/looks/SkelanimUtility.h"
-#include "levels/looks/WeaponSkinSettings.h"
-#include "levels/shooting/input/ShooterAnimation.h"
+#include "meta/rewards/SkinPictures.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/TextExtensions.h"
@@ -17,14 +11,12 @@
 namespace Trazzle {
 
 using Modules::General::CustomDebug;
-using Utils::SkelanimUtility;
 
 static const Engine::ComponentClass<UiRewardReceiveScreen> component("UiRewardReceiveScreen");
 
 namespace {
 
 constexpr int lightOrders = 20;
-constexpr float smallIconScale = 3;  // of a weapon without a large picture, and of currencies
 
 void SetActive(const std::vector<Engine::Ref<Engine::Node>>& nodes, bool isActive) {
     for (const auto& node : nodes) node->SetActive(isActive);
@@ -68,41 +60,22 @@ void UiRewardReceiveScreenSkinHandler::SetupReward(const RewardData& reward) con
 
 void UiRewardReceiveScreenSkinHandler::SetupShooterSkin(ShooterSkinType type) const {
     ShowFigure(RewardType::ShooterSkin);
-    Engine::SkeletonGraphic& figure = *data.shooterSkinAnimation;
-    figure.SetData(IngameData::Settings().shooterSkinsSettings->GetSkeletonDataAsset(type));
-    figure.SetInitialSkin({});
-    figure.Initialize(true);
-    SkelanimUtility::SetShooterSkin(type, figure, ShooterColorType::Default);
-    SkelanimUtility::SafeSetAnimation(figure, ShooterAnimation::RandomDanceAnimation(), 0, false);
-    SkelanimUtility::SafeAddAnimation(figure, ShooterAnimation::IdleEmptyAnimation, 0, true);
+    SkinPictures::Show(*data.shooterSkinAnimation, type);
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupWeaponSkin(WeaponSkinType type) const {
     ShowFigure(RewardType::WeaponSkin);
-    const WeaponSkinSettings& settings = *IngameData::Settings().weaponSkinSettings;
-    Engine::Sprite* sprite = nullptr;
-    const bool isLarge = settings.TryGetSkinUiResultSprite(type, sprite);
-    if (!isLarge) sprite = settings.GetSkinUiSprite(type);
-    ShowPicture(sprite, isLarge ? 1 : smallIconScale);
+    SkinPictures::Show(*data.weaponSkinIcon, type);
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupCurrency(const CurrencyReward& reward) const {
     ShowFigure(RewardType::WeaponSkin);
-    ShowPicture(reward.GetUiSprite(), smallIconScale);
-}
-
-void UiRewardReceiveScreenSkinHandler::ShowPicture(Engine::Sprite* sprite, float scale) const {
-    Engine::UiImage& icon = *data.weaponSkinIcon;
-    icon.SetEnabled(sprite != nullptr);
-    icon.SetPicture(sprite);
-    icon.Owner().SetLocalScale({scale, scale, scale});
-    icon.SetNativeSize();
+    SkinPictures::Show(*data.weaponSkinIcon, reward.GetUiSprite(), SkinPictures::SmallIconScale);
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupPetSkin(PetSkinType type) const {
     ShowFigure(RewardType::PetSkin);
-    data.petSkinAnimation->SetData(IngameData::Settings().pets.uiSettings->FindMainMenuSkeletonData(type));
-    data.petSkinAnimation->Initialize(true);
+    SkinPictures::Show(*data.petSkinAnimation, type);
 }
 
 // Layouts

@@ -49,7 +49,6 @@ public:
 private:
     void ShowKind(RewardType type) const;
     void ShowFigure(RewardType type) const;
-    void ShowPicture(Engine::Sprite* sprite, float scale) const;
 
     const Data& data;
 };
