@@ -250,7 +250,7 @@ TEST_F(WidgetsTest, SkeletonsPlayWhatTheyHave) {
     skeleton.Initialize(true);
     Frames(2);
     EXPECT_LT(Distance(outside.Position().XY(), skeleton.BonePosition(head).XY()), 0.01f);
-    EXPECT_FALSE(follower.SetBone("tail"));
+    EXPECT_FALSE(follower.SetBone("propeller"));
 }
 
 TEST_F(WidgetsTest, ADraggedObjectIsWhereTheFingerIs) {

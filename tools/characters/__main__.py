@@ -108,7 +108,9 @@ def write_pictures(folder, pictures):
 def write_wardrobe(weapons):
     """Figures of three builds with all that fits them, the cards, and the game's list of costumes."""
     worn = {costume.name: costumes.skins(costume) for costume in costumes.COSTUMES}
-    write_pictures(CONTENT / 'art/costumes', costumes.pictures)
+    for folder in ('characters', 'costumes'):
+        mine = {name.removeprefix(folder + '/'): drawing for name, drawing in costumes.pictures.items() if name.startswith(folder)}
+        write_pictures(CONTENT / 'art' / folder, mine | (parts.every_picture() if folder == 'characters' else {}))
     drawn = {costume.name.lower(): cards.draw(costume) for costume in costumes.COSTUMES}
     for i, folder in enumerate(('cards', 'stickers', 'stickers/owned')):
         write_pictures(CONTENT / 'art' / folder, {name: each[i] for name, each in drawn.items() if i == 0 or name in cards.ON_WHEELS})
@@ -140,7 +142,6 @@ def write_wardrobe(weapons):
 
 def main():
     magician.draw_costumes()
-    write_pictures(CONTENT / 'art/characters', parts.every_picture())
     write_pictures(CONTENT / 'art/bosses', tub.every_picture())
     write_pictures(CONTENT / 'art/pets/parts', pets.pictures)
     write_pictures(CONTENT / 'art/weapons', looks.every_picture())

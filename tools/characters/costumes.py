@@ -144,14 +144,23 @@ COSTUMES = [Costume(line) for line in TABLE.strip().splitlines()]
 pictures = {}
 
 
+# What the usual look is made of lies on one page with faces and limbs, so that he is drawn in one go.
+USUAL = ('hood', 'feather', 'quiver', 'belt', 'limbs')
+
+
+def place(name):
+    folder, file = name.split('/')
+    return f'characters/{folder}_{file}' if folder in USUAL else 'costumes/' + name
+
+
 def save(slot, words, drawings, bone=None, reach=None):
     """The same drawing is kept only once, for whatever costume and colour. Gives the picture's name for each colour."""
     folder, *options = words
     name = f'{folder}/' + '_'.join([slot, *(option.replace('.', '').replace('-', 'minus') for option in options)]).lower()
     names = {color: name if len(set(drawings.values())) == 1 else f'{name}_{color.lower()}' for color in drawings}
     for color, drawing in drawings.items():
-        pictures[names[color]] = picture(drawing, pixel(bone or BONES[slot]), reach or REACH.get(slot, (190, 260)))
-    return {color: 'costumes/' + each for color, each in names.items()}
+        pictures[place(names[color])] = picture(drawing, pixel(bone or BONES[slot]), reach or REACH.get(slot, (190, 260)))
+    return {color: place(each) for color, each in names.items()}
 
 
 def limb(fill):

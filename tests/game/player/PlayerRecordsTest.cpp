@@ -124,7 +124,7 @@ TEST_F(PlayerRecordsTest, AnUnreadableRecordIsKeptAside) {
 TEST_F(PlayerRecordsTest, WhatIsNotInTheGameAnyMoreGivesWayToTheUsual) {
     PreferenceStore::SetString(
         "player_data_updated",
-        R"({"currentSkin":57,"currentPetSkin":0,"lastPlayedMode":7,"currentWeaponSkins":{1:17,3:42},"currentModeInfos":{1:3}})");
+        R"({"currentSkin":157,"currentPetSkin":0,"lastPlayedMode":7,"currentWeaponSkins":{1:117,3:42},"currentModeInfos":{1:3}})");
     Restart();
     EXPECT_EQ(player->Data().CurrentSkin(), PlayerData::DefaultShooterSkin);
     EXPECT_EQ(player->Data().LastPlayedMode(), GameMode::Draw);
