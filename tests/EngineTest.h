@@ -35,7 +35,8 @@ protected:
         options.isUnseen = true;
         options.dataFolder = dataFolder;
         // "410x960", for pictures in another window.
-        if (const char* size = std::getenv("TRAZZLE_WINDOW")) std::sscanf(size, "%dx%d", &options.width, &options.height);
+        if (const char* size = std::getenv("TRAZZLE_WINDOW"))
+            std::sscanf(size, "%dx%d", &options.width, &options.height);
         if (const char* content = std::getenv("TRAZZLE_CONTENT"); content && std::filesystem::exists(content))
             options.contentFolder = content;
         return Engine::Application::Start(options);

@@ -4,12 +4,12 @@
 #include "game/IngameData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
-#include "meta/strength/ForcemeterAnimationComponent.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "levels/targets/pets/PetSkinLink.h"
 #include "meta/proposals/ProposalResultScreen.h"
 #include "meta/roulette/RouletteScreen.h"
+#include "meta/strength/ForcemeterAnimationComponent.h"
 
 using namespace Trazzle;
 using enum PetSkinType;

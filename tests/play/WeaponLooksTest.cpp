@@ -38,8 +38,8 @@ TEST_F(WeaponLooksTest, EachHasAllThatIsAskedOfIt) {
         EXPECT_NE(Looks().GetWeaponType(type), WeaponType::None);
         EXPECT_NE(Looks().GetAnimationType(type), WeaponAnimationType::None);
         EXPECT_TRUE(icons.insert(Looks().GetSkinUiSprite(type)).second) << "another one has this picture";
-        for (const auto color : {ShooterColorType::Red, ShooterColorType::Blue, ShooterColorType::Green,
-                                 ShooterColorType::Default}) {
+        for (const auto color :
+             {ShooterColorType::Red, ShooterColorType::Blue, ShooterColorType::Green, ShooterColorType::Default}) {
             EXPECT_TRUE(skeleton->FindSkin(shots.GetAssetSkin(type, color))) << Engine::NameOf(color);
         }
         const std::string burst = shots.GetEffectOnSmashKey(type);
@@ -71,8 +71,8 @@ TEST_F(WeaponLooksTest, EachIsWornInALevelAndShoots) {
         LoadLevel(2);
         Draw({{-32, -42}, {-34, 0}, {-20, 20}, {-10, 0}});
         Film(Engine::NameOf(type) + "_flies", 1, 0.1);
-        const auto* picture = IngameData::Settings().projectileSkinsSettings->GetBulletSprite(
-            type, ShooterColorType::Default);
+        const auto* picture =
+            IngameData::Settings().projectileSkinsSettings->GetBulletSprite(type, ShooterColorType::Default);
         ASSERT_EQ(flown.size(), 1u);
         EXPECT_EQ(flown.front(), picture);
     }

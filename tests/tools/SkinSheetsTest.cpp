@@ -1,10 +1,9 @@
-#include "../../tools/skins/SkinSheets.h"
-
 #include <gtest/gtest.h>
 
 #include <fstream>
 #include <sstream>
 
+#include "../../tools/skins/SkinSheets.h"
 #include "engine/net/TestServer.h"
 
 namespace fs = std::filesystem;

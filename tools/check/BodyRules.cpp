@@ -88,7 +88,8 @@ void CheckSettings(const LevelObjectData& record, const std::string& place, Prob
     if (IsKind<Spikes>(record.index))
         Require(InfoOf<Spikes::SerializableData>(record).width > 0, problems, place + "spikes need a width");
     if (IsKind<Rope>(record.index))
-        Require(InfoOf<Rope::SerializableData>(record).segmentShift > 0, problems, place + "a rope needs a segmentShift");
+        Require(InfoOf<Rope::SerializableData>(record).segmentShift > 0, problems,
+                place + "a rope needs a segmentShift");
     if (IsKind<DynamicPlank>(record.index)) {
         const auto journey = InfoOf<DynamicPlank::SerializableData>(record);
         Require(journey.speed > 0 && !journey.path.empty(), problems, place + "its journey needs a speed and a path");

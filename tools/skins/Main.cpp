@@ -16,8 +16,9 @@ int main(int count, char** arguments) {
     if (kind == "weapons") sheet = std::make_unique<WeaponSkinsSheet>(arguments[1]);
     if (kind == "pets") sheet = std::make_unique<PetSkinsSheet>(arguments[1]);
     if (!sheet || (count != 5 && count != 7)) {
-        std::fprintf(stderr, "usage: skin_sheets PROJECT shooters|weapons|pets names|table FILE\n"
-                             "       skin_sheets PROJECT shooters|weapons|pets names|table HOST DOCUMENT SHEET\n");
+        std::fprintf(stderr,
+                     "usage: skin_sheets PROJECT shooters|weapons|pets names|table FILE\n"
+                     "       skin_sheets PROJECT shooters|weapons|pets names|table HOST DOCUMENT SHEET\n");
         return 2;
     }
     const auto import = [&](const std::string& text) {

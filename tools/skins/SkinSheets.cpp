@@ -140,8 +140,7 @@ SkinSheet::File SkinSheet::FillSkinsTypeEnum(const std::string& text) const {
             throw std::runtime_error("\"" + (cells.empty() ? "" : cells[0]) + "\" cannot be the name of a look");
         std::smatch members;
         if (!std::regex_search(source, members, body)) throw std::runtime_error("there is no " + name);
-        if (std::regex_search(members[1].first, members[1].second, std::regex("\\b" + cells[0] + " =")))
-            continue;
+        if (std::regex_search(members[1].first, members[1].second, std::regex("\\b" + cells[0] + " ="))) continue;
         int highest = -1;
         const std::string values = members[1];
         const std::regex number("= (\\d+)");

@@ -17,8 +17,7 @@ static const Engine::ComponentClass<UiOutfitsSkinScreen> outfits("UiOutfitsSkinS
 
 void UiSkinScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    FIELDS(uiHudTopSelector, settingsButtons, currentLevelText, menuButtons, cameraOffsetSettings,
-           dressingRoom);
+    FIELDS(uiHudTopSelector, settingsButtons, currentLevelText, menuButtons, cameraOffsetSettings, dressingRoom);
 }
 
 // Coming and going

@@ -26,8 +26,8 @@
 namespace Trazzle::Ui {
 
 void ResultCommonCompleteBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill, nextLook,
-           currencyRoot, currencyLines, currencyData, multiplyRewardButton, multiplyRewardText,
+    FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill,
+           nextLook, currencyRoot, currencyLines, currencyData, multiplyRewardButton, multiplyRewardText,
            gemMultiplyRewardButtonIcon, coinMultiplyRewardButtonIcon, usualRewardButton, usualRewardText,
            gemUsualRewardIcon, coinUsualRewardIcon, usualNextButtonRoot, currencyNextButtonRoot, uiHappyHoursLeague,
            uiHappyHoursSeasonEvent);

@@ -84,10 +84,10 @@ TEST_F(LevelContentTest, AnUnknownNameOrTemplateIsReported) {
     std::string problems;
     Engine::ContentReader::OnProblem.Add([&](const std::string& problem) { problems += problem + "\n"; });
     LevelsContainer::GetLevelData(LevelsContainer::GetHeader(GameMode::Draw, 0));
-    for (const char* problem : {"levelObjectsData[0].object: there is no asset objects/none",
-                                "levelObjectsData[1].side: expected one of None, Red",
-                                "levelObjectsData[2].side: expected one of None, Red",
-                                "levelObjectsData[3]: there is no field \"colour\"", "\"lower\""})
+    for (const char* problem :
+         {"levelObjectsData[0].object: there is no asset objects/none",
+          "levelObjectsData[1].side: expected one of None, Red", "levelObjectsData[2].side: expected one of None, Red",
+          "levelObjectsData[3]: there is no field \"colour\"", "\"lower\""})
         EXPECT_NE(problems.find(problem), std::string::npos) << problem << "\n" << problems;
 }
 
