@@ -1,4 +1,5 @@
 #include "CampaignPlay.h"
+#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerData.h"
 #include "meta/skins/PetSkinsShop.h"
@@ -70,6 +71,11 @@ TEST_F(WardrobeTest, WhatIsTappedIsWornEverywhere) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
     Play(1);
     Film("menu", 1, 0);
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinRoulette);
+    Play(1);
+    EXPECT_TRUE(std::ranges::any_of(Engine::Scene::FindAll<Engine::SkeletonGraphic>(), [](auto* figure) {
+        return figure->Pose()->Skin() && figure->Pose()->Skin()->Name() == "Knight_Blue";
+    })) << "somebody else stands beside the wheel";
 }
 
 TEST_F(WardrobeTest, AllCardsCanBeReachedAndTheWornOneIsInSight) {
