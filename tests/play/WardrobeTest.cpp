@@ -119,6 +119,9 @@ TEST_F(WardrobeTest, AVideoBringsANewLook) {
     EXPECT_EQ(Player().CurrentSkin(), won);
     Play(2);
     EXPECT_EQ(Find<ShooterSkinCard>(won)->CurrentState(), ChoosableCardState::Active);
+    EXPECT_TRUE(std::ranges::any_of(Engine::Scene::FindAll<Engine::UiText>(), [](const auto* text) {
+        return text->Owner().Name() == "Time" && text->Text().starts_with("01:59:");
+    })) << "nobody knows when the next one comes";
     Film("won", 1, 0);
 }
 
