@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ContentToolTest.h"
+#include "engine/audio/LoopSeam.h"
 
 namespace {
 
@@ -163,8 +164,13 @@ TEST_F(ContentBuildTest, LoopsOfSoundGoOnWithoutAStep) {
         {"pitch": 321, "at": 0.5, "attack": 0.05, "decay": 0.6},
         {"wave": "Saw", "pitch": 87.6, "unison": 9, "decay": 0, "low": 300}]})");
     ASSERT_EQ(Build(), "");
-    const std::vector<float> hum = ReadSound("sounds/hum.flac");
-    ASSERT_EQ(hum.size(), 30870u);
+    std::vector<short> samples;
+    for (const float sample : ReadSound("sounds/hum.loop.ogg"))
+        samples.insert(samples.end(), 2, static_cast<short>(std::lrint(sample * 32767)));
+    Engine::LoopSeam::Join(samples);
+    ASSERT_EQ(samples.size(), 2 * 30870u);
+    std::vector<float> hum;
+    for (size_t i = 0; i < samples.size(); i += 2) hum.push_back(static_cast<float>(samples[i]) / 32767);
     // How far a sample lies from the line through the two before it: tones as low as these are smooth.
     for (size_t i = 0; i < hum.size(); ++i) {
         const float bend = hum[(i + 2) % hum.size()] - 2 * hum[(i + 1) % hum.size()] + hum[i];
