@@ -88,9 +88,15 @@ void Pixels::Simplify() {
             const auto round = [step](int value) {
                 return value == 255 ? 255 : std::min((value + step / 2) / step * step, 255);
             };
+            // A see-through pixel keeps its hue, or a seam would show where two parts of one colour overlap.
+            const int opacity = pixel[3];
+            const int rounded = round(opacity);
             uint8_t* result = At(x, y);
-            result[3] = static_cast<uint8_t>(round(pixel[3]));
-            for (int c = 0; c < 3; ++c) result[c] = static_cast<uint8_t>(std::min(round(pixel[c]), int{result[3]}));
+            result[3] = static_cast<uint8_t>(rounded);
+            for (int c = 0; c < 3; ++c) {
+                const int value = opacity == 255 ? round(pixel[c]) : (pixel[c] * rounded + opacity / 2) / opacity;
+                result[c] = static_cast<uint8_t>(std::min(value, rounded));
+            }
         }
     }
 }
