@@ -1,5 +1,9 @@
 #include "AimingPlayTest.h"
+#include "game/IngameData.h"
+#include "game/Shortcuts.h"
+#include "game/player/PlayerData.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/looks/WeaponSkinSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
@@ -63,6 +67,35 @@ TEST_F(AimingModesTest, ALevelIsLostWithItsLastShot) {
     Shoot({-60, 20});
     EXPECT_FALSE(Controllers().Projectile().IsAnyActiveProjectileExists());
     EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+TEST_F(AimingModesTest, EveryLookOfTheirWeaponsIsWornAndShoots) {
+    TutorialManager::CompleteTutorial(TutorialType::Portalgun);
+    int shots = 0;
+    ProjectileShotComponent::OnShotProduced.Add([&shots](Projectile*) { ++shots; });
+    const std::pair<GameMode, WeaponType> modes[] = {
+        {GameMode::BoltwingLegacySniper, WeaponType::BoltwingSniper},
+        {GameMode::BoltwingLegacyShotgun, WeaponType::BoltwingShotgun},
+        {GameMode::BoltwingLegacyGravygun, WeaponType::BoltwingGravitygun},
+        {GameMode::BoltwingLegacyPortalgun, WeaponType::BoltwingesPortalgun}};
+    for (const auto& [mode, weapon] : modes) {
+        int looks = 0;
+        for (const WeaponSkinType type : Engine::ValuesOf<WeaponSkinType>()) {
+            if (type == WeaponSkinType::None) continue;
+            if (IngameData::Settings().weaponSkinSettings->GetWeaponType(type) != weapon) continue;
+            SCOPED_TRACE(Engine::NameOf(type));
+            ++looks;
+            Player().SetWeaponSkin(weapon, type);
+            Load(mode, 1);
+            SavePictures(std::string(Engine::NameOf(type)) + "_held");
+            shots = 0;
+            Shoot({20, 10});
+            EXPECT_GT(shots, 0);
+            SavePictures(std::string(Engine::NameOf(type)) + "_shot");
+        }
+        EXPECT_EQ(looks, 5) << Engine::NameOf(weapon);
+    }
+    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Warning), 0) << Engine::Log::Last(Engine::LogType::Warning);
 }
 
 // Before a crate of the first level.

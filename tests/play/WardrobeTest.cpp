@@ -1,4 +1,5 @@
 #include "CampaignPlay.h"
+#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerData.h"
 #include "meta/skins/PetSkinsShop.h"
@@ -70,6 +71,11 @@ TEST_F(WardrobeTest, WhatIsTappedIsWornEverywhere) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
     Play(1);
     Film("menu", 1, 0);
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinRoulette);
+    Play(1);
+    EXPECT_TRUE(std::ranges::any_of(Engine::Scene::FindAll<Engine::SkeletonGraphic>(), [](auto* figure) {
+        return figure->Pose()->Skin() && figure->Pose()->Skin()->Name() == "Knight_Blue";
+    })) << "somebody else stands beside the wheel";
 }
 
 TEST_F(WardrobeTest, AllCardsCanBeReachedAndTheWornOneIsInSight) {
@@ -113,6 +119,9 @@ TEST_F(WardrobeTest, AVideoBringsANewLook) {
     EXPECT_EQ(Player().CurrentSkin(), won);
     Play(2);
     EXPECT_EQ(Find<ShooterSkinCard>(won)->CurrentState(), ChoosableCardState::Active);
+    EXPECT_TRUE(std::ranges::any_of(Engine::Scene::FindAll<Engine::UiText>(), [](const auto* text) {
+        return text->Owner().Name() == "Time" && text->Text().starts_with("01:59:");
+    })) << "nobody knows when the next one comes";
     Film("won", 1, 0);
 }
 

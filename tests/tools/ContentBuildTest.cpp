@@ -1,11 +1,14 @@
+#include <lz4.h>
 #include <sndfile.h>
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <map>
 #include <nlohmann/json.hpp>
 
 #include "ContentToolTest.h"
+#include "engine/audio/LoopSeam.h"
 
 namespace {
 
@@ -70,6 +73,31 @@ TEST_F(ContentBuildTest, PacksPicturesWithoutOverlapAndKeepsTheirSize) {
             EXPECT_TRUE(isApart) << i << " and " << j;
         }
     }
+}
+
+TEST_F(ContentBuildTest, APictureKeepsItsColourUpToItsSoftEdge) {
+    Write("art/dot.svg",
+          "<svg xmlns='http://www.w3.org/2000/svg' width='90' height='70'>"
+          "<circle cx='41.3' cy='35.2' r='30' fill='#c86432'/></svg>");
+    ASSERT_EQ(Build(), "");
+    std::ifstream stream(root / "built/art/page0.pixels", std::ios::binary);
+    const std::string page(std::istreambuf_iterator<char>(stream), {});
+    int32_t size[2];
+    ASSERT_GT(page.size(), sizeof size);
+    std::memcpy(size, page.data(), sizeof size);
+    std::vector<uint8_t> pixels(static_cast<size_t>(size[0]) * static_cast<size_t>(size[1]) * 4);
+    const auto whole = static_cast<int>(pixels.size());
+    ASSERT_EQ(LZ4_decompress_safe(page.data() + sizeof size, reinterpret_cast<char*>(pixels.data()),
+                                  static_cast<int>(page.size() - sizeof size), whole),
+              whole);
+    double area = 0;
+    for (size_t i = 0; i < pixels.size(); i += 4) {
+        const int opacity = pixels[i + 3];
+        area += opacity / 255.0;
+        const int color[] = {200, 100, 50};
+        for (size_t c = 0; c < 3; ++c) ASSERT_NEAR(pixels[i + c], color[c] * opacity / 255.0, 2);
+    }
+    EXPECT_NEAR(area, 30 * 30 * 3.1416, 10);
 }
 
 TEST_F(ContentBuildTest, DoesNothingForUnchangedContentAndForgetsWhatIsGone) {
@@ -163,8 +191,13 @@ TEST_F(ContentBuildTest, LoopsOfSoundGoOnWithoutAStep) {
         {"pitch": 321, "at": 0.5, "attack": 0.05, "decay": 0.6},
         {"wave": "Saw", "pitch": 87.6, "unison": 9, "decay": 0, "low": 300}]})");
     ASSERT_EQ(Build(), "");
-    const std::vector<float> hum = ReadSound("sounds/hum.flac");
-    ASSERT_EQ(hum.size(), 30870u);
+    std::vector<short> samples;
+    for (const float sample : ReadSound("sounds/hum.loop.ogg"))
+        samples.insert(samples.end(), 2, static_cast<short>(std::lrint(sample * 32767)));
+    Engine::LoopSeam::Join(samples);
+    ASSERT_EQ(samples.size(), 2 * 30870u);
+    std::vector<float> hum;
+    for (size_t i = 0; i < samples.size(); i += 2) hum.push_back(static_cast<float>(samples[i]) / 32767);
     // How far a sample lies from the line through the two before it: tones as low as these are smooth.
     for (size_t i = 0; i < hum.size(); ++i) {
         const float bend = hum[(i + 2) % hum.size()] - 2 * hum[(i + 1) % hum.size()] + hum[i];

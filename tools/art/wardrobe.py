@@ -113,7 +113,8 @@ def tabs():
 
 def cards():
     gleam = cut('inside', 'M10 30a20 20 0 0 1 20 -20h94a20 20 0 0 1 20 20v156a20 20 0 0 1 -20 20h-94a20 20 0 0 1 -20 -20z', flat('M0 0H154V56L0 140Z', '#fff', .3))
-    svg.save('wardrobe/card', 154, 216, box(5, 5, 144, 206, 26, '#c9b48c', 10) + box(10, 10, 134, 190, 20, '#cbe2fb') + gleam)
+    for rarity, ground in (('', '#cbe2fb'), ('_rare', '#c4efcf'), ('_epic', '#dccffb'), ('_legendary', '#ffdf8f')):
+        svg.save('wardrobe/card' + rarity, 154, 216, box(5, 5, 144, 206, 26, '#c9b48c', 10) + box(10, 10, 134, 190, 20, ground) + gleam)
     question = path('M60 92q0 -22 19 -22t19 19q0 12 -12 18q-8 5 -8 16M78 142v1', width=34) + path('M60 92q0 -22 19 -22t19 19q0 12 -12 18q-8 5 -8 16M78 142v1', stroke='#fff', width=16)
     svg.save('wardrobe/gap', 167, 236, box(5, 5, 144, 206, 26, '#3c3970', 10) + box(10, 10, 134, 190, 20, '#7c78b8') + question)
     frame = (f'<rect x="15" y="15" width="124" height="186" rx="18" fill="none" stroke="{GREEN[0]}" stroke-width="13"/>'

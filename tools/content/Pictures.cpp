@@ -119,6 +119,7 @@ Json Describe(const Picture& picture, const std::string& page) {
 
 void WritePage(Build& build, const std::string& path, Pixels& pixels, const std::string& wrap) {
     pixels.Premultiply();
+    pixels.Simplify();
     const std::string file = path + ".pixels";
     build.WriteFile(file, pixels.Pack());
     build.AddAsset(path, wrap == "Repeat" ? "repeating-texture" : "texture", file);

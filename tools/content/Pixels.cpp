@@ -1,9 +1,9 @@
 #include "Pixels.h"
 
-#include <lz4hc.h>
 #include <png.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <cstring>
 
 #include "Files.h"
@@ -55,13 +55,93 @@ void Pixels::Premultiply() {
     }
 }
 
+// How far apart two pixels are, in the colour or opacity that differs most.
+static int Difference(const uint8_t* a, const uint8_t* b) {
+    int most = 0;
+    for (int c = 0; c < 4; ++c) most = std::max(most, std::abs(a[c] - b[c]));
+    return most;
+}
+
+// The stronger the contrast around a pixel, the less the eye sees of its exact value.
+static int StepFor(int contrast) { return contrast > 64 ? 16 : contrast > 16 ? 8 : contrast > 4 ? 4 : 1; }
+
+void Pixels::Simplify() {
+    const Pixels exact = *this;
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const uint8_t* pixel = exact.At(x, y);
+            if (pixel[3] == 0) continue;
+            int least = 255;
+            int most = 0;
+            const auto compare = [&](int otherX, int otherY) {
+                if (otherX < 0 || otherY < 0 || otherX >= width || otherY >= height) return;
+                const int difference = Difference(pixel, exact.At(otherX, otherY));
+                least = std::min(least, difference);
+                most = std::max(most, difference);
+            };
+            compare(x - 1, y);
+            compare(x + 1, y);
+            compare(x, y - 1);
+            compare(x, y + 1);
+            const int step = least == 0 ? 1 : StepFor(most);  // even areas stay as they are
+            if (step == 1) continue;
+            const auto round = [step](int value) {
+                return value == 255 ? 255 : std::min((value + step / 2) / step * step, 255);
+            };
+            // A see-through pixel keeps its hue, or a seam would show where two parts of one colour overlap.
+            const int opacity = pixel[3];
+            const int rounded = round(opacity);
+            uint8_t* result = At(x, y);
+            result[3] = static_cast<uint8_t>(rounded);
+            for (int c = 0; c < 3; ++c) {
+                const int value = opacity == 255 ? round(pixel[c]) : (pixel[c] * rounded + opacity / 2) / opacity;
+                result[c] = static_cast<uint8_t>(std::min(value, rounded));
+            }
+        }
+    }
+}
+
+// Writes the block format of LZ4, but only shortens long repetitions of the pixel before or above. What it leaves is
+// read as fast, and the package of the whole game, which is compressed again, gets a fifth smaller than with the
+// library's own search.
 std::string Pixels::Pack() const {
+    constexpr size_t shortest = 16;
+    constexpr size_t atEnd = 12;  // the format wants the last bytes as they are
     const int32_t size[2] = {width, height};
-    std::string packed(sizeof size + static_cast<size_t>(LZ4_compressBound(static_cast<int>(bytes.size()))), '\0');
-    std::memcpy(packed.data(), size, sizeof size);
-    const int used = LZ4_compress_HC(reinterpret_cast<const char*>(bytes.data()), packed.data() + sizeof size,
-                                     static_cast<int>(bytes.size()), static_cast<int>(packed.size() - sizeof size), 4);
-    packed.resize(sizeof size + static_cast<size_t>(used));
+    std::string packed(reinterpret_cast<const char*>(size), sizeof size);
+    const auto addLength = [&packed](size_t length) {
+        if (length < 15) return;
+        for (length -= 15; length >= 255; length -= 255) packed.push_back('\xff');
+        packed.push_back(static_cast<char>(length));
+    };
+    size_t done = 0;
+    const auto add = [&](size_t plainEnd, size_t distance, size_t repeated) {
+        const size_t plain = plainEnd - done;
+        const size_t more = repeated ? repeated - 4 : 0;
+        packed.push_back(static_cast<char>(std::min<size_t>(plain, 15) << 4 | std::min<size_t>(more, 15)));
+        addLength(plain);
+        packed.append(reinterpret_cast<const char*>(bytes.data()) + done, plain);
+        done = plainEnd + repeated;
+        if (repeated == 0) return;
+        packed.push_back(static_cast<char>(distance & 0xff));
+        packed.push_back(static_cast<char>(distance >> 8));
+        addLength(more);
+    };
+    const auto repeats = [this](size_t at, size_t distance) -> size_t {
+        if (distance > at || distance > 0xffff) return 0;
+        const auto from = bytes.begin() + static_cast<std::ptrdiff_t>(at);
+        return static_cast<size_t>(
+            std::mismatch(from, bytes.end() - atEnd, from - static_cast<std::ptrdiff_t>(distance)).first - from);
+    };
+    const size_t row = static_cast<size_t>(width) * 4;
+    for (size_t at = 4; at + atEnd < bytes.size();) {
+        const size_t before = repeats(at, 4);
+        const size_t above = repeats(at, row);
+        const size_t repeated = std::max(before, above);
+        if (repeated >= shortest) add(at, before >= above ? 4 : row, repeated);
+        at += repeated >= shortest ? repeated : 4;
+    }
+    add(bytes.size(), 0, 0);
     return packed;
 }
 

@@ -28,6 +28,8 @@ struct Pixels {
     void Copy(const Pixels& from, Area area, int x, int y);
     // Colours times alpha, as the card wants them: then shrinking brings in none of what is invisible.
     void Premultiply();
+    // Rounds the values of pixels beside a strong contrast, where nobody sees it; then they compress far better.
+    void Simplify();
 
     // Size and compressed pixels in one block, quick to read back.
     std::string Pack() const;

@@ -7,15 +7,22 @@ namespace Content {
 
 namespace {
 
-// Long sounds are compressed. A short loop is kept exactly, since each seam would be heard.
-bool IsExact(const Recipe& recipe) { return recipe.isLoop && recipe.length < 8; }
+// The seam of a short loop would be heard. So its file begins with a copy of its end, which the game fades into that
+// end.
+constexpr size_t seam = 2048;
+bool HasSeam(const Recipe& recipe) { return recipe.isLoop && recipe.length < 8; }
 
-void WriteSound(const Sound& sound, bool isExact, const fs::path& file) {
+void RepeatEnd(std::vector<float>& samples) {
+    const std::vector<float> end(samples.end() - std::min(seam, samples.size()), samples.end());
+    samples.insert(samples.begin(), end.begin(), end.end());
+}
+
+void WriteSound(const Sound& sound, const fs::path& file) {
     const size_t channels = sound.IsSameInBothEars() ? 1 : 2;
     SF_INFO info{};
     info.samplerate = sampleRate;
     info.channels = static_cast<int>(channels);
-    info.format = isExact ? SF_FORMAT_FLAC | SF_FORMAT_PCM_16 : SF_FORMAT_OGG | SF_FORMAT_VORBIS;
+    info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
     SNDFILE* writer = sf_open(file.c_str(), SFM_WRITE, &info);
     if (!writer) throw Failure(sf_strerror(nullptr));
     double quality = 0.2;
@@ -43,7 +50,12 @@ struct Work {
 void Make(const Work& work) {
     const fs::path unfinished = work.cached.string() + ".new";
     try {
-        WriteSound(Mix(work.recipe), IsExact(work.recipe), unfinished);
+        Sound sound = Mix(work.recipe);
+        if (HasSeam(work.recipe)) {
+            RepeatEnd(sound.left);
+            RepeatEnd(sound.right);
+        }
+        WriteSound(sound, unfinished);
     } catch (const Failure& error) {
         throw Failure(work.source->path + ": " + error.what());
     }
@@ -65,7 +77,7 @@ void BuildSounds(Build& build) {
     for (const Source& source : build.Sources()) {
         if (source.Kind() != "sound") continue;
         Recipe recipe = ReadRecipe(source, instruments);
-        const std::string extension = IsExact(recipe) ? ".flac" : ".ogg";
+        const std::string extension = HasSeam(recipe) ? ".loop.ogg" : ".ogg";
         const fs::path cached = build.Cached(Hash(maker).Add(source.path).Add(source.content), extension);
         works.push_back({&source, std::move(recipe), extension, cached});
     }

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <filesystem>
 
+#include "engine/audio/LoopSeam.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 
@@ -61,11 +62,14 @@ void AudioClip::Recording::Read(const std::string& file) {
         Log::Once(LogType::Error, "The sound cannot be read: " + file);
     } else if (!Mixer::IsHeard()) {
         constexpr int rate = 1000;
-        const std::vector<uint8_t> silence(static_cast<size_t>(info.frames * rate / info.samplerate + 1), 128);
+        const sf_count_t frames = info.frames - (LoopSeam::IsIn(file) ? sf_count_t{LoopSeam::length} : 0);
+        const std::vector<uint8_t> silence(
+            static_cast<size_t>(std::max<sf_count_t>(frames, 0) * rate / info.samplerate + 1), 128);
         alGenBuffers(1, &buffer);
         alBufferData(buffer, AL_FORMAT_MONO8, silence.data(), static_cast<ALsizei>(silence.size()), rate);
     } else {
-        const std::vector<short> samples = ReadSamples(sound.get(), info);
+        std::vector<short> samples = ReadSamples(sound.get(), info);
+        if (LoopSeam::IsIn(file)) LoopSeam::Join(samples);
         alGenBuffers(1, &buffer);
         alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), static_cast<ALsizei>(samples.size() * sizeof(short)),
                      info.samplerate);

@@ -1,5 +1,8 @@
 #include "meta/skins/SkinCards.h"
 
+#include <algorithm>
+
+#include "engine/base/Contains.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -16,7 +19,16 @@ static const Engine::ComponentClass<PetSkinCard> petCard("PetSkinCard");
 template <class T>
 void ChoosableCard<T>::SetupType(T type) {
     currentType = type;
+    RefreshGround();
     RefreshIcons();
+}
+
+template <class T>
+void ChoosableCard<T>::RefreshGround() {
+    if (grounds.empty()) return;
+    const auto isGround = [this](const CardGround<T>& ground) { return Engine::Contains(ground.looks, currentType); };
+    const auto ground = std::ranges::find_if(grounds, isGround);
+    Get<Engine::UiImage>()->SetPicture((ground != grounds.end() ? *ground : grounds.front()).sprite.Get());
 }
 
 template <class T>

@@ -20,6 +20,15 @@ struct ChoosableCardVisualStateData {
     void Fields(Engine::FieldVisitor& visit) { FIELDS(state, mainRoot, commonRoot); }
 };
 
+// The ground of a card tells how rare the look on it is.
+template <class T>
+struct CardGround {
+    Engine::Ref<Engine::Sprite> sprite;
+    std::vector<T> looks;
+
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(sprite, looks); }
+};
+
 // A look that the player owns. A tap puts it on.
 template <class T>
 class ChoosableCard : public Engine::Component {
@@ -41,7 +50,9 @@ public:
     // At once, so that it is never seen before it is shown.
     void PlayDisabledAnimation();
 
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(icons, chooseButton, visualStatesData, cardAnimator); }
+    void Fields(Engine::FieldVisitor& visit) override {
+        FIELDS(icons, chooseButton, visualStatesData, cardAnimator, grounds);
+    }
 
 protected:
     virtual void OnChangeCardState(ChoosableCardState state);
@@ -50,11 +61,13 @@ protected:
 
 private:
     void ChooseButton_OnClick() { OnChooseCard(); }
+    void RefreshGround();
 
     std::vector<Engine::Ref<Engine::UiImage>> icons;
     Engine::Ref<Engine::Button> chooseButton;
     std::vector<ChoosableCardVisualStateData> visualStatesData;
     Engine::Ref<Engine::Animator> cardAnimator;
+    std::vector<CardGround<T>> grounds;  // the first one is that of all other looks
     T currentType{};
     ChoosableCardState currentState = ChoosableCardState::None;
 };

@@ -150,7 +150,7 @@ void UiSkinScroll<Card>::RefreshProposalView(float) {
     AdsSkinPanelsSettings& settings = Controller().Settings();
     if (data.timeLeftRewardText) {
         data.timeLeftRewardText->SetText(settings.UiTimeLeft());
-        data.timeLeftRewardText->Owner().SetActive(!settings.IsCoolDownExpired());
+        data.timeLeftRewardText->Owner().SetActive(!settings.IsCoolDownExpired() && Proposal().IsAvailable());
     }
     if (data.disabledRewardButton) data.disabledRewardButton->Owner().SetActive(false);
 }
