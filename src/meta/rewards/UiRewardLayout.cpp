@@ -40,7 +40,8 @@ MultipleRewardType UiRewardLayout::FindType(const RewardRef& reward) {
     if (dynamic_cast<const ShooterSkinReward*>(reward.get())) return MultipleRewardType::ShooterSkin;
     if (dynamic_cast<const PetSkinReward*>(reward.get())) return MultipleRewardType::Pet;
     if (dynamic_cast<const WeaponSkinReward*>(reward.get())) return MultipleRewardType::WeaponSkin;
-    CustomDebug::LogFormat("Not implemented yet. For type: {0}", reward ? Engine::NameOf(reward->Type()) : "null");
+    CustomDebug::LogFormat("Not implemented yet. For type: {0}",
+                           reward ? Engine::Classes<PolymorphicObject>::NameOf(*reward) : "null");
     return MultipleRewardType::None;
 }
 
