@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -78,8 +79,7 @@ void UiHudTop::DeinitializeCurrencyRefresh() {
 
 void UiHudTop::RefreshCurrencyVisual(float duration) {
     for (const CurrencyData& data : currencyData) {
-        const bool isExcluded =
-            std::find(excludedTypes.begin(), excludedTypes.end(), data.currencyType) != excludedTypes.end();
+        const bool isExcluded = Engine::Contains(excludedTypes, data.currencyType);
         data.currencyRoot->SetActive(!isExcluded && CurrencyTypeExtensions::IsAvailableForShow(data.currencyType));
         RefreshCertainCurrencyVisual(data.currencyType, duration);
     }
