@@ -77,6 +77,12 @@ void UiHudTop::DeinitializeCurrencyRefresh() {
     Tweens::Complete(this);
 }
 
+void UiHudTop::ShowBalances(std::vector<CurrencyType> excluded) {
+    InitializeCurrencyRefresh(false);
+    SetupExcludedTypes(std::move(excluded));
+    RefreshCurrencyVisual(0);
+}
+
 void UiHudTop::RefreshCurrencyVisual(float duration) {
     for (const CurrencyData& data : currencyData) {
         const bool isExcluded = Engine::Contains(excludedTypes, data.currencyType);
