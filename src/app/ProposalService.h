@@ -12,33 +12,14 @@ class IAbTestService;
 
 namespace Trazzle {
 
-class BoltwingProposeController;
-class ForceMeterController;
-class HappyHoursLeagueProposeController;
-class HappyHoursSeasonEventProposeController;
 class ICommonStatisticsService;
 class ILevelEnvironment;
 class IMusicService;
 class IPlayerStatisticService;
-class IProposable;
 class IRateUsService;
 class IShopService;
 class ITimeValidator;
-class LeagueProposeController;
 class LevelSkip;
-class LiveOpsEventController;
-class MansionProposeController;
-class MansionRewardController;
-class MonopolyProposeController;
-class PremiumShopResultController;
-class RateUsProposal;
-class ResultRewardController;
-class RouletteRewardController;
-class SeasonEventProposeController;
-class ShopResultController;
-class SkinProposalStatistic;
-class SpinRouletteController;
-class UiPanelRewardController;
 class VideoPetSkin;
 class VideoShooterSkin;
 class VideoWeaponSkin;

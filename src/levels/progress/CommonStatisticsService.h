@@ -8,7 +8,6 @@ namespace Trazzle {
 namespace ServiceUtil::Interfaces {
 class IAbTestService;
 }
-enum class GameMode;
 enum class LevelState;
 class ILevelEnvironment;
 

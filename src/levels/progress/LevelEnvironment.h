@@ -6,13 +6,6 @@
 
 namespace Trazzle {
 
-enum class GameMode;
-enum class LevelType;
-enum class WeaponType;
-class LevelContext;
-class LevelProgress;
-struct LevelData;
-
 class LevelEnvironment final : public ILevelEnvironment {
 public:
     LevelEnvironment();

@@ -7,9 +7,6 @@
 namespace Trazzle {
 
 class IPlayerStatisticService;
-class PetSkinsShop;
-class ShooterSkinsShop;
-class WeaponSkinsShop;
 
 // One shop for each kind of looks.
 class ShopService final : public IShopService {
