@@ -2,12 +2,12 @@
 
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 
 #include "core/store/DeviceInfo.h"
 #include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/ComponentMethods.h"
+#include "engine/storage/WholeFile.h"
 
 namespace Vq {
 
@@ -25,12 +25,6 @@ std::string CacheFile(const std::string& address, XYXFileType type) {
     const bool isVideo = type == XYXFileType::Video;
     return Engine::Application::DataFolder() + (isVideo ? "/VideoCache/" : "/ImageCache/") +
            std::to_string(std::stoull(digits, nullptr, 16)) + (isVideo ? ".mp4" : ".png");
-}
-
-std::string Read(const std::string& file) {
-    std::ostringstream bytes;
-    if (std::ifstream stream(file, std::ios::binary); stream) bytes << stream.rdbuf();
-    return bytes.str();
 }
 
 void Keep(const std::string& file, const std::string& bytes) {
@@ -106,7 +100,7 @@ void PushItem::GiveBack() {
 
 void PushItem::Load() {
     const std::string file = CacheFile(xyxItem.icon, fileType);
-    const bool isThere = fileType == XYXFileType::Video ? ShowVideo(file) : ShowPicture(Read(file));
+    const bool isThere = fileType == XYXFileType::Video ? ShowVideo(file) : ShowPicture(Engine::ReadWholeFile(file));
     if (!isThere) return Download(file);
     Engine::Log::Info("PushItem OnClick : " + file);
 }

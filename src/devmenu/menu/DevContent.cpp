@@ -1,7 +1,6 @@
 #include "devmenu/menu/DevContent.h"
 
 #include <algorithm>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "devmenu/controls/MenuWindow.h"
@@ -156,8 +155,7 @@ void DevContent::LoadData() {
 
 void DevContent::LoadUaData() {
     serializedData.Clear();
-    std::ifstream file(GetUaDataPath());
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    const std::string text = Engine::ReadWholeFile(GetUaDataPath());
     if (text.empty()) return;
     const auto saved = nlohmann::ordered_json::parse(text, nullptr, false);
     if (!saved.is_object()) return Log::Error("UA data is malformed");

@@ -7,10 +7,8 @@
 #include <array>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <memory>
 #include <optional>
-#include <sstream>
 
 #include "engine/Application.h"
 #include "engine/base/Log.h"
@@ -41,12 +39,6 @@ fs::path FileOf(std::string_view name) {
     return fs::path(Application::DataFolder()) / "protected" / (WebRequest::Encode(name) + ".bin");
 }
 
-std::string ReadFile(const fs::path& file) {
-    std::ostringstream text;
-    if (std::ifstream stream(file, std::ios::binary); stream) text << stream.rdbuf();
-    return text.str();
-}
-
 bool WriteFile(const fs::path& file, std::string_view bytes) {
     std::error_code problem;
     fs::create_directories(file.parent_path(), problem);
@@ -57,7 +49,7 @@ bool WriteFile(const fs::path& file, std::string_view bytes) {
 
 std::optional<Secret> FindKey(bool makesOne) {
     const fs::path file = KeyFile();
-    std::string bytes = ReadFile(file);
+    std::string bytes = ReadWholeFile(file);
     Secret key;
     if (bytes.size() != key.size()) {
         bytes.assign(key.size(), '\0');
@@ -83,7 +75,7 @@ bool Run(EVP_CIPHER_CTX* cipher, bool encrypts, const Secret& key, const std::st
 }  // namespace
 
 std::string ProtectedStore::GetString(std::string_view name) {
-    std::string bytes = ReadFile(FileOf(name));
+    std::string bytes = ReadWholeFile(FileOf(name));
     const std::optional<Secret> key = bytes.size() > nonceSize + proofSize ? FindKey(false) : std::nullopt;
     if (!key) return {};
     const std::string nonce = bytes.substr(0, nonceSize);

@@ -5,8 +5,16 @@
 
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
+#include <sstream>
 
 namespace Engine {
+
+std::string ReadWholeFile(const std::string& path) {
+    std::ostringstream bytes;
+    if (std::ifstream stream(path, std::ios::binary); stream) bytes << stream.rdbuf();
+    return bytes.str();
+}
 
 bool WriteWholeFile(const std::string& path, std::string_view bytes) {
     const std::string fresh = path + ".new";

@@ -22,9 +22,7 @@ void ProposalResultScreen::Fields(Engine::FieldVisitor& visit) {
 
 void ProposalResultScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
-    uiHudTop->InitializeCurrencyRefresh(false);
-    uiHudTop->SetupExcludedTypes({CurrencyType::RollBones});
-    uiHudTop->RefreshCurrencyVisual(0);
+    uiHudTop->ShowBalances({CurrencyType::RollBones});
 }
 
 void ProposalResultScreen::Deinitialize() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Random.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -19,13 +20,9 @@ static const Engine::SettingsClass<PremiumShopResultRewardPackSettings> premiumS
 namespace {
 
 // By identity: two equal rewards are two rewards.
-bool Contains(const Rewards& rewards, const RewardRef& reward) {
-    return std::ranges::find(rewards, reward) != rewards.end();
-}
-
 int CountOf(const Rewards& rewards, const Rewards& kind) {
     return static_cast<int>(
-        std::ranges::count_if(rewards, [&kind](const RewardRef& reward) { return Contains(kind, reward); }));
+        std::ranges::count_if(rewards, [&kind](const RewardRef& reward) { return Engine::Contains(kind, reward); }));
 }
 
 Rewards Joined(Rewards first, const Rewards& second) {

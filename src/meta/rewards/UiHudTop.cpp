@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -76,10 +77,15 @@ void UiHudTop::DeinitializeCurrencyRefresh() {
     Tweens::Complete(this);
 }
 
+void UiHudTop::ShowBalances(std::vector<CurrencyType> excluded) {
+    InitializeCurrencyRefresh(false);
+    SetupExcludedTypes(std::move(excluded));
+    RefreshCurrencyVisual(0);
+}
+
 void UiHudTop::RefreshCurrencyVisual(float duration) {
     for (const CurrencyData& data : currencyData) {
-        const bool isExcluded =
-            std::find(excludedTypes.begin(), excludedTypes.end(), data.currencyType) != excludedTypes.end();
+        const bool isExcluded = Engine::Contains(excludedTypes, data.currencyType);
         data.currencyRoot->SetActive(!isExcluded && CurrencyTypeExtensions::IsAvailableForShow(data.currencyType));
         RefreshCertainCurrencyVisual(data.currencyType, duration);
     }

@@ -54,6 +54,8 @@ public:
     // Follows every change of the balances from now on. Once changes are shown at once, they are for good.
     void InitializeCurrencyRefresh(bool isImmediatelyChange);
     void DeinitializeCurrencyRefresh();
+    // For a screen that opens: follows the balances, and shows at once all but the excluded ones.
+    void ShowBalances(std::vector<CurrencyType> excluded);
     bool IsSubscribed() const { return isSubscribed; }
 
     void RefreshCurrencyVisual(float duration);

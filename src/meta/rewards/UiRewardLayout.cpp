@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/base/Contains.h"
 #include "game/content/Content.h"
 #include "meta/rewards/Rewards.h"
 
@@ -11,7 +12,7 @@ namespace Trazzle {
 using Modules::General::CustomDebug;
 
 bool UiRewardLayout::AnchorData::CanContainType(MultipleRewardType type) const {
-    return std::ranges::find(availableTypes, type) != availableTypes.end();
+    return Engine::Contains(availableTypes, type);
 }
 
 void UiRewardLayout::PermormRewardsLayout(int order, bool isAnimated) {

@@ -61,9 +61,7 @@ void RouletteScreen::Fields(Engine::FieldVisitor& visit) {
 
 void RouletteScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
-    uiHudTop->InitializeCurrencyRefresh(false);
-    uiHudTop->SetupExcludedTypes({CurrencyType::RollBones});
-    uiHudTop->RefreshCurrencyVisual(0);
+    uiHudTop->ShowBalances({CurrencyType::RollBones});
 }
 
 void RouletteScreen::Show() {

@@ -60,9 +60,7 @@ SpinRouletteController& SpinRouletteScreen::Controller() const { return Proposal
 void SpinRouletteScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
     spinId = Engine::Guid::New();
-    uiHudTop->InitializeCurrencyRefresh(false);
-    uiHudTop->SetupExcludedTypes({CurrencyType::MansionHammers, CurrencyType::RollBones});
-    uiHudTop->RefreshCurrencyVisual(0);
+    uiHudTop->ShowBalances({CurrencyType::MansionHammers, CurrencyType::RollBones});
     gemsForSpinText->SetText(FloatExtension::ToShortFormat(Settings().gemsForSpin));
     adsSpinButton->Initialize(Qe::AdNames::Video_FreeChoujiang);
     listening.To(adsSpinButton->OnVideoShowEnded, this, &SpinRouletteScreen::AdsSpinButton_OnVideoShowEnded);

@@ -25,10 +25,7 @@ void UiSkinScreen::Fields(Engine::FieldVisitor& visit) {
 void UiSkinScreen::OnInitialize() {
     AnimatorScreen::OnInitialize();
     uiHudTopSelector.ShowActualUiHudTop();
-    Ui::UiHudTop& hud = uiHudTopSelector.ActualUiHudTop();
-    hud.InitializeCurrencyRefresh(false);
-    hud.SetupExcludedTypes({CurrencyType::MansionHammers, CurrencyType::RollBones});
-    hud.RefreshCurrencyVisual(0);
+    uiHudTopSelector.ActualUiHudTop().ShowBalances({CurrencyType::MansionHammers, CurrencyType::RollBones});
     currentLevelText->SetText(GameModeExtension::UiHeaderText(Player().LastPlayedMode()));
     scrollState = InitialScrollState();
     behaviours = InitialBehaviours();

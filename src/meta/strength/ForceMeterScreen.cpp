@@ -41,9 +41,7 @@ void ForceMeterScreen::Fields(Engine::FieldVisitor& visit) {
 void ForceMeterScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
     uiSettings = IngameData::Settings().forceMeterUiSettings;
-    uiHudTop->InitializeCurrencyRefresh(false);
-    uiHudTop->SetupExcludedTypes({CurrencyType::RollBones});
-    uiHudTop->RefreshCurrencyVisual(0);
+    uiHudTop->ShowBalances({CurrencyType::RollBones});
     scene.To(ForcemeterAnimationComponent::OnProgressFinishFill, this,
              &ForceMeterScreen::Forcemeter_OnProgressFinishFill);
     scene.To(ForcemeterAnimationComponent::OnShouldApplyReward, this,

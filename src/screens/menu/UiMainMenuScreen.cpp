@@ -77,10 +77,7 @@ void UiMainMenuScreen::OnInitialize() {
                    std::make_shared<MainMenuCombinedCollectionBehaviour>(combinedCollectionData, *this));
 
     uiHudTopSelector.ShowActualUiHudTop();
-    UiHudTop& hud = uiHudTopSelector.ActualUiHudTop();
-    hud.InitializeCurrencyRefresh(false);
-    hud.SetupExcludedTypes({CurrencyType::MansionHammers, CurrencyType::RollBones});
-    hud.RefreshCurrencyVisual(0);
+    uiHudTopSelector.ActualUiHudTop().ShowBalances({CurrencyType::MansionHammers, CurrencyType::RollBones});
 
     playerStatistics = &GameServices::Instance()->PlayerStatisticService();
     FollowCurrency(true);
