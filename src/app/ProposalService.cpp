@@ -23,6 +23,7 @@
 #include "meta/skins/SkinProposalStatistic.h"
 #include "meta/strength/ForceMeterController.h"
 #include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -55,12 +56,15 @@ ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsS
     make(mansionProposeController);
     make(uiPanelShooterSkinRewardController, shooterPanel, "ui_panel_shooter_skin_shows_count");
     make(uiPanelWeaponSkinRewardController, weaponPanel, "ui_panel_weapon_skin_shows_count");
-    make(monopolyProposeController);
-    make(boltwingProposeController, playerStatisticService);
-    make(seasonEventProposeController);
-    make(leagueProposeController);
-    make(happyHoursLeagueProposeController);
-    make(happyHoursSeasonEventProposeController);
+    make(monopolyProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(boltwingProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(seasonEventProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(leagueProposeController, commonStatistic, playerStatisticService, timeValidator);
+    const AbTestData& remote = abTestService.CommonData();
+    make(happyHoursLeagueProposeController, *leagueProposeController, remote.happyHoursSettingsLeague,
+         settings.league.happyHoursVisualSettings.Get(), timeValidator);
+    make(happyHoursSeasonEventProposeController, *seasonEventProposeController, remote.happyHoursSettingsSeasonEvent,
+         settings.seasonEvent.happyHoursVisualSettings.Get(), timeValidator);
 }
 
 IProposable& ProposalService::LevelSkipProposal() const { return *levelSkipProposal; }

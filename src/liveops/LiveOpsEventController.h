@@ -1,22 +1,60 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "engine/base/Listening.h"
+#include "game/content/CommonMechanicAvailability.h"
+#include "game/content/LiveOpsAbSettings.h"
+#include "game/player/LoopedInvokeTimer.h"
+#include "game/player/RealtimeTimer.h"
 
 namespace Trazzle {
 
-// An event that comes, lasts a while, and rests before it comes again.
-// PROVISIONAL: none ever begins.
-class LiveOpsEventController : public Engine::Tracked {
+class LiveOpsProposeController;
+
+// Something special that goes on for some hours near the end of a large event, once in each run of it.
+class LiveOpsEventController : public Engine::Listener {
 public:
     Engine::Event<> OnStarted;
     Engine::Event<> OnFinished;
 
-    virtual void Initialize() {}
+    // After the large events.
+    virtual void Initialize();
+    void AttemptStart();
+
     // Whether this edition of the game has the event at all.
-    virtual bool IsMechanicAvailable() const { return false; }
-    virtual bool IsEnoughLevelsFinished() const { return false; }
-    virtual bool IsActive() const { return false; }
-    virtual bool WasForceShow() const { return false; }
+    bool IsMechanicAvailable() const;
+    bool IsActive() const;
+    bool CanStartLiveOps() const;
+    // The player has not been told of it.
+    bool CanForcePropose() const { return IsActive() && !WasForceShow(); }
+    bool WasForceShow() const;
+    void MarkForceProposed();
+    std::string UiTimerSkeletonGraphicSkin() const;
+
+    // How much more it gives.
+    virtual float PointsMultiplier() const = 0;
+
+protected:
+    struct Keys {
+        const char* className;
+        const char* prefsMainKey;
+    };
+
+    LiveOpsEventController(const Keys& keys, LiveOpsProposeController& liveOpsProposeController,
+                           const HappyHoursSettings& abSettings, ITimeValidator& timeValidator);
+
+private:
+    std::string Key(const char* ending) const { return std::string(keys.prefsMainKey) + ending; }
+    std::string LastStartedLiveOpsId() const;
+    void FinishWithParent();
+    void Start();
+    void Finish();
+
+    const Keys keys;
+    LiveOpsProposeController& liveOpsProposeController;
+    const HappyHoursSettings abSettings;
+    const CommonMechanicAvailability uaAbTestMechanic;
+    LoopedInvokeTimer startCheckTimer;
+    RealtimeTimer durationTimer;
 };
 
 }  // namespace Trazzle

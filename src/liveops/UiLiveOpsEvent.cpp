@@ -21,4 +21,10 @@ void UiLiveOpsEvent::RefreshVisual() {
     root->SetActive((allowForcePropose || controller->WasForceShow()) && controller->IsActive());
 }
 
+void UiLiveOpsEvent::ForcePropose() {
+    if (!allowForcePropose || !controller->CanForcePropose()) return;
+    OnForcePropose();
+    controller->MarkForceProposed();
+}
+
 }  // namespace Trazzle::Proposal::Ui

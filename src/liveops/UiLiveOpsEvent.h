@@ -10,7 +10,6 @@ class LiveOpsEventController;
 namespace Trazzle::Proposal::Ui {
 
 // A badge that shows that something special goes on in an event, such as happy hours.
-// PROVISIONAL: the badge of happy hours has no look of its own, and no badge draws attention to itself.
 class UiLiveOpsEvent : public Engine::Component, public IDeinitializable {
 public:
     virtual void Initialize(LiveOpsEventController& liveOpsEventController);
@@ -18,8 +17,13 @@ public:
     // Whether it shows before the player was told of the event.
     void SetForceProposePlaceAllowed(bool value);
     void RefreshVisual();
+    // Tells the player of the event, once.
+    void ForcePropose();
 
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(root); }
+
+protected:
+    virtual void OnForcePropose() {}
 
 private:
     Engine::Ref<Engine::Node> root;

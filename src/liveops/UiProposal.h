@@ -33,7 +33,7 @@ public:
 // not to be had. To lead the player there, it darkens the menu and presses itself.
 class UiProposal : public Engine::Component,
                    public IUiProposal,
-                   public Ui::IUiSwipesRect,
+                   public Trazzle::Ui::IUiSwipesRect,
                    public IInitializable,
                    public IDeinitializable,
                    public IButtonsHolder,

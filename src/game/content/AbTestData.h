@@ -38,7 +38,7 @@ public:
     bool isUsedAlternativeLevels = false;
     bool isBossLevelsEnabled = false;
     float premiumCurrencyPerBossLevelComplete = 30;
-    float reachSkinFactor = 0.1f;
+    float reachSkinFactor = 0.05f;
     MenuReturnType menuReturnType = MenuReturnType::ReturnAfterEveryLevel;
     MainMenuScreenState mainMenuScreenState = MainMenuScreenState::CombinedCollection;
     int showAskNotificationsAfterLevel = 2;
@@ -85,7 +85,7 @@ public:
                                                                     {1, {CurrencyType::Premium, 20}},
                                                                     {2, {CurrencyType::Premium, 28}},
                                                                     {3, {CurrencyType::Premium, 40}}};
-    float mansionHammersProposeSecondsCooldown = 0;
+    float mansionHammersProposeSecondsCooldown = 900;
     std::string mansionOpenUtcDateTime = "2020-05-27T00:00:00.332Z";
 
     // The board event
@@ -96,7 +96,7 @@ public:
     LiveOpsReloadTime monopolyReloadTime{1, 10, 0};
     float monopolyNotificationSecondsBeforeLiveOpsFinish = 86400;
     ProposalAvailabilitySettings monopolyAvailabilitySettings;
-    float monopolyBonesForVideoReloadSeconds = 0;
+    float monopolyBonesForVideoReloadSeconds = 900;
 
     // The event of the aiming modes
     bool isBoltwingSpinOffAvailable = true;
@@ -127,7 +127,7 @@ public:
     bool isLeagueAvailable = true;
     int minLevelForLeague = 6;
     float leagueDurationSeconds = 259200;
-    bool leagueUseReloadTimer = false;
+    bool leagueUseReloadTimer = true;
     LiveOpsReloadTime leagueReloadTime{1, 10, 0};
     float leagueNotificationSecondsBeforeLiveOpsFinish = 86400;
     ProposalAvailabilitySettings leagueAvailabilitySettings;

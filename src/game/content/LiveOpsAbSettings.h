@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 
 namespace Trazzle {
@@ -11,6 +12,11 @@ struct LiveOpsReloadTime {
     int day = 0;
     int hours = 0;
     int minutes = 0;
+
+    // From the last midnight.
+    Engine::TimeSpan ReloadTimeSpan() const;
+    // From now by the device's clock; never negative.
+    float ReloadSeconds() const;
 
     void Fields(Engine::FieldVisitor& visit) { FIELDS(day, hours, minutes); }
     bool operator==(const LiveOpsReloadTime&) const = default;

@@ -13,8 +13,15 @@ namespace Trazzle {
 // PROVISIONAL: it never begins.
 class BoltwingProposeController final : public LiveOpsProposeController {
 public:
-    explicit BoltwingProposeController(const IPlayerStatisticService& playerStatistic)
-        : levelOrderService(IngameData::Settings().boltwing.liveOpsLevelsOrder.Get(), playerStatistic) {}
+    BoltwingProposeController(ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic,
+                              ITimeValidator& timeValidator)
+        : LiveOpsProposeController({"BoltwingProposeController", "boltwing_spin_off"}, {}, commonStatistic,
+                                   playerStatistic, timeValidator),
+          levelOrderService(IngameData::Settings().boltwing.liveOpsLevelsOrder.Get(), playerStatistic) {}
+
+    std::string LiveOpsAnalyticName() const override { return {}; }
+    std::string LiveOpsAnalyticEventId() const override { return {}; }
+    void Propose() override {}
 
     // Which levels its modes have.
     ILevelOrderService& LevelOrderService() { return levelOrderService; }

@@ -1,19 +1,28 @@
 #pragma once
 
-#include "game/IngameData.h"
 #include "liveops/LiveOpsEventController.h"
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
 
 namespace Trazzle {
 
 // The hours in which the season event gives more.
-// PROVISIONAL: it never begins.
 class HappyHoursSeasonEventProposeController final : public LiveOpsEventController {
 public:
-    const HappyHoursVisualSettings* VisualSettings() const {
-        return IngameData::Settings().seasonEvent.happyHoursVisualSettings.Get();
-    }
-    float GetPlayerMultipliedPoints(float value) const { return value; }
+    HappyHoursSeasonEventProposeController(LiveOpsProposeController& seasonEvent,
+                                           const HappyHoursSettingsSeasonEvent& abSettings,
+                                           HappyHoursVisualSettings* visualSettings, ITimeValidator& timeValidator)
+        : LiveOpsEventController({"HappyHoursSeasonEventProposeController", "happy_hours_season_event_main_key"},
+                                 seasonEvent, abSettings, timeValidator),
+          playerPointsMultiplier(abSettings.PlayerPointsMultiplier),
+          visualSettings(visualSettings) {}
+
+    const HappyHoursVisualSettings* VisualSettings() const { return visualSettings.Get(); }
+    float PointsMultiplier() const override { return playerPointsMultiplier; }
+    float GetPlayerMultipliedPoints(float value) const { return playerPointsMultiplier * value; }
+
+private:
+    const float playerPointsMultiplier;
+    Engine::Ref<HappyHoursVisualSettings> visualSettings;
 };
 
 }  // namespace Trazzle

@@ -20,10 +20,18 @@ public:
 // PROVISIONAL: it never begins.
 class LeagueProposeController final : public LiveOpsProposeController {
 public:
+    LeagueProposeController(ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic,
+                            ITimeValidator& timeValidator)
+        : LiveOpsProposeController({"LeagueProposeController", "league", "league_id_key"}, {}, commonStatistic,
+                                   playerStatistic, timeValidator) {}
+
+    std::string LiveOpsAnalyticName() const override { return {}; }
+    std::string LiveOpsAnalyticEventId() const override { return {}; }
+    void Propose() override {}
+
     bool IsSkullsCollectAvailable() const { return false; }
     // For now only to the player's own row.
     void AddSkulls(float rawSkulls);
-    bool CanForcePropose() const { return false; }
     // Shows the table. Without a callback it leads to the menu when it is closed.
     void ProposeLeaderBoard(const Engine::Action<>& callback = {}) { callback(); }
     // Whether its button in the menu shows the skulls of the last level.

@@ -14,6 +14,15 @@ class SeasonEventProposeController final : public LiveOpsProposeController {
 public:
     Engine::Event<SeasonEventRewardType, int> OnRewardReceived;  // with its place on the track
 
+    SeasonEventProposeController(ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic,
+                                 ITimeValidator& timeValidator)
+        : LiveOpsProposeController({"SeasonEventProposeController", "season_event"}, {}, commonStatistic,
+                                   playerStatistic, timeValidator) {}
+
+    std::string LiveOpsAnalyticName() const override { return {}; }
+    std::string LiveOpsAnalyticEventId() const override { return {}; }
+    void Propose() override {}
+
     // How many rewards the player has received, on the track where he has the most.
     int CurrentLevel() const { return 0; }
     bool ShouldCollectPoints() const { return false; }
