@@ -1,0 +1,135 @@
+#include "uikit/flow/SequencerState.h"
+
+#include <algorithm>
+
+#include "core/init/InitializationQueue.h"
+#include "core/init/InitializationQueueConfiguration.h"
+#include "core/ioc/Services.h"
+#include "engine/base/Log.h"
+#include "services/advertising/IAdvertisingManager.h"
+#include "uikit/core/UiManager.h"
+#include "uikit/flow/DataStateService.h"
+#include "uikit/flow/FlowSequencer.h"
+
+namespace Modules::UiKit::FlowKit {
+
+using General::InitializationQueue;
+using General::Services;
+
+// Transitions
+
+ISequencerTransition& SequencerTransition::SetPriority(int value) {
+    priority = value;
+    return *this;
+}
+ISequencerTransition& SequencerTransition::SetTargetState(ISequencerState* state) {
+    to = state;
+    return *this;
+}
+ISequencerTransition& SequencerTransition::SetAlias(std::string value) {
+    alias = std::move(value);
+    return *this;
+}
+ISequencerTransition& SequencerTransition::SetExitType(StateExitType value) {
+    exitType = value;
+    if (value != StateExitType::Rollback) shouldSuspendState = false;
+    return *this;
+}
+ISequencerTransition& SequencerTransition::SetShouldSuspendState(bool value) {
+    shouldSuspendState = value;
+    if (value) exitType = StateExitType::Rollback;
+    return *this;
+}
+ISequencerTransition& SequencerTransition::SetPredicates(std::vector<Predicate> value) {
+    predicates = std::move(value);
+    return *this;
+}
+ISequencerTransition& SequencerTransition::AddPredicates(Predicate value) {
+    predicates.push_back(std::move(value));
+    return *this;
+}
+ISequencerTransition& SequencerTransition::SetIsDefault(bool value) {
+    isDefault = value;
+    return *this;
+}
+
+bool SequencerTransition::CheckPredicates() const {
+    using General::Abstraction::RewardedVideoShowingAdsState;
+    const auto* advertised = dynamic_cast<const IAdvertisedScreenSettings*>(to->Settings.get());
+    if (advertised && Services::AdvertisingManager()->GetPlacementSettings(advertised->Placement()).showAdsState ==
+                          RewardedVideoShowingAdsState::None)
+        return false;
+    return std::ranges::all_of(predicates, [](const Predicate& predicate) { return predicate(); });
+}
+
+// States
+
+SequencerState::SequencerState() : stateId(NextStateId++) {}
+
+void SequencerState::OnEnter() {
+    OnEnterEvent.Raise();
+    if (BlueprintAlias.empty()) return;
+    const auto uiManager = Services::GetService<IUiManager>();
+    if (uiManager && IsExclusiveUI) uiManager->ScreenManager().HideCurrent(nullptr, nullptr);
+    screenStateEvents = std::make_shared<ScreenStateEvents>();
+    screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);
+    if (uiManager) uiManager->Show(BlueprintAlias, Settings, screenStateEvents);
+}
+
+void SequencerState::OnExit() {
+    if (screenStateEvents) screenStateEvents->OnHide().Remove(this, &SequencerState::CloseState);
+    OnExitEvent.Raise();
+}
+
+void SequencerState::OnSuspend() {
+    IsSuspended = true;
+    OnSuspendEvent.Raise();
+}
+
+void SequencerState::OnUnsuspend() {
+    IsSuspended = false;
+    OnUnsuspendEvent.Raise();
+}
+
+void SequencerState::CloseState() { Sequencer->CloseCurrentState(); }
+
+void SequencerState::Copy(const ISequencerState& state) {
+    stateId = state.StateId();
+    Sequencer = state.Sequencer;
+    StateAlias = state.StateAlias;
+    transitions = state.Transitions();
+    BlueprintAlias = state.BlueprintAlias;
+    StateSkip = state.StateSkip;
+}
+
+ISequencerTransition& SequencerState::MakeTransition(ISequencerState& state) {
+    return transitions->emplace_back(std::make_shared<SequencerTransition>())->SetTargetState(&state);
+}
+
+void SequencerState::AddAnyStateTransition(std::string alias, StateExitType exitType,
+                                           std::vector<Predicate> predicates) {
+    Sequencer->MakeAnyStateTransition(*this, std::move(alias), exitType, std::move(predicates));
+}
+
+void LoaderState::OnEnter() {
+    const auto* blueprint = Engine::Assets::Load<Engine::Node>(BlueprintAlias);
+    loaderInstance = blueprint ? &Engine::Instantiate(*blueprint) : nullptr;
+    InitializationQueue::Instance()
+        .SetOnComplete({this, &LoaderState::CloseState})
+        .SetOnError([](General::IRegisterable& service, General::InitializationStatus status) {
+            Engine::Log::Error(Engine::Format("Initialization failed on {0} with {1}.", service.ServiceId(), status));
+        })
+        .Apply(General::InitializationQueueConfiguration::Instance());
+}
+
+void LoaderState::OnExit() {
+    SequencerState::OnExit();
+    if (loaderInstance) loaderInstance->Destroy();
+}
+
+void RunsCounterState::OnEnter() {
+    data->Set(RUNS_KEY, data->Get<int>(RUNS_KEY) + 1, true);
+    CloseState();
+}
+
+}  // namespace Modules::UiKit::FlowKit
