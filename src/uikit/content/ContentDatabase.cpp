@@ -1,0 +1,16 @@
+#include "uikit/content/ContentDatabase.h"
+
+namespace Modules::UiKit {
+
+static const Engine::SettingsClass<DefaultContentDatabase> database("DefaultContentDatabase");
+
+Engine::Node* ContentItem::GetPreviewObject() { return previewObject.GetAsset<Engine::Node>(); }
+
+Engine::Sprite* ExtensionMethods::GetSprite(General::AssetLink& link) { return link.GetAsset<Engine::Sprite>(); }
+
+void ExtensionMethods::GetSpriteAsync(General::AssetLink& link, Engine::Action<Engine::Sprite*> callback) {
+    const auto give = [callback](Engine::Object* loaded) { callback(dynamic_cast<Engine::Sprite*>(loaded)); };
+    link.GetAssetAsync(give);
+}
+
+}  // namespace Modules::UiKit
