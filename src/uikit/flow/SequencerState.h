@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/Object.h"
+#include "engine/scene/Node.h"
 #include "uikit/flow/ScreenSettings.h"
 
 namespace Modules::UiKit {

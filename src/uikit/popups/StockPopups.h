@@ -1,0 +1,112 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/render/ParticleSystem.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiText.h"
+#include "uikit/core/ScreenAnimations.h"
+#include "uikit/core/UiBaseItem.h"
+#include "uikit/sounds/UiSounds.h"
+
+namespace Modules::UiKit {
+
+// The settings that a screen expects. Throws std::bad_cast for others.
+template <class T>
+std::shared_ptr<T> RequireSettings(const std::shared_ptr<IScreenSettings>& settings) {
+    if (auto expected = std::dynamic_pointer_cast<T>(settings)) return expected;
+    throw std::bad_cast();
+}
+
+struct PopupMessageSettings final : IScreenSettings {
+    std::string Message = "Something went wrong!";
+    Engine::Action<> HideCallback;
+};
+
+// A message, and a button to go on.
+class UiPopupMessage final : public UiPopup {
+public:
+    void Initialize(Settings settings, StateEvents stateEvents) override;
+    void OnEnabled() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void ContinueButton_OnClick();
+
+    Engine::Ref<Engine::Button> continueButton;
+    Engine::Ref<Engine::UiText> messageLabel;
+    Engine::Action<> onHideCallback;
+};
+
+struct PopupRewardSettings final : IScreenSettings {
+    std::string RewardDescription;
+    Engine::Action<> ClaimCallback;
+};
+
+// Says what the player gets, and lets him claim it.
+class UiPopupReward final : public UiPopup {
+public:
+    void Initialize(Settings settings, StateEvents stateEvents) override;
+    void OnEnabled() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void ClaimButton_OnClick();
+
+    Engine::Ref<Engine::Button> claimButton;
+    Engine::Ref<Engine::UiText> rewardDescriptionLabel;
+    Engine::Action<> onClaimCallback;
+};
+
+struct PopupUnlockSettings final : IScreenSettings {
+    Engine::Ref<Engine::Sprite> RewardSprite;
+    Engine::Ref<Engine::Node> RewardObject;
+    std::function<Engine::Node*(Engine::Node& parent)> RewardObjectFactory;  // in place of the object
+    std::string RewardObjectAnimatorStateName;
+    int RewardAmount = 0;  // shown from two on
+    Engine::Action<> OnScreenHide;
+};
+
+// Presents something new: its picture or a living copy, with sound and sparks. It can be closed once it is revealed.
+class UiPopupUnlock final : public UiPopup {
+public:
+    void Initialize(Settings settings, StateEvents stateEvents) override;
+    void OnEnabled() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    // By the clip of the screen's animations, when the thing can be seen.
+    void Animator_OnItemShow_Internal();
+
+private:
+    void Hide();
+    void OnItemHide();
+
+    Engine::Ref<Engine::Button> continueButton;
+    SoundSettings openScreenSoundSettings;
+    std::vector<Engine::Ref<Engine::ParticleSystem>> particles;
+    Engine::Ref<Engine::AnimatorController> animatorController;
+    Engine::Ref<ScreenAnimations> screenAnimations;  // may be missing
+    Engine::Ref<Engine::UiImage> rewardImage;
+    Engine::Ref<Engine::Node> rewardRoot;
+    Engine::Ref<Engine::UiText> rewardAmountText;
+    Engine::Action<> onScreenHide;
+    Engine::Ref<Engine::Node> rewardObject;
+};
+
+// There is no way to the internet at present.
+class NoInternetPopupBase final : public UiPopup {
+public:
+    using UiPopup::Initialize;
+    void Initialize(Engine::Action<> hideCallback) { onHideCallback = std::move(hideCallback); }
+    void OnEnabled() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void RetryButton_OnClick();
+
+    Engine::Ref<Engine::Button> retryButton;
+    Engine::Action<> onHideCallback;
+};
+
+}  // namespace Modules::UiKit
