@@ -1,0 +1,70 @@
+#include "uikit/screens/MainMenuScreen.h"
+
+#include "uikit/popups/StockPopups.h"
+
+namespace Modules::UiKit {
+
+static const Engine::ComponentClass<MainMenuKeys> keyRow("MainMenuKeys");
+static const Engine::ComponentClass<MainMenuScreen> mainMenu("MainMenuScreen");
+
+void MainScreenBase::Fields(Engine::FieldVisitor& visit) {
+    UiScreen::Fields(visit);
+    FIELDS(playButton);
+}
+
+void MainScreenBase::OnEnabled() {
+    UiScreen::OnEnabled();
+    listening.To(playButton->OnClick, this, [this] { PlayButton_OnClick(); });
+}
+
+void MainMenuKeys::Initialize(int keysCount) {
+    for (size_t i = 0; i < keys.size(); ++i) keys[i]->SetActive(static_cast<int>(i) < keysCount);
+}
+
+void MainMenuScreen::Fields(Engine::FieldVisitor& visit) {
+    MainScreenBase::Fields(visit);
+    FIELDS(moneyWidget, progressMap, bonusPanel, keys, settingsButton, rouletteButton, fairButton, shopButton);
+}
+
+void MainMenuScreen::Initialize(Settings screenSettings, StateEvents stateEvents) {
+    MainScreenBase::Initialize(screenSettings, std::move(stateEvents));
+    settings = RequireSettings<MainMenuSettings>(screenSettings);
+    if (bonusPanel) bonusPanel->SetActive(settings->IsBonusLevel && settings->IsBonusLevel());
+    if (keys) keys->Initialize(settings->KeysCount ? settings->KeysCount() : 0);
+    RefreshMoney();
+    if (rouletteButton)
+        rouletteButton->Owner().SetActive(settings->IsRouletteAvailable && settings->IsRouletteAvailable());
+    if (!settings->ProgressMapDelegate || !progressMap) return;
+    progressMap->Init(settings->ProgressMapDelegate);
+    progressMap->Play();
+}
+
+void MainMenuScreen::RefreshMoney() {
+    if (moneyWidget && settings && settings->GetCurrencyAmount) moneyWidget->Initialize(settings->GetCurrencyAmount());
+}
+
+void MainMenuScreen::Follow(const Engine::Ref<Engine::Button>& button, Engine::Action<> MainMenuSettings::*callback) {
+    if (button) listening.To(button->OnClick, this, [this, callback] { ((*settings).*callback)(); });
+}
+
+void MainMenuScreen::OnEnabled() {
+    MainScreenBase::OnEnabled();
+    Follow(settingsButton, &MainMenuSettings::OnSettingsClicked);
+    Follow(rouletteButton, &MainMenuSettings::OnRouletteClicked);
+    Follow(fairButton, &MainMenuSettings::OnBuilderClicked);
+    Follow(shopButton, &MainMenuSettings::OnShopClicked);
+    RefreshMoney();
+}
+
+void IngameScreenBase::Fields(Engine::FieldVisitor& visit) {
+    UiScreen::Fields(visit);
+    FIELDS(progressBar, settingsButton, homeButton, keyComponents);
+}
+
+void IngameScreenBase::OnEnabled() {
+    UiScreen::OnEnabled();
+    listening.To(settingsButton->OnClick, this, [this] { SettingsButton_OnClick(); });
+    if (homeButton) listening.To(homeButton->OnClick, this, [this] { HomeButton_OnClick(); });
+}
+
+}  // namespace Modules::UiKit
