@@ -1,11 +1,9 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "liveops/season/SeasonEventTypes.h"
 
 namespace Trazzle {
-
-enum class SeasonEventRewardType { None = 0, Simple = 1, Pass = 2, Main = 3, Bonus = 4 };
-ENUM_NAMES(SeasonEventRewardType, None, Simple, Pass, Main, Bonus)
 
 // A level on the map of the season event.
 // PROVISIONAL: an empty place.
@@ -15,6 +13,8 @@ class UiSeasonEventLevelElement final : public Engine::Component {};
 // PROVISIONAL: an empty place.
 class UiSeasonEventRewardElement : public Engine::Component {
 public:
+    using State = SeasonEventRewardState;
+
     virtual Trazzle::SeasonEventRewardType SeasonEventRewardType() const = 0;
 };
 template <SeasonEventRewardType type>
