@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "levels/looks/IdleEffect.h"
+#include "liveops/season/SeasonEventTypes.h"
 #include "meta/rewards/RewardData.h"
 #include "presentation/screens/ScreenInterfaces.h"
 #include "presentation/ui/BlendImage.h"
@@ -19,11 +20,6 @@ class SeasonEventSettings;
 class SeasonEventVisualSettings;
 class UiSeasonEventRewardElementReachedPlank;
 
-// The tracks of the season event: two with a reward for each level, then the main reward, then one that can be earned
-// again and again.
-enum class SeasonEventRewardType { None = 0, Simple = 1, Pass = 2, Main = 3, Bonus = 4 };
-ENUM_NAMES(SeasonEventRewardType, None, Simple, Pass, Main, Bonus)
-
 // A reward of the season event on its screen. Shows how far it is from being the player's, and lets him take it.
 class UiSeasonEventRewardElement : public Engine::Component,
                                    public IDeinitializable,
@@ -31,7 +27,7 @@ class UiSeasonEventRewardElement : public Engine::Component,
                                    public IScrollButton,
                                    public IUiOverlayTutorialObject {
 public:
-    enum class State { None = 0, Claimed = 1, ReadyToClaim = 2, NotReached = 3, ReachedCanNotClaim = 5 };
+    using State = SeasonEventRewardState;
 
     // It counts as received by then.
     Engine::Event<UiSeasonEventRewardElement&> OnShouldReceiveReward;
@@ -123,7 +119,6 @@ private:
     State currentState = State::None;
     RewardRef rewardData;
 };
-ENUM_NAMES(UiSeasonEventRewardElement::State, None, Claimed, ReadyToClaim, NotReached, ReachedCanNotClaim)
 
 // The plate on a reward that was reached.
 class UiSeasonEventRewardElementReachedPlank final : public Engine::Component, public IDeinitializable {
