@@ -3,6 +3,7 @@
 import random
 
 import svg
+from compose import embed
 from shapes import at, box, cut, dot, flat, oval
 from svg import BLUE, GOLD, GREEN, INK, METAL, PURPLE, RED, WHITE, WOOD, circle, path, rect
 
@@ -38,7 +39,7 @@ ready = rect(-W / 2 - 8, -H / 2 - 8, W + 16, H + 16, 38, '#fff8d8', INK, 12) + r
 save('ready', W + 32, H + 32, ready)
 
 for name, (face, lip, light) in (('claim', GREEN), ('claim_shut', METAL[:3])):
-    save(name, 220, 116, rect(-104, -52, 208, 104, 28, lip, INK, 10) + box(-99, -47, 198, 78, 23, face) + box(-84, -38, 168, 13, 6, light, opacity=.8))
+    save(name, 190, 112, rect(-89, -50, 178, 100, 28, lip, INK, 10) + box(-84, -45, 168, 74, 23, face) + box(-70, -37, 140, 12, 6, light, opacity=.8))
 
 
 def badge(name, face, shade):
@@ -169,3 +170,16 @@ tub += path('M-230 -66H230L226 -36H-226Z', METAL[1], width=8) + flat('M-224 -62H
 tub += path('M-244 -118H244', width=34) + path('M-244 -118H244', stroke=WOOD[2], width=18)
 tub += circle(0, 0, 44, RED[0], 9) + ''.join(at(0, 0, flat('M-12 -40A42 42 0 0 1 12 -40L7 -22A23 23 0 0 0 -7 -22Z', '#fff'), 1, a) for a in (45, 135, 225, 315)) + circle(0, 0, 20, WOOD[3], 8)
 save('seat_seas', 530, 220, tub, -265, -142)
+
+# --- what the cards hold, in the size of the wheel's icons
+def icon(name, body):
+    save(f'icon_{name}', 184, 176, body)
+
+
+bell = circle(0, -62, 20, GOLD[0], 8) + rect(-16, -44, 32, 112, 8, BLUE[0], INK, 8) + box(-4, -36, 8, 96, 4, '#fff') + circle(0, 12, 13, RED[0], 7)
+icon('meter', rect(-50, 62, 100, 22, 8, WOOD[0], INK, 8) + bell + embed('bonus/hammer', 54, 16, 70, 20))
+for name, thing in (('costume', 'ui/icon_shirt'), ('weapon', 'ui/icon_bow')):
+    icon(f'wheel_{name}', embed('wheel/menu_wheel', 0, 0, 150) + circle(46, 44, 36, WHITE[0], 8) + embed(thing, 46, 44, 48))
+
+note = path('M-250 -44H250Q276 -44 276 -18V20Q276 46 250 46H34L0 84L-34 46H-250Q-276 46 -276 20V-18Q-276 -44 -250 -44Z', '#fffdf2', width=12)
+save('note', 580, 150, note, -290, -56)

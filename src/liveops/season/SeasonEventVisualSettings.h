@@ -33,10 +33,11 @@ public:
         Engine::Color hillsColor;
         Engine::Color ribbonColor;
         Engine::Ref<Engine::Node> scenery;  // a template
+        Engine::Ref<Engine::Sprite> seat;   // on which the main reward waits
 
         void Fields(Engine::FieldVisitor& visit) {
             FIELDS(petSkinTypes, shooterSkinTypes, headerText, skyTopColor, skyBottomColor, hillsColor, ribbonColor,
-                   scenery);
+                   scenery, seat);
         }
     };
 

@@ -40,9 +40,7 @@ namespace {
 
 constexpr const char* textOutline = "_OutlineColor";
 
-SeasonEventVisualSettings& VisualSettings() {
-    return *IngameData::Settings().seasonEvent.seasonEventVisualSettings;
-}
+SeasonEventVisualSettings& VisualSettings() { return *IngameData::Settings().seasonEvent.seasonEventVisualSettings; }
 
 void PlayFxAt(const char* key, Engine::Node& root, Engine::Vector3 scale = {1, 1, 1}) {
     const auto effect = EffectManager::Instance()->PlaySystemOnce(key, root.Position(), {}, &root);
@@ -54,9 +52,9 @@ bool IsScaledDown(RewardType type) { return type == RewardType::ShooterSkin || t
 }  // namespace
 
 void UiSeasonEventRewardElement::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(body, receiveRewardButton, notReachedRewardButton, icon, backImage, textInfo, claimedIconCanvasGroup,
-           lockIconCanvasGroup, animator, iconFxTransform, unlockFxRoot, shines, backIdleEffect, rewardIdleEffect,
-           overlayTutorialObject, tutorialRoot, reachedPlank);
+    FIELDS(body, receiveRewardButton, notReachedRewardButton, prize, placeBefore, placeAfter, icon, backImage, textInfo,
+           claimedIconCanvasGroup, lockIconCanvasGroup, animator, iconFxTransform, unlockFxRoot, shines, backIdleEffect,
+           rewardIdleEffect, overlayTutorialObject, tutorialRoot, reachedPlank);
 }
 
 // Coming and going
@@ -123,6 +121,9 @@ void UiSeasonEventRewardElement::RefreshVisual() {
     icon->SetNativeSize();
     const float scale = rewardData && IsScaledDown(rewardData->Type()) ? ScaleIconMultiplier : 1;
     icon->Owner().SetLocalScale({scale, scale, scale});
+    const Place& place = currentState == State::NotReached ? placeBefore : placeAfter;
+    prize->SetAnchoredPosition(place.position);
+    prize->Owner().SetLocalScale({place.scale, place.scale, 1});
 }
 
 Engine::Sprite* UiSeasonEventRewardElement::FindIcon() const {
@@ -178,9 +179,7 @@ void UiSeasonEventRewardElement::RefreshIconGroups(bool isImmediately) {
     if (shown == reachedPlank->CanvasGroup() && shown->Alpha() > 0) return;
     visualSettings->iconShowAlphaAnimation.Play({shown, &CanvasGroup::SetAlpha}, this);
     const Engine::Action<Engine::Vector3> scale(&shown->Owner(), &Engine::Node::SetLocalScale);
-    const auto settle = [this, scale] {
-        visualSettings->iconShowScaleAnimationOut.Play(scale, this, nullptr, true);
-    };
+    const auto settle = [this, scale] { visualSettings->iconShowScaleAnimationOut.Play(scale, this, nullptr, true); };
     visualSettings->iconShowScaleAnimationIn.Play(scale, this, {this, settle});
 }
 
@@ -210,8 +209,8 @@ void UiSeasonEventRewardElement::Change(IdleEffect& shine, const char* key) {
 }
 
 void UiSeasonEventRewardElement::RefreshTextOutline() {
-    textInfo->OwnMaterial().SetColor(
-        textOutline, visualSettings->GetRewardTextOutlineColor(SeasonEventRewardType(), currentState));
+    textInfo->OwnMaterial().SetColor(textOutline,
+                                     visualSettings->GetRewardTextOutlineColor(SeasonEventRewardType(), currentState));
 }
 
 void UiSeasonEventRewardElement::SetButtonAnimationEnabled(bool isEnabled) {
@@ -367,8 +366,7 @@ void UiSeasonEventLevelElement::Initialize() {
         image->CreateTextureComponent(settings.materialBlendAnimation);
         image->BlendTextureComponent()->Initialize();
     }
-    levelBackImage->BlendTextureComponent()->SetupTextures(levelBackImage->Picture()->Page(),
-                                                           unreachedSprite->Page());
+    levelBackImage->BlendTextureComponent()->SetupTextures(levelBackImage->Picture()->Page(), unreachedSprite->Page());
 }
 
 void UiSeasonEventLevelElement::Deinitialize() {

@@ -80,6 +80,14 @@ protected:
     int localIndex = 0;
 
 private:
+    // Where the reward stands in its cell.
+    struct Place {
+        Engine::Vector2 position;
+        float scale = 1;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(position, scale); }
+    };
+
     static constexpr float ScaleIconMultiplier = 0.76f;  // of costumes and pets
 
     void RefreshVisual();
@@ -97,6 +105,9 @@ private:
 
     Engine::Ref<Engine::Button> receiveRewardButton;
     Engine::Ref<Engine::Button> notReachedRewardButton;
+    Engine::Ref<Engine::RectTransform> prize;
+    Place placeBefore;  // it was reached
+    Place placeAfter;
     Engine::Ref<Engine::UiImage> icon;
     Engine::Ref<Engine::UiImage> backImage;
     Engine::Ref<Engine::UiText> textInfo;
