@@ -111,30 +111,24 @@ TEST_F(SeasonScreenTest, TheFirstRewardsAreALesson) {
 }
 
 TEST_F(SeasonScreenTest, OneLevelOrSeveralOpenBeforeThePlayer) {
-    const struct {
-        int season;
-        float before, points;
-        int reached;
-    } cases[] = {{1, 3, 9, 2}, {3, 3, 27, 4}};
-    for (const auto& each : cases) {
-        SCOPED_TRACE(each.reached);
-        Begin(each.season);
-        Climb(each.before, false);
-        Earn(each.points);
+    Begin(1);
+    Climb(3, false);
+    const std::pair<float, int> gains[] = {{9, 2}, {27, 5}};
+    for (const auto& [points, reached] : gains) {
+        SCOPED_TRACE(reached);
+        Earn(points);
         Open();
         EXPECT_TRUE(Screen().IsRevealing());
-        EXPECT_EQ(Cell(Simple, each.reached).CurrentState(), CellState::NotReached);
-        Film(Engine::Format("reveal{0}", each.reached), 10, 0.4);
+        EXPECT_EQ(Cell(Simple, reached).CurrentState(), CellState::NotReached);
+        Film(Engine::Format("reveal{0}", reached), 10, 0.4);
         EXPECT_TRUE(WaitUntilOpened());
         Play(3);
-        Film(Engine::Format("opened{0}", each.reached), 1, 0);
+        Film(Engine::Format("opened{0}", reached), 1, 0);
         for (int i = 0; i < levels; ++i)
-            EXPECT_EQ(Cell(Simple, i).CurrentState() == CellState::NotReached, i > each.reached) << i;
-        EXPECT_FALSE(Season().ShouldAnimateReward(each.reached, Simple)) << "next time it is open at once";
+            EXPECT_EQ(Cell(Simple, i).CurrentState() == CellState::NotReached, i > reached) << i;
+        EXPECT_FALSE(Season().ShouldAnimateReward(reached, Simple)) << "next time it is open at once";
         Press(ScreenType::SeasonEventScreen, "Body/Close");
         ASSERT_TRUE(IsBackInMenu());
-        Currencies().AddCurrency(CurrencyType::SeasonEventPoints, -Balance(CurrencyType::SeasonEventPoints));
-        Proposals().SeasonEventProposeController().MarkAllReachedRewardAnimated();
     }
 }
 
@@ -148,7 +142,7 @@ TEST_F(SeasonScreenTest, WhatHasToWaitSaysSo) {
     for (int i = 0; i < 6; ++i) {
         Press(ScreenType::SeasonEventScreen, "Body/Collect");
         Play(1.5);
-        if (IsOpen(ScreenType::SpinReward)) Press(ScreenType::SpinReward, "Body/Apply");
+        if (IsOpen(ScreenType::SpinReward)) Press(ScreenType::SpinReward, "Body/Single/Apply");
         Play(0.5);
     }
     Film("collected", 1, 0);
@@ -168,7 +162,7 @@ TEST_F(SeasonScreenTest, TheMainRewardIsFollowedByTheBonus) {
     Touch(Cell(Main, 0));
     Film("won", 5, 0.4);
     EXPECT_TRUE(Season().IsRewardClaimed(Main, 0));
-    Press(ScreenType::SpinReward, "Body/Apply");
+    Press(ScreenType::SpinReward, "Body/Single/Apply");
     Play(2);
     Film("after", 2, 0.5);
     EXPECT_TRUE(Cell(Bonus, 0).Owner().IsActive());

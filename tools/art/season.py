@@ -3,7 +3,7 @@
 import random
 
 import svg
-from compose import around, embed
+from compose import embed
 from shapes import at, box, cut, dot, flat, oval
 from svg import BLUE, GOLD, GREEN, INK, METAL, PURPLE, RED, WHITE, WOOD, circle, path, rect
 
@@ -188,8 +188,3 @@ for name, thing in (('costume', 'ui/icon_shirt'), ('weapon', 'ui/icon_bow')):
 
 note = path('M-250 -44H250Q276 -44 276 -18V20Q276 46 250 46H34L0 84L-34 46H-250Q-276 46 -276 20V-18Q-276 -44 -250 -44Z', '#fffdf2', width=12)
 save('note', 580, 150, note, -290, -56)
-
-# Happy hours: a burst with room for how much more they give.
-points = ' '.join(f'{x:.1f},{y:.1f}' for x, y in (around(70 if i % 2 else 56, i * 15) for i in range(24)))
-save('happy', 164, 164, f'<polygon points="{points}" fill="{PURPLE[0]}" stroke="{INK}" stroke-width="10" stroke-linejoin="round"/>'
-     + path('M-42 -22Q-28 -46 0 -48', stroke=PURPLE[2], width=9))

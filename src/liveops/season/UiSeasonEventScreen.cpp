@@ -75,8 +75,8 @@ void UiSeasonEventScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(closeButton, infoButton, collectButton, headerText, headerRibbon, timeLeftText, timerSkeletonGraphic,
            uiSeasonEventBar, uiSeasonEventLockLine, scrollRect, scrollEventTriggers, rectMask2D, centralLineLayout,
            levelElementsRoot, simpleElementsRoot, passElementsRoot, bonusRewardElementRoot, finishCurrencyTransform,
-           headerSafeAreaRoot, fadeImage, roadFill, sceneryRoot, seat, idleEffects, petSkinsData, petRewardRoot,
-           commonRewardRoot, petSkeletonGraphic, commonSkeletonGraphic, uiLiveOpsEvents);
+           headerSafeAreaRoot, fadeImage, roadFill, stage, idleEffects, petSkinsData, petRewardRoot, commonRewardRoot,
+           petSkeletonGraphic, commonSkeletonGraphic, uiLiveOpsEvents);
 }
 
 // Building
@@ -152,8 +152,7 @@ void UiSeasonEventScreen::ShowStory() {
     const auto& story = controller->VisualSettings().FindStory(controller->MainReward().get());
     headerText->SetTerm(story.headerText);
     headerRibbon->SetTint(story.ribbonColor);
-    seat->SetPicture(story.seat.Get());
-    if (story.scenery) Engine::Instantiate(*story.scenery, sceneryRoot.Get());
+    stage.Show(*controller);
 }
 
 // The pet, or else the costume, waits on its seat for whoever reaches it, and stays there when it was won.

@@ -5,6 +5,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Mask.h"
+#include "liveops/season/SeasonEventStage.h"
 #include "liveops/season/UiSeasonEventElements.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "presentation/utility/TrailAnimationHelper.h"
@@ -124,8 +125,7 @@ private:
     Engine::Ref<Engine::RectTransform> headerSafeAreaRoot;
     Engine::Ref<Engine::UiImage> fadeImage;
     Engine::Ref<Engine::RectTransform> roadFill;  // climbs towards the line with the points
-    Engine::Ref<Engine::Node> sceneryRoot;
-    Engine::Ref<Engine::UiImage> seat;  // on which the main reward waits
+    SeasonEventStage stage;
     std::vector<IdleEffect> idleEffects;
     std::vector<PetSkinsData> petSkinsData;
     std::vector<Engine::Ref<Engine::Node>> petRewardRoot;
