@@ -203,7 +203,7 @@ TEST_F(SeasonScreenTest, ASeasonThatEndsLeadsToTheMenu) {
     Begin();
     Climb(12, true);
     Open();
-    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Season().TimeLeftLiveOps() + Engine::TimeSpan::FromSeconds(5));
+    Frames(1, Season().TimeLeftLiveOps().TotalSeconds() + 5);
     EXPECT_TRUE(IsBackInMenu());
 }
 
