@@ -42,10 +42,10 @@ for name, (face, lip, light) in (('claim', GREEN), ('claim_shut', METAL[:3])):
     save(name, 190, 112, rect(-89, -50, 178, 100, 28, lip, INK, 10) + box(-84, -45, 168, 74, 23, face) + box(-70, -37, 140, 12, 6, light, opacity=.8))
 
 
-def badge(name, face, shade):
+def badge(name, face, shade, more=''):
     r = 62
     save(name, 148, 148, path(f'M0 {-r}L{r} 0L0 {r}L{-r} 0Z', shade, width=18) + flat(f'M0 {-r + 5}L{r - 5} 0L0 {r - 18}L{-r + 5} 0Z', face)
-         + flat(f'M0 {-r + 12}L{-r + 14} 0L{-r + 26} 0L0 {-r + 24}Z', '#fff', .45))
+         + flat(f'M0 {-r + 12}L{-r + 14} 0L{-r + 26} 0L0 {-r + 24}Z', '#fff', .45) + more)
 
 
 badge('badge_blue', BLUE[0], BLUE[1])
@@ -53,10 +53,15 @@ badge('badge_purple', PURPLE[0], PURPLE[1])
 badge('badge_gold', GOLD[0], GOLD[1])
 badge('badge_bonus', RED[0], RED[1])
 badge('badge_shut', GREY[0], GREY[1])
+# The pets at the end of the bar.
+for pet in ('party_cat', 'small_dragon', 'parrot_pirate', 'sphere_dron', 'pixel_chicken'):
+    badge(f'pet_{pet}', GOLD[0], GOLD[1], embed(f'pets/{pet}', 0, -8, 104))
 save('first', 60, 60, path('M-14 22V-22', width=11) + path('M-14 -20Q2 -30 12 -20T26 -18V2Q12 -2 2 4T-14 4Z', WHITE[0], width=7))
 
 save('road', 92, 46, box(-46, -23, 92, 46, 0, INK) + box(-34, -23, 68, 46, 0, '#2c2560') + box(-28, -6, 56, 12, 6, '#5a4aa8'))
 save('road_gold', 68, 46, box(-34, -23, 68, 46, 0, GOLD[0]) + box(-24, -23, 11, 46, 0, GOLD[2]) + box(-28, -6, 56, 12, 6, GOLD[1]))
+
+save('bar', 100, 72, rect(-45, -31, 90, 62, 31, '#2c2560', INK, 10))
 
 # --- the velvet rope, and who guards it
 rope = path('M-478 0H478', width=34) + path('M-478 0H478', stroke=RED[0], width=18) + path('M-470 0H470', stroke=RED[1], width=18, more=' stroke-dasharray="2 34"')

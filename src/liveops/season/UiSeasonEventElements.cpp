@@ -122,6 +122,8 @@ void UiSeasonEventRewardElement::RefreshVisual() {
     const float scale = rewardData && IsScaledDown(rewardData->Type()) ? ScaleIconMultiplier : 1;
     icon->Owner().SetLocalScale({scale, scale, scale});
     const Place& place = currentState == State::NotReached ? placeBefore : placeAfter;
+    icon->Box().SetAnchoredPosition(currency ? place.icon : Engine::Vector2());
+    textInfo->Box().SetAnchoredPosition(place.amount);
     prize->SetAnchoredPosition(place.position);
     prize->Owner().SetLocalScale({place.scale, place.scale, 1});
 }
@@ -367,6 +369,7 @@ void UiSeasonEventLevelElement::Initialize() {
         image->BlendTextureComponent()->Initialize();
     }
     levelBackImage->BlendTextureComponent()->SetupTextures(levelBackImage->Picture()->Page(), unreachedSprite->Page());
+    iconImage->BlendTextureComponent()->SetupTextures(iconImage->Picture()->Page(), iconImage->Picture()->Page());
 }
 
 void UiSeasonEventLevelElement::Deinitialize() {

@@ -84,8 +84,11 @@ private:
     struct Place {
         Engine::Vector2 position;
         float scale = 1;
+        // When there is an amount. An icon alone stands in the middle.
+        Engine::Vector2 icon;
+        Engine::Vector2 amount;
 
-        void Fields(Engine::FieldVisitor& visit) { FIELDS(position, scale); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(position, scale, icon, amount); }
     };
 
     static constexpr float ScaleIconMultiplier = 0.76f;  // of costumes and pets

@@ -356,10 +356,25 @@ Engine::Routine UiSeasonEventScreen::Refresh(int scrollIndex) {
     rubberScrollHelper->ExpandContent(ladder, {0, bonusRewardElementRoot->Height() + edges.top});
     Engine::RectTransform& content = *scrollRect->Content();
     uiSeasonEventLockLine->SetupLockBackgroundHeight(content.SizeDelta().y);
+    content.SetAnchoredPosition({content.AnchoredPosition().x, ScrollPosition(scrollIndex)});
+}
+
+// Of the content, that shows the level and those above it.
+float UiSeasonEventScreen::ScrollPosition(int scrollIndex) const {
+    const Engine::RectTransform& content = *scrollRect->Content();
+    const Engine::Padding edges = centralLineLayout->Edges();
     const float height = content.Height();
-    const float y =
-        height * content.Pivot().y + edges.top + edges.bottom - rewardElementHeight * static_cast<float>(scrollIndex);
-    content.SetAnchoredPosition({content.AnchoredPosition().x, std::min(height, y)});
+    return std::min(height, height * content.Pivot().y + edges.top + edges.bottom -
+                                rewardElementHeight * static_cast<float>(scrollIndex));
+}
+
+// So that the player sees where it goes.
+void UiSeasonEventScreen::FollowLine(int firstNotReachedIndex) {
+    const Vector3 begin = scrollRect->Content()->AnchoredPosition3D();
+    const Vector3 end(begin.x, ScrollPosition(ScrollIndex(firstNotReachedIndex)), begin.z);
+    if (end.y >= begin.y) return;
+    VectorAnimation move = controller->VisualSettings().lockLineMoveAnimation;
+    rubberScrollHelper->Scroll(begin, end, move, scrollEventTriggers.Get());
 }
 
 void UiSeasonEventScreen::SetLockLinePosition(int animateIndex, bool isImmediately, bool isMainRewardAnimation,
@@ -509,6 +524,7 @@ void UiSeasonEventScreen::HandleTrailReached(bool isTutorial, bool isMainReward,
     after(settings.GetLockLineAnimationDelayAfterBarFilled(isShort), [=, this] {
         SetLockLinePosition(firstNotReached, false, isMainReward, isTutorial);
         RefreshRoad(false);
+        if (!isTutorial) FollowLine(firstNotReached);
     });
     after(settings.GetProgressBarResumeDelayAfterBarFilled(isShort), [this] {
         uiSeasonEventLockLine->SetFxEnabled(true);

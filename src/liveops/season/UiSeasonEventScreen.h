@@ -83,6 +83,8 @@ private:
     int LockLineIndex(int firstNotReachedIndex) const;
     int ScrollIndex(int firstNotReachedIndex) const;
     Engine::Routine Refresh(int scrollIndex);
+    float ScrollPosition(int scrollIndex) const;
+    void FollowLine(int firstNotReachedIndex);
     void RefreshRoad(bool isImmediately);
     void HideShinesOutOfView();
     UiSeasonEventRewardElement* FindNextToClaim() const;
