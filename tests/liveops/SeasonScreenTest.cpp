@@ -179,6 +179,11 @@ TEST_F(SeasonScreenTest, TheMainRewardIsFollowedByTheBonus) {
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::ForceMeter); }, 5));
     Film("meter", 2, 1);
     EXPECT_LT(Balance(CurrencyType::SeasonEventPoints), 132) << "the lap can be won again";
+    for (int strike = 0; strike < 12 && !IsOpen(ScreenType::SeasonEventScreen); ++strike) {
+        if (IsOpen(ScreenType::ForceMeter)) Press(ScreenType::ForceMeter, "Hit");
+        Play(3);
+    }
+    EXPECT_TRUE(IsOpen(ScreenType::SeasonEventScreen)) << "the game leads back to the ladder";
 }
 
 TEST_F(SeasonScreenTest, WhoLeavesInTheMiddleFindsAllAgain) {
@@ -197,6 +202,26 @@ TEST_F(SeasonScreenTest, WhoLeavesInTheMiddleFindsAllAgain) {
     ASSERT_TRUE(WaitUntilOpened());
     Play(2);
     EXPECT_TRUE(Cell(Simple, 0).CurrentState() == CellState::ReadyToClaim);
+}
+
+// A game that is a reward and was closed before its first prize can be claimed again; a played one cannot.
+TEST_F(SeasonScreenTest, AGameThatWasNotPlayedIsNotLost) {
+    Begin();
+    Climb(60, false);
+    for (int i = 0; i < 3; ++i) Season().MarkRewardReceived(Pass, i);
+    Open();
+    ASSERT_EQ(Cell(Pass, 3).RewardData()->Type(), RewardType::SpinRouletteWaipon);
+    for (const bool isPlayed : {false, true}) {
+        Cell(Pass, 3).Claim();
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinRoulette) && Engine::EventSystem::Current(); }, 5));
+        Film("wheel", 1, 0);
+        EXPECT_TRUE(Season().IsRewardClaimed(Pass, 3));
+        if (isPlayed) Press(ScreenType::SpinRoulette, "Stand/Buttons/Free");
+        Play(isPlayed ? 7 : 0);
+        Ui::UiScreenManager::Instance()->HideAll(true);
+        Open();
+        EXPECT_EQ(Cell(Pass, 3).CurrentState(), isPlayed ? CellState::Claimed : CellState::ReadyToClaim);
+    }
 }
 
 TEST_F(SeasonScreenTest, ASeasonThatEndsLeadsToTheMenu) {

@@ -85,6 +85,7 @@ void UiSeasonEventScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
     controller = &Proposals().SeasonEventProposeController();
     eventController = &Proposals().HappyHoursSeasonEventProposeController();
+    controller->TakeBackUnplayedReward();
     uiHudTop->ShowBalances({});
     CreateTracks();
     CreateLevels();
@@ -237,6 +238,7 @@ void UiSeasonEventScreen::Show() {
     const int firstNotReached = FirstNotReachedElement();
     SetLockLinePosition(LockLineIndex(firstNotReached), true, false, false);
     RefreshRoad(true);
+    MarkCurrentLevel();
     uiRefreshRoutine = StartRoutine(Refresh(ScrollIndex(firstNotReached)));
     for (IdleEffect& effect : idleEffects) effect.CreateAndPlayEffect();
     controller->SetShouldShowLevelFinishAlert(false);
@@ -392,6 +394,12 @@ void UiSeasonEventScreen::SetLockLinePosition(int animateIndex, bool isImmediate
                                        isTutorial ? Keys::ShortHideLockLine : Keys::HideLockLine);
 }
 
+// The last one below the line.
+void UiSeasonEventScreen::MarkCurrentLevel() {
+    const int line = LockLineIndex(FirstNotReachedElement());
+    for (size_t i = 0; i < levelElements.size(); ++i) levelElements[i]->SetCurrent(static_cast<int>(i) == line - 1);
+}
+
 // The gold ends between the last level that was seen open and the line, as far as the points have come.
 void UiSeasonEventScreen::RefreshRoad(bool isImmediately) {
     const int last = controller->MaxLevelIndexWithoutMainAndBonus();
@@ -434,7 +442,10 @@ Engine::Action<> UiSeasonEventScreen::OnSpinRouletteRewardDataHide() { return &R
 void UiSeasonEventScreen::Element_OnShouldReceiveReward(UiSeasonEventRewardElement& element) {
     const RewardRef reward = element.RewardData();
     element.PlayClaimFx();
-    if (OpensScreen(reward->Type())) DeinitializeButtons();
+    if (OpensScreen(reward->Type())) {
+        controller->MarkRewardUnplayed(element.SeasonEventRewardType(), element.LocalIndex());
+        DeinitializeButtons();
+    }
     OnShouldApplyReward(reward);
     RefreshElementsState(false);
     RefreshBar();
@@ -559,6 +570,7 @@ void UiSeasonEventScreen::OpenElements(bool isTutorial) {
         const auto level = static_cast<size_t>(element->LocalIndex());
         if (IsSequence(*element) && level < levelElements.size()) levelElements[level]->SetState(true, false);
     }
+    MarkCurrentLevel();
     const auto next = static_cast<size_t>(controller->LevelReachIndex() + 1);
     if (next < levelElements.size()) levelElements[next]->PlayShineAnimation();
 }

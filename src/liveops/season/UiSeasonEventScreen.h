@@ -86,6 +86,7 @@ private:
     Engine::Routine Refresh(int scrollIndex);
     float ScrollPosition(int scrollIndex) const;
     void FollowLine(int firstNotReachedIndex);
+    void MarkCurrentLevel();
     void RefreshRoad(bool isImmediately);
     void HideShinesOutOfView();
     UiSeasonEventRewardElement* FindNextToClaim() const;
