@@ -75,8 +75,8 @@ void UiSeasonEventScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(closeButton, infoButton, collectButton, headerText, headerRibbon, timeLeftText, timerSkeletonGraphic,
            uiSeasonEventBar, uiSeasonEventLockLine, scrollRect, scrollEventTriggers, rectMask2D, centralLineLayout,
            levelElementsRoot, simpleElementsRoot, passElementsRoot, bonusRewardElementRoot, finishCurrencyTransform,
-           headerSafeAreaRoot, fadeImage, roadFill, stage, idleEffects, petSkinsData, petRewardRoot, commonRewardRoot,
-           petSkeletonGraphic, commonSkeletonGraphic, uiLiveOpsEvents);
+           headerSafeAreaRoot, fadeImage, roadFill, stage, mainLevelText, idleEffects, petSkinsData, petRewardRoot,
+           commonRewardRoot, petSkeletonGraphic, commonSkeletonGraphic, uiLiveOpsEvents);
 }
 
 // Building
@@ -158,6 +158,7 @@ void UiSeasonEventScreen::ShowStory() {
 
 // The pet, or else the costume, waits on its seat for whoever reaches it, and stays there when it was won.
 void UiSeasonEventScreen::ShowMainReward() {
+    mainLevelText->SetText(std::to_string(controller->MaxLevelIndexWithoutBonus()));
     const RewardRef reward = controller->MainReward();
     const auto* pet = dynamic_cast<const PetSkinReward*>(reward.get());
     for (const PetSkinsData& data : petSkinsData) {

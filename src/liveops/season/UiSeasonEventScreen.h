@@ -127,6 +127,7 @@ private:
     Engine::Ref<Engine::UiImage> fadeImage;
     Engine::Ref<Engine::RectTransform> roadFill;  // climbs towards the line with the points
     SeasonEventStage stage;
+    Engine::Ref<Engine::UiText> mainLevelText;  // at the end of the road
     std::vector<IdleEffect> idleEffects;
     std::vector<PetSkinsData> petSkinsData;
     std::vector<Engine::Ref<Engine::Node>> petRewardRoot;
