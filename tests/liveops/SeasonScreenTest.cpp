@@ -10,6 +10,7 @@
 #include "liveops/season/UiSeasonEventBar.h"
 #include "liveops/season/UiSeasonEventScreen.h"
 #include "meta/rewards/Rewards.h"
+#include "presentation/effects/EffectHandler.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -53,6 +54,12 @@ protected:
         Season().Propose();
         ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen) && Engine::EventSystem::Current(); }));
         Play(0.5);
+    }
+    static int TrailsCount() {
+        const std::vector<Effects::EffectHandler*> effects = Engine::Scene::FindAll<Effects::EffectHandler>();
+        return static_cast<int>(std::ranges::count_if(effects, [](const auto* effect) {
+            return effect->Owner().IsActive() && effect->Name().find("SeasonPassRewardTrail") != std::string::npos;
+        }));
     }
     static bool WaitUntilOpened() {
         return WaitFor([] { return !Screen().IsRevealing(); }, 20);
@@ -155,7 +162,12 @@ TEST_F(SeasonScreenTest, TheMainRewardIsFollowedByTheBonus) {
     Climb(85, true);
     Earn(9);
     Open();
-    ASSERT_TRUE(WaitUntilOpened());
+    int mostTrails = 0;
+    EXPECT_TRUE(WaitFor([&mostTrails] {
+        mostTrails = std::max(mostTrails, TrailsCount());
+        return !Screen().IsRevealing();
+    }));
+    EXPECT_EQ(mostTrails, 1) << "both reports of the bar open it";
     Play(2);
     Film("main", 1, 0);
     ASSERT_EQ(Cell(Main, 0).CurrentState(), CellState::ReadyToClaim);
