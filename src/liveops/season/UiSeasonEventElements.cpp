@@ -72,6 +72,7 @@ void UiSeasonEventRewardElement::SetupReward(const RewardRef& value) {
 
 void UiSeasonEventRewardElement::Initialize(SeasonEventProposeController& value) {
     controller = &value;
+    SetButtonAnimationEnabled(true);
     reachedPlank->Initialize();
     backIdleEffect.SetFxKey(EffectKeys::None);
     rewardIdleEffect.SetFxKey(EffectKeys::None);
@@ -173,6 +174,7 @@ void UiSeasonEventRewardElement::RefreshIconGroups(bool isImmediately) {
     for (CanvasGroup* group : {claimedIconCanvasGroup.Get(), lockIconCanvasGroup.Get(), reachedPlank->CanvasGroup()}) {
         if (isImmediately) {
             group->SetAlpha(group == shown ? 1.0f : 0.0f);
+            group->Owner().SetLocalScale({1, 1, 1});
         } else if (group != shown && group->Alpha() > 0) {
             visualSettings->iconHideAlphaAnimation.Play({group, &CanvasGroup::SetAlpha}, this, nullptr, true);
         }

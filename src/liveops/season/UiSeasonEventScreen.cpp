@@ -60,10 +60,18 @@ bool OpensScreen(RewardType type) {
            type == RewardType::SpinRouletteWaipon || type == RewardType::Forcemeter;
 }
 
+void ReturnToMenu() {
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
+    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+}
+
+// The season may have ended meanwhile.
 void ReturnFromPack() {
     FromLevelToLevel::PlayTransition([] {
-        LevelsManager::Instance()->UnloadLevel();
         UiScreenManager::Instance()->HideAll(true);
+        if (!Proposals().SeasonEventProposeController().IsActive()) return ReturnToMenu();
+        LevelsManager::Instance()->UnloadLevel();
         UiScreenManager::Instance()->ShowScreen(ScreenType::SeasonEventScreen);
     });
 }
@@ -318,12 +326,6 @@ void UiSeasonEventScreen::CloseButton_OnClick() {
 void UiSeasonEventScreen::Leave(const Engine::Action<>& next) {
     DeinitializeButtons();
     FromLevelToLevel::PlayTransition(next);
-}
-
-void UiSeasonEventScreen::ReturnToMenu() {
-    LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
 }
 
 // The ladder

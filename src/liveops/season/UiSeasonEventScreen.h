@@ -95,7 +95,6 @@ private:
     void CollectButton_OnClick();
     void CloseButton_OnClick();
     void Leave(const Engine::Action<>& next);
-    static void ReturnToMenu();
 
     // Opening what was reached
     void OnLastLapFilled();
