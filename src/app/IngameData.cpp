@@ -42,6 +42,8 @@
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
+#include "liveops/season/SeasonEventSettings.h"
+#include "liveops/season/SeasonEventVisualSettings.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
@@ -74,7 +76,9 @@ void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
 }
 
 void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(forceMeterSeasonEventRewardPackSettings, happyHoursVisualSettings);
+    FIELDS(seasonEventSettings, seasonEventVisualSettings, forceMeterSeasonEventRewardPackSettings,
+           spinRouletteCashSeasonEventRewardPackSettings, spinRouletteSkinSeasonEventRewardPackSettings,
+           spinRouletteWaiponSeasonEventRewardPackSettings, happyHoursVisualSettings);
 }
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {

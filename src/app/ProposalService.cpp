@@ -58,7 +58,9 @@ ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsS
     make(uiPanelWeaponSkinRewardController, weaponPanel, "ui_panel_weapon_skin_shows_count");
     make(monopolyProposeController, commonStatistic, playerStatisticService, timeValidator);
     make(boltwingProposeController, commonStatistic, playerStatisticService, timeValidator);
-    make(seasonEventProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(seasonEventProposeController, settings.seasonEvent.seasonEventSettings.Get(),
+         settings.seasonEvent.seasonEventVisualSettings.Get(), abTestService, shopService, commonStatistic,
+         playerStatisticService, timeValidator);
     make(leagueProposeController, commonStatistic, playerStatisticService, timeValidator);
     const AbTestData& remote = abTestService.CommonData();
     make(happyHoursLeagueProposeController, *leagueProposeController, remote.happyHoursSettingsLeague,

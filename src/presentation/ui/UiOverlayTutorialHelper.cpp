@@ -1,4 +1,4 @@
-#include "screens/tutorials/UiOverlayTutorialHelper.h"
+#include "presentation/ui/UiOverlayTutorialHelper.h"
 
 namespace Trazzle {
 
