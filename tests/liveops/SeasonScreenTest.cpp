@@ -111,30 +111,24 @@ TEST_F(SeasonScreenTest, TheFirstRewardsAreALesson) {
 }
 
 TEST_F(SeasonScreenTest, OneLevelOrSeveralOpenBeforeThePlayer) {
-    const struct {
-        int season;
-        float before, points;
-        int reached;
-    } cases[] = {{1, 3, 9, 2}, {3, 3, 27, 4}};
-    for (const auto& each : cases) {
-        SCOPED_TRACE(each.reached);
-        Begin(each.season);
-        Climb(each.before, false);
-        Earn(each.points);
+    Begin(1);
+    Climb(3, false);
+    const std::pair<float, int> gains[] = {{9, 2}, {27, 5}};
+    for (const auto& [points, reached] : gains) {
+        SCOPED_TRACE(reached);
+        Earn(points);
         Open();
         EXPECT_TRUE(Screen().IsRevealing());
-        EXPECT_EQ(Cell(Simple, each.reached).CurrentState(), CellState::NotReached);
-        Film(Engine::Format("reveal{0}", each.reached), 10, 0.4);
+        EXPECT_EQ(Cell(Simple, reached).CurrentState(), CellState::NotReached);
+        Film(Engine::Format("reveal{0}", reached), 10, 0.4);
         EXPECT_TRUE(WaitUntilOpened());
         Play(3);
-        Film(Engine::Format("opened{0}", each.reached), 1, 0);
+        Film(Engine::Format("opened{0}", reached), 1, 0);
         for (int i = 0; i < levels; ++i)
-            EXPECT_EQ(Cell(Simple, i).CurrentState() == CellState::NotReached, i > each.reached) << i;
-        EXPECT_FALSE(Season().ShouldAnimateReward(each.reached, Simple)) << "next time it is open at once";
+            EXPECT_EQ(Cell(Simple, i).CurrentState() == CellState::NotReached, i > reached) << i;
+        EXPECT_FALSE(Season().ShouldAnimateReward(reached, Simple)) << "next time it is open at once";
         Press(ScreenType::SeasonEventScreen, "Body/Close");
         ASSERT_TRUE(IsBackInMenu());
-        Currencies().AddCurrency(CurrencyType::SeasonEventPoints, -Balance(CurrencyType::SeasonEventPoints));
-        Proposals().SeasonEventProposeController().MarkAllReachedRewardAnimated();
     }
 }
 
@@ -148,7 +142,7 @@ TEST_F(SeasonScreenTest, WhatHasToWaitSaysSo) {
     for (int i = 0; i < 6; ++i) {
         Press(ScreenType::SeasonEventScreen, "Body/Collect");
         Play(1.5);
-        if (IsOpen(ScreenType::SpinReward)) Press(ScreenType::SpinReward, "Body/Apply");
+        if (IsOpen(ScreenType::SpinReward)) Press(ScreenType::SpinReward, "Body/Single/Apply");
         Play(0.5);
     }
     Film("collected", 1, 0);
@@ -168,7 +162,7 @@ TEST_F(SeasonScreenTest, TheMainRewardIsFollowedByTheBonus) {
     Touch(Cell(Main, 0));
     Film("won", 5, 0.4);
     EXPECT_TRUE(Season().IsRewardClaimed(Main, 0));
-    Press(ScreenType::SpinReward, "Body/Apply");
+    Press(ScreenType::SpinReward, "Body/Single/Apply");
     Play(2);
     Film("after", 2, 0.5);
     EXPECT_TRUE(Cell(Bonus, 0).Owner().IsActive());
@@ -185,6 +179,11 @@ TEST_F(SeasonScreenTest, TheMainRewardIsFollowedByTheBonus) {
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::ForceMeter); }, 5));
     Film("meter", 2, 1);
     EXPECT_LT(Balance(CurrencyType::SeasonEventPoints), 132) << "the lap can be won again";
+    for (int strike = 0; strike < 12 && !IsOpen(ScreenType::SeasonEventScreen); ++strike) {
+        if (IsOpen(ScreenType::ForceMeter)) Press(ScreenType::ForceMeter, "Hit");
+        Play(3);
+    }
+    EXPECT_TRUE(IsOpen(ScreenType::SeasonEventScreen)) << "the game leads back to the ladder";
 }
 
 TEST_F(SeasonScreenTest, WhoLeavesInTheMiddleFindsAllAgain) {
@@ -205,11 +204,31 @@ TEST_F(SeasonScreenTest, WhoLeavesInTheMiddleFindsAllAgain) {
     EXPECT_TRUE(Cell(Simple, 0).CurrentState() == CellState::ReadyToClaim);
 }
 
+// A game that is a reward and was closed before its first prize can be claimed again; a played one cannot.
+TEST_F(SeasonScreenTest, AGameThatWasNotPlayedIsNotLost) {
+    Begin();
+    Climb(60, false);
+    for (int i = 0; i < 3; ++i) Season().MarkRewardReceived(Pass, i);
+    Open();
+    ASSERT_EQ(Cell(Pass, 3).RewardData()->Type(), RewardType::SpinRouletteWaipon);
+    for (const bool isPlayed : {false, true}) {
+        Cell(Pass, 3).Claim();
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinRoulette) && Engine::EventSystem::Current(); }, 5));
+        Film("wheel", 1, 0);
+        EXPECT_TRUE(Season().IsRewardClaimed(Pass, 3));
+        if (isPlayed) Press(ScreenType::SpinRoulette, "Stand/Buttons/Free");
+        Play(isPlayed ? 7 : 0);
+        Ui::UiScreenManager::Instance()->HideAll(true);
+        Open();
+        EXPECT_EQ(Cell(Pass, 3).CurrentState(), isPlayed ? CellState::Claimed : CellState::ReadyToClaim);
+    }
+}
+
 TEST_F(SeasonScreenTest, ASeasonThatEndsLeadsToTheMenu) {
     Begin();
     Climb(12, true);
     Open();
-    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Season().TimeLeftLiveOps() + Engine::TimeSpan::FromSeconds(5));
+    Frames(1, Season().TimeLeftLiveOps().TotalSeconds() + 5);
     EXPECT_TRUE(IsBackInMenu());
 }
 

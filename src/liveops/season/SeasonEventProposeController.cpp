@@ -30,6 +30,7 @@ namespace {
 
 constexpr const char* previewKey = "season_event_should_show_preview_screen";
 constexpr const char* claimKey = "season_event_reward_save_data";
+constexpr const char* unplayedKey = "season_event_unplayed_reward";
 constexpr const char* rewardKey = "last_season_event_reward_prefix_";
 constexpr const char* oldRulesKey = "was_old_season_event_active_on_start";
 
@@ -64,6 +65,8 @@ Self::SeasonEventProposeController(SeasonEventSettings* itsSettings, SeasonEvent
     listening.To(shopService.ShooterSkins().OnAnyContentOpened, this, &Self::AttemptRefreshRewardData);
     listening.To(shopService.WeaponSkins().OnAnyContentOpened, this, &Self::AttemptRefreshRewardData);
     listening.To(shopService.PetSkins().OnAnyContentOpened, this, &Self::AttemptRefreshRewardData);
+    listening.To(shopService.ShooterSkins().OnAnyContentOpened, &Self::HandlePrize);
+    listening.To(shopService.WeaponSkins().OnAnyContentOpened, &Self::HandlePrize);
 }
 
 void Self::Initialize() {
@@ -87,6 +90,7 @@ const Self::Track& Self::Of(SeasonEventRewardType type) const { return *std::ran
 void Self::StartLiveOps() {
     const PreferenceStore::Together together;
     CustomPlayerPrefs::SetBool(oldRulesKey, false);
+    CustomPlayerPrefs::DeleteKey(unplayedKey);
     pointsCountOnPreviousShow = 0;
     playerStatisticService.CurrencyData().TryRemoveCurrency(CurrencyType::SeasonEventPoints, Points());
     const SeasonEventSettings::Data& rewards = settings->GetRewardsData(ShowsCount(), AbSettings().RewardsVariantIndex);
@@ -260,16 +264,39 @@ void Self::MarkMainRewardReceived() {
 }
 
 void Self::MarkBonusRewardReceived() {
-    const int last = pointsPerLevel.empty() ? 0 : pointsPerLevel.back();
     {
         const PreferenceStore::Together together;
-        const int lap = last - LevelMinMaxPoints(MaxLevelIndexWithoutBonus()).first;
         playerStatisticService.CurrencyData().TryRemoveCurrency(CurrencyType::SeasonEventPoints,
-                                                                static_cast<float>(lap));
+                                                                static_cast<float>(BonusLapPoints()));
         CancelBonusRewardClaim();
     }
-    pointsCountOnPreviousShow = static_cast<float>(last);
+    pointsCountOnPreviousShow = static_cast<float>(pointsPerLevel.empty() ? 0 : pointsPerLevel.back());
     OnRewardReceived.Raise(Bonus, 0);
+}
+
+int Self::BonusLapPoints() const {
+    return pointsPerLevel.empty() ? 0 : pointsPerLevel.back() - LevelMinMaxPoints(MaxLevelIndexWithoutBonus()).first;
+}
+
+void Self::MarkRewardUnplayed(SeasonEventRewardType type, int localIndex) {
+    CustomPlayerPrefs::SetObjectValue(unplayedKey, UnplayedReward{type, localIndex});
+    PreferenceStore::SaveSoon();
+}
+
+void Self::HandlePrize() { CustomPlayerPrefs::DeleteKey(unplayedKey); }
+
+void Self::TakeBackUnplayedReward() {
+    const auto unplayed = CustomPlayerPrefs::GetObjectValue<UnplayedReward>(unplayedKey);
+    if (!unplayed) return;
+    const PreferenceStore::Together together;
+    HandlePrize();
+    if (unplayed->type == Bonus)
+        return playerStatisticService.CurrencyData().AddCurrency(CurrencyType::SeasonEventPoints,
+                                                                 static_cast<float>(BonusLapPoints()));
+    SaveRewardData data = GetClaimRewardData(unplayed->type).value_or(SaveRewardData());
+    const auto place = static_cast<size_t>(unplayed->localIndex);
+    if (place < data.receivedRewards.size()) data.receivedRewards[place] = false;
+    SetClaimRewardData(unplayed->type, data);
 }
 
 void Self::CancelBonusRewardClaim() {
@@ -281,6 +308,7 @@ void Self::CancelBonusRewardClaim() {
 // What has yet to be opened
 
 void Self::PlayerCurrencyData_OnCurrencyAdded(CurrencyType type, float value) {
+    if (type != CurrencyType::SeasonEventPoints) HandlePrize();
     if (type != CurrencyType::SeasonEventPoints || !IsActive()) return;
     const int reached = LevelReachIndex();
     for (int level = LevelReachIndex(Points() - value) + 1; level <= reached; ++level) {

@@ -102,6 +102,10 @@ public:
     // Takes the points of the lap, so that the player can win it again.
     void MarkBonusRewardReceived();
     void CancelBonusRewardClaim();
+    // A reward that is a game has been played when it has given its first prize. Until then its claim can be taken
+    // back, so that it is not lost with a game that was closed.
+    void MarkRewardUnplayed(SeasonEventRewardType type, int localIndex);
+    void TakeBackUnplayedReward();
 
     // What the screen has yet to open before the player's eyes.
 
@@ -128,6 +132,12 @@ private:
 
         void Fields(Engine::FieldVisitor& visit) { FIELDS(receivedRewards, wasAnimatedOnce, rewardsToAnimateOpen); }
     };
+    struct UnplayedReward {
+        SeasonEventRewardType type = SeasonEventRewardType::None;
+        int localIndex = 0;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(type, localIndex); }
+    };
     struct Track {
         SeasonEventRewardType type;
         RewardDataSerializationArray saved;  // as the season began
@@ -151,6 +161,8 @@ private:
     Rewards Refreshed(const Track& track) const;
     void AttemptRefreshReceiveData();
     PetSkinType FindPet() const;
+    int BonusLapPoints() const;
+    static void HandlePrize();
     void PlayerCurrencyData_OnCurrencyAdded(CurrencyType type, float value);
 
     Engine::Ref<SeasonEventSettings> settings;

@@ -1,5 +1,6 @@
 #include "liveops/season/SeasonEventStage.h"
 
+#include "engine/scene/Template.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/SeasonEventVisualSettings.h"
 

@@ -213,13 +213,16 @@ public:
     void Initialize();
     void Deinitialize() override;
     void SetState(bool isReached, bool isImmediately);
+    // The one that the player has reached stands out.
+    void SetCurrent(bool isCurrent) { animator->SetBool("IsCurrent", isCurrent); }
     void PlayShineAnimation();
 
     void Fields(Engine::FieldVisitor& visit) override {
-        FIELDS(levelBackImage, iconImage, levelNumberText, separator, unreachedSprite);
+        FIELDS(animator, levelBackImage, iconImage, levelNumberText, separator, unreachedSprite);
     }
 
 private:
+    Engine::Ref<Engine::Animator> animator;
     Engine::Ref<BlendImage> levelBackImage;
     Engine::Ref<BlendImage> iconImage;  // in place of the first number
     Engine::Ref<Engine::UiText> levelNumberText;

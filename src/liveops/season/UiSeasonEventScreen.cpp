@@ -75,7 +75,7 @@ void UiSeasonEventScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(closeButton, infoButton, collectButton, headerText, headerRibbon, timeLeftText, timerSkeletonGraphic,
            uiSeasonEventBar, uiSeasonEventLockLine, scrollRect, scrollEventTriggers, rectMask2D, centralLineLayout,
            levelElementsRoot, simpleElementsRoot, passElementsRoot, bonusRewardElementRoot, finishCurrencyTransform,
-           headerSafeAreaRoot, fadeImage, roadFill, sceneryRoot, seat, idleEffects, petSkinsData, petRewardRoot,
+           headerSafeAreaRoot, fadeImage, roadFill, stage, mainLevelText, idleEffects, petSkinsData, petRewardRoot,
            commonRewardRoot, petSkeletonGraphic, commonSkeletonGraphic, uiLiveOpsEvents);
 }
 
@@ -85,6 +85,7 @@ void UiSeasonEventScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
     controller = &Proposals().SeasonEventProposeController();
     eventController = &Proposals().HappyHoursSeasonEventProposeController();
+    controller->TakeBackUnplayedReward();
     uiHudTop->ShowBalances({});
     CreateTracks();
     CreateLevels();
@@ -152,12 +153,12 @@ void UiSeasonEventScreen::ShowStory() {
     const auto& story = controller->VisualSettings().FindStory(controller->MainReward().get());
     headerText->SetTerm(story.headerText);
     headerRibbon->SetTint(story.ribbonColor);
-    seat->SetPicture(story.seat.Get());
-    if (story.scenery) Engine::Instantiate(*story.scenery, sceneryRoot.Get());
+    stage.Show(*controller);
 }
 
 // The pet, or else the costume, waits on its seat for whoever reaches it, and stays there when it was won.
 void UiSeasonEventScreen::ShowMainReward() {
+    mainLevelText->SetText(std::to_string(controller->MaxLevelIndexWithoutBonus()));
     const RewardRef reward = controller->MainReward();
     const auto* pet = dynamic_cast<const PetSkinReward*>(reward.get());
     for (const PetSkinsData& data : petSkinsData) {
@@ -238,6 +239,7 @@ void UiSeasonEventScreen::Show() {
     const int firstNotReached = FirstNotReachedElement();
     SetLockLinePosition(LockLineIndex(firstNotReached), true, false, false);
     RefreshRoad(true);
+    MarkCurrentLevel();
     uiRefreshRoutine = StartRoutine(Refresh(ScrollIndex(firstNotReached)));
     for (IdleEffect& effect : idleEffects) effect.CreateAndPlayEffect();
     controller->SetShouldShowLevelFinishAlert(false);
@@ -393,6 +395,12 @@ void UiSeasonEventScreen::SetLockLinePosition(int animateIndex, bool isImmediate
                                        isTutorial ? Keys::ShortHideLockLine : Keys::HideLockLine);
 }
 
+// The last one below the line.
+void UiSeasonEventScreen::MarkCurrentLevel() {
+    const int line = LockLineIndex(FirstNotReachedElement());
+    for (size_t i = 0; i < levelElements.size(); ++i) levelElements[i]->SetCurrent(static_cast<int>(i) == line - 1);
+}
+
 // The gold ends between the last level that was seen open and the line, as far as the points have come.
 void UiSeasonEventScreen::RefreshRoad(bool isImmediately) {
     const int last = controller->MaxLevelIndexWithoutMainAndBonus();
@@ -435,7 +443,10 @@ Engine::Action<> UiSeasonEventScreen::OnSpinRouletteRewardDataHide() { return &R
 void UiSeasonEventScreen::Element_OnShouldReceiveReward(UiSeasonEventRewardElement& element) {
     const RewardRef reward = element.RewardData();
     element.PlayClaimFx();
-    if (OpensScreen(reward->Type())) DeinitializeButtons();
+    if (OpensScreen(reward->Type())) {
+        controller->MarkRewardUnplayed(element.SeasonEventRewardType(), element.LocalIndex());
+        DeinitializeButtons();
+    }
     OnShouldApplyReward(reward);
     RefreshElementsState(false);
     RefreshBar();
@@ -560,6 +571,7 @@ void UiSeasonEventScreen::OpenElements(bool isTutorial) {
         const auto level = static_cast<size_t>(element->LocalIndex());
         if (IsSequence(*element) && level < levelElements.size()) levelElements[level]->SetState(true, false);
     }
+    MarkCurrentLevel();
     const auto next = static_cast<size_t>(controller->LevelReachIndex() + 1);
     if (next < levelElements.size()) levelElements[next]->PlayShineAnimation();
 }

@@ -5,6 +5,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Mask.h"
+#include "liveops/season/SeasonEventStage.h"
 #include "liveops/season/UiSeasonEventElements.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "presentation/utility/TrailAnimationHelper.h"
@@ -85,6 +86,7 @@ private:
     Engine::Routine Refresh(int scrollIndex);
     float ScrollPosition(int scrollIndex) const;
     void FollowLine(int firstNotReachedIndex);
+    void MarkCurrentLevel();
     void RefreshRoad(bool isImmediately);
     void HideShinesOutOfView();
     UiSeasonEventRewardElement* FindNextToClaim() const;
@@ -124,8 +126,8 @@ private:
     Engine::Ref<Engine::RectTransform> headerSafeAreaRoot;
     Engine::Ref<Engine::UiImage> fadeImage;
     Engine::Ref<Engine::RectTransform> roadFill;  // climbs towards the line with the points
-    Engine::Ref<Engine::Node> sceneryRoot;
-    Engine::Ref<Engine::UiImage> seat;  // on which the main reward waits
+    SeasonEventStage stage;
+    Engine::Ref<Engine::UiText> mainLevelText;  // at the end of the road
     std::vector<IdleEffect> idleEffects;
     std::vector<PetSkinsData> petSkinsData;
     std::vector<Engine::Ref<Engine::Node>> petRewardRoot;
