@@ -2,8 +2,8 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "game/ITimeValidator.h"
-#include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueLeaderBoard.h"
 
 namespace Trazzle {
@@ -13,19 +13,19 @@ using Modules::General::CustomPlayerPrefs;
 
 static constexpr const char* botsKey = "league_bots_key";
 
-BotController::BotController(const BotSettings& itsSettings, LeagueLeaderBoard& board, ITimeValidator& validator)
+BotController::BotController(BotSettings* itsSettings, LeagueLeaderBoard& board, ITimeValidator& validator)
     : BaseDataSaveHolder("league_bots_live_ops_league_data"),
       settings(itsSettings),
       leaderBoard(board),
       timeValidator(validator) {}
 
 void BotController::Initialize() {
-    if (!(data.receivedScorePerTime > 0)) {
-        data.receivedScorePerTime = settings.defaultPlayerTimeFactor;
-        SaveData();
-    }
     ReadBots();
     if (!bots.empty()) LoadBots();
+}
+
+float BotController::ReceivedScorePerTime() const {
+    return data.receivedScorePerTime > 0 ? data.receivedScorePerTime : settings->defaultPlayerTimeFactor;
 }
 
 // What is saved
@@ -56,13 +56,13 @@ void BotController::GeneratedBots(LeagueType league) {
     for (const auto& bot : bots) usedNames.push_back(bot->NickName());
     bots.clear();
     const Engine::DateTime today = timeValidator.ValidNow().Date();
-    const int least = settings.GetStartSkullMin(league);
-    for (const auto& [id, type] : settings.GetBots(league)) {
-        usedNames.push_back(settings.RandomNickname(usedNames));
-        bots.push_back(std::make_shared<BotLiveOpsLeagueData>(id, usedNames.back(), settings.RandomBotSkinType(type),
+    const int least = settings->GetStartSkullMin(league);
+    for (const auto& [id, type] : settings->GetBots(league)) {
+        usedNames.push_back(settings->RandomNickname(usedNames));
+        bots.push_back(std::make_shared<BotLiveOpsLeagueData>(id, usedNames.back(), settings->RandomBotSkinType(type),
                                                               type, today));
         bots.back()->AddSkulls(
-            static_cast<float>(Engine::Random::Shared().Range(least, settings.GetStartSkullMax(league))));
+            static_cast<float>(Engine::Random::Shared().Range(least, settings->GetStartSkullMax(league))));
     }
     LoadBots();
 }
@@ -75,7 +75,7 @@ void BotController::LoadBots() {
     SaveData();
     for (const auto& bot : bots) {
         bot->SetActive(false);
-        bot->SetReceivedScorePerTime(data.receivedScorePerTime);
+        bot->SetReceivedScorePerTime(ReceivedScorePerTime());
     }
     leaderBoard.UpdateLeaderList();
     for (const auto& bot : bots) {
@@ -95,8 +95,8 @@ void BotController::AddSkulls(float skullsMultiplier) {
 }
 
 void BotController::Calculate(BotLiveOpsLeagueData& bot, float elapsed, float skullsMultiplier) const {
-    bot.Calculate(timeValidator.ValidNow().Date(), elapsed, elapsed / static_cast<float>(settings.cycleTimeSec),
-                  settings.GetDifficultyFactor(bot.Type()), settings.randomSigma, skullsMultiplier);
+    bot.Calculate(timeValidator.ValidNow().Date(), elapsed, elapsed / static_cast<float>(settings->cycleTimeSec),
+                  settings->GetDifficultyFactor(bot.Type()), settings->randomSigma, skullsMultiplier);
 }
 
 void BotController::RecalculatePlayerFactor(int playerEarnedSkulls) {
@@ -106,7 +106,7 @@ void BotController::RecalculatePlayerFactor(int playerEarnedSkulls) {
     playerSkullsInSession += playerEarnedSkulls;
     if (time > 0) {
         data.receivedScorePerTime =
-            static_cast<float>(playerSkullsInSession) / (time / static_cast<float>(settings.cycleTimeSec));
+            static_cast<float>(playerSkullsInSession) / (time / static_cast<float>(settings->cycleTimeSec));
     }
     SaveData();
 }

@@ -1,17 +1,15 @@
 #pragma once
 
 #include "core/store/BaseDataSaveHolder.h"
-#include "game/types/LeagueType.h"
-#include "liveops/league/LeaderBoardItem.h"
+#include "liveops/league/BotSettings.h"
 
 namespace Trazzle {
 
-class BotSettings;
 class ITimeValidator;
 class LeagueLeaderBoard;
 
 struct BotControllerData : BaseDataSaveHolderData {
-    float receivedScorePerTime = 0;  // the player's skulls in a cycle
+    float receivedScorePerTime = 0;  // nothing before the player has earned any
     float receivedScoreFullTime = 0;
     Engine::DateTime lastReceivedScoreDay;
 
@@ -26,10 +24,10 @@ public:
     using Data = BotControllerData;
     using Bots = std::vector<std::shared_ptr<BotLiveOpsLeagueData>>;
 
-    BotController(const BotSettings& settings, LeagueLeaderBoard& leaderBoard, ITimeValidator& timeValidator);
+    BotController(BotSettings* settings, LeagueLeaderBoard& leaderBoard, ITimeValidator& timeValidator);
 
     void Initialize();
-    const BotSettings& Settings() const { return settings; }
+    const BotSettings& Settings() const { return *settings; }
     const Bots& AllBots() const { return bots; }
 
     // Takes the place of those of the last event.
@@ -39,7 +37,8 @@ public:
     // Learns from what he has earned. The bots follow when they are loaded again.
     void RecalculatePlayerFactor(int playerEarnedSkulls);
 
-    float ReceivedScorePerTime() const { return data.receivedScorePerTime; }
+    // The player's skulls in a cycle.
+    float ReceivedScorePerTime() const;
 
 private:
     void LoadBots();
@@ -47,7 +46,7 @@ private:
     void SaveBotsData() const;
     void Calculate(BotLiveOpsLeagueData& bot, float elapsed, float skullsMultiplier) const;
 
-    const BotSettings& settings;
+    Engine::Ref<BotSettings> settings;
     LeagueLeaderBoard& leaderBoard;
     ITimeValidator& timeValidator;
     Bots bots;

@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "liveops/league/BotSettings.h"
+#include "engine/base/Math.h"
+#include "engine/base/Random.h"
 #include "liveops/league/LeagueExtensions.h"
 #include "liveops/league/LeagueProposeController.h"
 
@@ -30,7 +31,7 @@ void ActivateRandom(const std::vector<LeaderBoardItem*>& rows, int count) {
 }  // namespace
 
 LeagueLeaderBoard::LeagueLeaderBoard(LeagueProposeController& league, PlayerLiveOpsLeagueData& itsRecord,
-                                     const BotSettings& botSettings, ITimeValidator& timeValidator)
+                                     BotSettings* botSettings, ITimeValidator& timeValidator)
     : controller(league), record(itsRecord), playerData(record), botController(botSettings, *this, timeValidator) {
     botController.Initialize();
     Initialize();

@@ -13,8 +13,8 @@ public:
     // The place of who is not on the board.
     static constexpr int NoPosition = std::numeric_limits<int>::max();
 
-    LeagueLeaderBoard(LeagueProposeController& controller, PlayerLiveOpsLeagueData& record,
-                      const BotSettings& botSettings, ITimeValidator& timeValidator);
+    LeagueLeaderBoard(LeagueProposeController& controller, PlayerLiveOpsLeagueData& record, BotSettings* botSettings,
+                      ITimeValidator& timeValidator);
 
     // The bots in their stored order, then the player; empty when there are no bots.
     const std::vector<LeaderBoardItem*>& Items() const { return items; }

@@ -12,7 +12,6 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
-#include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueExtensions.h"
 #include "liveops/league/UiLeagueApplyScreen.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
@@ -33,7 +32,7 @@ LeagueProposeController::LeagueProposeController(LeagueSettings* itsSettings,
                                LeagueSettings::LiveOpsProposeSettings(abTestService.CommonData()), commonStatistic,
                                playerStatistic, validator),
       settings(itsSettings),
-      leaderBoard(*this, playerStatistic.PlayerLiveOpsLeagueData(), *IngameData::Settings().league.botSettings,
+      leaderBoard(*this, playerStatistic.PlayerLiveOpsLeagueData(), IngameData::Settings().league.botSettings.Get(),
                   validator),
       rewardClaimController(*this, rewardController) {
     listening.To(LevelEvents::OnLevelStateChanged, this, &LeagueProposeController::Level_OnLevelStateChanged);
