@@ -40,7 +40,9 @@
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "liveops/aiming/BoltwingSettings.h"
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
+#include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
+#include "liveops/league/LeagueSettings.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
@@ -78,7 +80,7 @@ void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
 }
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(leagueRewardSettings, chestSettings, happyHoursVisualSettings);
+    FIELDS(leagueSettings, leagueRewardSettings, botSettings, chestSettings, happyHoursVisualSettings);
 }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {

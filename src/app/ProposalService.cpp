@@ -59,7 +59,8 @@ ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsS
     make(monopolyProposeController, commonStatistic, playerStatisticService, timeValidator);
     make(boltwingProposeController, commonStatistic, playerStatisticService, timeValidator);
     make(seasonEventProposeController, commonStatistic, playerStatisticService, timeValidator);
-    make(leagueProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(leagueProposeController, settings.league.leagueSettings.Get(), abTestService, commonStatistic,
+         playerStatisticService, timeValidator);
     const AbTestData& remote = abTestService.CommonData();
     make(happyHoursLeagueProposeController, *leagueProposeController, remote.happyHoursSettingsLeague,
          settings.league.happyHoursVisualSettings.Get(), timeValidator);
