@@ -140,7 +140,7 @@ fish = path('M-52 -84Q-104 -124 -98 -66Q-104 -26 -50 -56Z', '#ff9b3d', width=9) 
 fish += flat('M-50 -62Q-30 -32 10 -29Q56 -32 68 -62Q20 -44 -50 -62Z', '#e8821e') + eye(38, -84, 17, 4) + path('M62 -56q-12 8 -22 0', width=6) + at(16, -140, crown(), .42)
 cup = path('M-70 -60H-104Q-106 -6 -56 -8M70 -60H104Q106 -6 56 -8', width=20) + path('M-70 -60H-104Q-106 -6 -56 -8M70 -60H104Q106 -6 56 -8', stroke=GOLD[0], width=8)
 cup += path('M-80 -76H80Q80 10 18 18V34H46V52H-46V34H-18V18Q-80 10 -80 -76Z', GOLD[0], width=10) + flat('M10 -70H74Q72 6 12 12Z', GOLD[1], .7) + path('M-58 -62Q-54 -20 -34 -4', stroke=GOLD[2], width=9)
-save('fish', 200, 170, fish, y=-166)
+save('fish', 220, 170, fish, x=-122, y=-166)
 save('cup', 230, 150, cup, y=-88)
 
 # --- the rows. White reads on every league's board.

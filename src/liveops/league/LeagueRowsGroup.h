@@ -9,6 +9,7 @@ class LeagueRowsGroup final : public Engine::LayoutGroup {
 public:
     // So many rows stand above the line; without any there is no line.
     void SetRowsAboveLine(int value);
+    int RowsAboveLine() const { return rowsAboveLine; }
 
     void Measure(Engine::Axis axis) override;
     void Arrange(Engine::Axis axis) override;

@@ -1,6 +1,7 @@
 #include "liveops/league/UiLeagueLeaderBoardElementScrollLocker.h"
 
 #include "game/SceneActorLifecycle.h"
+#include "game/content/Content.h"
 #include "levels/content/ContentManagement.h"
 
 namespace Trazzle {

@@ -8,6 +8,7 @@
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "game/content/Content.h"
 #include "game/player/PlayerData.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/flow/FromLevelToLevel.h"
@@ -291,7 +292,13 @@ void UiLeagueLeaderBoardScreen::HandleTravelling() {
     CentreOnPlayer();
     const int number = playerRow->Number();
     Renumber(OrderedBy([](const Row& row) { return row->Owner().LocalPosition().y; }));
-    if (playerRow->Number() != number) PlaySound(AudioKeys::Ui::MONOPOLY_JUMP);
+    if (playerRow->Number() == number) return;
+    PlaySound(AudioKeys::Ui::MONOPOLY_JUMP);
+    const int promoted = rowsGroup->RowsAboveLine();
+    if (number <= promoted || playerRow->Number() > promoted) return;
+    PlaySound(AudioKeys::Ui::LIVEOPS_MAP_UNLOCK);
+    EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUILeagueShine, {}, {}, &playerRow->Owner(),
+                                              TransformMode::Local);
 }
 
 void UiLeagueLeaderBoardScreen::HandleArrival() {

@@ -15,7 +15,9 @@
 namespace Trazzle {
 
 class HappyHoursLeagueProposeController;
+namespace Ui {
 class UiHudTop;
+}
 
 // The league's board. It begins with what the player saw last, and shows how he has got on since then.
 class UiLeagueLeaderBoardScreen final : public AnimatorScreen {
@@ -79,7 +81,7 @@ private:
     Engine::Ref<Engine::Button> closeButton;
     Engine::Ref<Engine::Button> goOnButton;  // closes it, too
     Engine::Ref<Engine::Button> infoButton;
-    Engine::Ref<UiHudTop> uiHudTop;
+    Engine::Ref<Ui::UiHudTop> uiHudTop;
     Engine::Ref<Engine::UiImage> leagueIconImage;
     Engine::Ref<Engine::UiImage> leagueIconStrokeImage;
     Engine::Ref<Engine::UiText> leagueLocalizeText;
