@@ -43,6 +43,7 @@
 #include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
 #include "liveops/league/LeagueSettings.h"
+#include "liveops/league/LeagueVisualSettings.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
@@ -80,7 +81,8 @@ void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
 }
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(leagueSettings, leagueRewardSettings, botSettings, chestSettings, happyHoursVisualSettings);
+    FIELDS(leagueSettings, leagueVisualSettings, leagueRewardSettings, botSettings, chestSettings,
+           happyHoursVisualSettings);
 }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
