@@ -6,6 +6,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
 #include "screens/RoadTest.h"
@@ -209,15 +210,37 @@ TEST_F(LeagueBoardTest, ScrollsToBothEndsAndKeepsThePlayerInSight) {
     EXPECT_EQ(copies(), 0) << "the row itself is in sight";
 }
 
+TEST_F(LeagueBoardTest, TellsOfHappyHours) {
+    Begin();
+    HappyHoursLeagueProposeController& happyHours = Proposals().HappyHoursLeagueProposeController();
+    const auto badge = [] { return FindNode(ScreenType::LeagueLeaderBoard, "Stand/HappyHours/Badge").IsActive(); };
+    Open();
+    Play(1);
+    EXPECT_FALSE(badge());
+    Engine::Clock::Advance(50 * 3600);
+    happyHours.AttemptStart();
+    ASSERT_TRUE(happyHours.IsActive());
+    happyHours.MarkForceProposed();
+    Open();
+    Play(3);
+    Film("league_happy_hours", 1, 0);
+    EXPECT_TRUE(badge());
+}
+
 class LeaguesTest : public LeagueBoardTest, public testing::WithParamInterface<LeagueType> {};
 
 TEST_P(LeaguesTest, HaveBoardsOfTheirOwn) {
     Begin(GetParam());
-    Earn(105);
+    Earn(165);
     Open();
-    Film(Engine::Format("board_{0}", GetParam()), 6, 0.5);
-    Play(2);
-    FilmInEveryWindow(Engine::Format("board_{0}", GetParam()));
+    Film(Engine::Format("league_{0}", GetParam()), 12, 0.3);
+    FilmInEveryWindow(Engine::Format("league_{0}", GetParam()));
+    const std::string name(Engine::NameOf(GetParam()));
+    const Engine::Node& country = FindNode(ScreenType::LeagueLeaderBoard, "Country");
+    for (const Engine::Node* each : country.Children()) EXPECT_EQ(each->IsActive(), each->Name() == name);
+    EXPECT_EQ(FindNode(ScreenType::LeagueLeaderBoard, "Stand/Window/View/Rows/Line").IsActive(),
+              GetParam() != LeagueType::Gold)
+        << "nobody goes up from the last league";
 }
 
 INSTANTIATE_TEST_SUITE_P(All, LeaguesTest,
