@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "core/store/CustomPlayerPrefs.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
@@ -12,6 +13,7 @@
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
+using Modules::General::CustomPlayerPrefs;
 using enum ScreenType;
 
 namespace {
@@ -217,7 +219,8 @@ TEST_F(LeagueBoardTest, TellsOfHappyHours) {
     Open();
     Play(1);
     EXPECT_FALSE(badge());
-    Engine::Clock::Advance(50 * 3600);
+    CustomPlayerPrefs::SetDateTime("league_duration_timer_keyfinish_time_key_",
+                                   Engine::Clock::Now() + Engine::TimeSpan::FromHours(20));
     happyHours.AttemptStart();
     ASSERT_TRUE(happyHours.IsActive());
     happyHours.MarkForceProposed();
