@@ -67,7 +67,7 @@ void BotController::GeneratedBots(LeagueType league) {
     LoadBots();
 }
 
-// Who has not played today does so now.
+// Who has not played today does so now. After an event everybody keeps the place that he has earned.
 void BotController::LoadBots() {
     const Engine::DateTime now = timeValidator.ValidNow();
     data.receivedScoreFullTime = 0;
@@ -79,7 +79,7 @@ void BotController::LoadBots() {
     }
     leaderBoard.UpdateLeaderList();
     for (const auto& bot : bots) {
-        if (bot->HasWorkedOn(now.Date())) continue;
+        if (bot->HasWorkedOn(now.Date()) || !leaderBoard.IsRunning()) continue;
         Calculate(*bot, data.receivedScoreFullTime - bot->ReceivedScoreTimePerLastDay(), 1);
         bot->StartDay(now.Date());
     }

@@ -59,6 +59,8 @@ void LeagueLeaderBoard::Reset() { playerData.Reset(); }
 
 // Places
 
+bool LeagueLeaderBoard::IsRunning() const { return controller.IsActive(); }
+
 void LeagueLeaderBoard::UpdateLeaderList() {
     lidersListId.clear();
     if (items.empty()) return;
@@ -74,7 +76,7 @@ int LeagueLeaderBoard::GetPosition(const std::string& id) const {
 }
 
 bool LeagueLeaderBoard::IsChangeBoardPosition() const {
-    return controller.IsActive() && !items.empty() && CurrentPlayerPosition() != PreviousLeaderBoardPosition();
+    return IsRunning() && !items.empty() && CurrentPlayerPosition() != PreviousLeaderBoardPosition();
 }
 
 bool LeagueLeaderBoard::IsChangePlayerSkullCount() const {

@@ -23,6 +23,8 @@ public:
     PlayerLeaderBoardData& PlayerData() { return playerData; }
     Trazzle::BotController& BotController() { return botController; }
 
+    // Its event goes on.
+    bool IsRunning() const;
     int GetPosition(const std::string& id) const;
     int CurrentPlayerPosition() const { return GetPosition(playerData.Id()); }
     // The player has another place than when he saw the board last.
