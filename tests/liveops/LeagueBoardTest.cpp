@@ -50,7 +50,7 @@ protected:
     static bool IsRow(const Engine::Node* node) { return node->Get<Row>() != nullptr; }
     // From the first place to the last.
     static std::vector<Row*> Rows() {
-        std::vector<Row*> rows = FindNode(ScreenType::LeagueLeaderBoard, "Stand/Window/View/Rows").GetAllBelow<Row>();
+        std::vector<Row*> rows = FindNode(ScreenType::LeagueLeaderBoard, "Stand/View/Clip/Rows").GetAllBelow<Row>();
         std::ranges::sort(rows, std::less(), &Row::Number);
         return rows;
     }
@@ -197,14 +197,13 @@ TEST_F(LeagueBoardTest, ScrollsToBothEndsAndKeepsThePlayerInSight) {
     Earn(105);
     Open();
     Play(4);
-    auto& view = *FindNode(ScreenType::LeagueLeaderBoard, "Stand/Window/View").Get<Engine::ScrollRect>();
+    auto& view = *FindNode(ScreenType::LeagueLeaderBoard, "Stand/View").Get<Engine::ScrollRect>();
     const auto copies = [&view] { return std::ranges::count_if(view.Owner().Children(), IsRow); };
     EXPECT_EQ(copies(), 0);
     for (const float way : {260.0f, -260.0f}) {
         for (int i = 0; i < 6; ++i) Drag(way);
-        Film(way > 0 ? "league_bottom" : "league_top", 1, 0);
         EXPECT_EQ(copies(), 1);
-        Play(2);
+        Film(way > 0 ? "league_bottom" : "league_top", 2, 2);
         EXPECT_NEAR(view.NormalizedPosition().y, way > 0 ? 0 : 1, 0.002) << "it comes back from beyond its end";
         EXPECT_EQ(copies(), 1);
     }
@@ -241,7 +240,7 @@ TEST_P(LeaguesTest, HaveBoardsOfTheirOwn) {
     const std::string name(Engine::NameOf(GetParam()));
     const Engine::Node& country = FindNode(ScreenType::LeagueLeaderBoard, "Country");
     for (const Engine::Node* each : country.Children()) EXPECT_EQ(each->IsActive(), each->Name() == name);
-    EXPECT_EQ(FindNode(ScreenType::LeagueLeaderBoard, "Stand/Window/View/Rows/Line").IsActive(),
+    EXPECT_EQ(FindNode(ScreenType::LeagueLeaderBoard, "Stand/View/Clip/Rows/Line").IsActive(),
               GetParam() != LeagueType::Gold)
         << "nobody goes up from the last league";
 }

@@ -40,6 +40,8 @@ earth = fade('e', (0, '#ffffff'), (1, '#aaa0a0')) + f'<rect x="{LEFT}" width="17
 earth += ''.join(oval(x, y, r, r * .7, '#000', .16) for x, y, r in ((-531, 144, 26), (-361, 264, 34), (319, 284, 30), (529, 154, 26), (-1, 300, 20), (-740, 230, 30), (730, 250, 32)))
 save('earth', 1700, 352, earth, y=0)
 save('cloud', 330, 170, flat('M-120 60a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z', '#fff', .85), y=-100)
+bush = flat('M-120 0a50 50 0 0 1 30 -86a64 64 0 0 1 116 -26a54 54 0 0 1 78 52a34 34 0 0 1 16 60z', '#c6ccc9')
+save('bush', 250, 150, bush + flat('M-70 -84a46 46 0 0 1 70 -38a70 70 0 0 0 -70 38z', '#ffffff'), y=-145)
 
 # --- the board, and what stands at its feet
 for league, (base, shade, light, *_) in LEAGUES.items():
@@ -146,8 +148,8 @@ save('cup', 230, 150, cup, y=-88)
 # --- the rows. White reads on every league's board.
 row = rect(-475, -62, 950, 124, 34, '#e0c99c', INK, 9) + box(-470.5, -57.5, 941, 103, 29, '#fff6e5')
 save('row', 962, 136, row)
-own = '<rect x="-499" y="-86" width="998" height="172" rx="56" fill="#fff3b0" opacity=".55"/>' + rect(-481, -67, 962, 134, 40, GOLD[1], INK, 12)
-save('row_own', 1000, 176, own + box(-475, -61, 950, 104, 34, GOLD[0]) + box(-452, -54, 904, 11, 5, GOLD[2]))
+own = '<rect x="-499" y="-84" width="998" height="168" rx="54" fill="#fff3b0" opacity=".55"/>' + rect(-478, -66, 956, 132, 40, GOLD[1], INK, 12)
+save('row_own', 1000, 172, own + box(-472, -60, 944, 102, 34, GOLD[0]) + box(-449, -53, 898, 11, 5, GOLD[2]))
 for place, (base, shade, light) in enumerate((GOLD, SILVER, BRONZE), 1):
     save(f'medal_{place}', 96, 104, path('M0 -42L40 -18V20L0 44L-40 20V-18Z', base, width=9) + flat('M-35 -12L0 -34L35 -12L0 -2Z', light, .8))
 save('face', 128, 128, circle(0, 0, 56, '#ffffff', 10))
@@ -193,5 +195,6 @@ save('coins_own', 152, 152, shining(heap()))
 save('line', 950, 26, path('M-462 0H462', width=22) + path('M-462 0H462', stroke=GREEN[0], width=10))
 save('line_plate', 130, 76, rect(-58, -31, 116, 62, 31, GREEN[0], INK, 9) + box(-34, -23, 68, 8, 4, GREEN[2]))
 save('line_arrow', 92, 84, path('M0 -36L36 2H16V32H-16V2H-36Z', GREEN[2], width=9))
-save('shade', 8, 200, fade('f', (0, '#20233d', 0), (.35, '#20233d', .5), (.65, '#20233d', .5), (1, '#20233d', 0)) + '<rect width="8" height="200" fill="url(#f)"/>', 0, 0)
-save('icon_info', 64, 84, circle(0, -28, 12, '#fff', 9) + path('M0 -2V28', width=32) + path('M0 -2V28', stroke='#fff', width=16))
+save('shade', 242, 200, fade('f', (0, '#20233d', 0), (.35, '#20233d', .34), (.65, '#20233d', .34), (1, '#20233d', 0)) + '<rect width="242" height="200" fill="url(#f)"/>', 0, 0)
+save('icon_info', 64, 84, dot(0, -27, 10, INK) + path('M0 -4V28', width=18))
+save('icon_back', 64, 84, path('M14 -25L-14 0L14 25', width=18))

@@ -8,11 +8,14 @@ namespace Trazzle {
 
 UiLeagueLeaderBoardElementScrollLocker::UiLeagueLeaderBoardElementScrollLocker(
     UiLeagueLeaderBoardElement& elementToLock, IScrollHelper& scrollHelper)
-    : elementToLock(&elementToLock),
-      scrollHelper(scrollHelper),
-      lockBottomPositionY(elementToLock.RectTransform().Height() * 0.5f -
-                          scrollHelper.ViewportRectTransform().Height()),
-      lockTopPositionY(elementToLock.RectTransform().Height() * -0.5f) {}
+    : elementToLock(&elementToLock), scrollHelper(scrollHelper) {}
+
+float UiLeagueLeaderBoardElementScrollLocker::LockBottomPositionY() const {
+    return elementToLock->RectTransform().Height() * 0.5f - scrollHelper.ViewportRectTransform().Height();
+}
+float UiLeagueLeaderBoardElementScrollLocker::LockTopPositionY() const {
+    return elementToLock->RectTransform().Height() * -0.5f;
+}
 
 void UiLeagueLeaderBoardElementScrollLocker::Initialize() {
     scrollHelper.AddOnValueChangedCallback(
@@ -36,8 +39,10 @@ void UiLeagueLeaderBoardElementScrollLocker::FinishChecking() { listening.End();
 void UiLeagueLeaderBoardElementScrollLocker::RefreshLocking() {
     if (!elementToLock) return;
     const float y = scrollHelper.GetElementViewPosition(elementToLock->RectTransform()).y;
-    if (lockBottomPositionY <= y && y <= lockTopPositionY) return DestroyCopy();
-    if (!lockedElement) CreateCopy(y < lockBottomPositionY);
+    const bool isBelow = y < LockBottomPositionY();
+    if (!isBelow && y <= LockTopPositionY()) return DestroyCopy();
+    if (!lockedElement) CreateCopy();
+    PlaceCopy(isBelow);
 }
 
 void UiLeagueLeaderBoardElementScrollLocker::RenewCopy() {
@@ -45,12 +50,16 @@ void UiLeagueLeaderBoardElementScrollLocker::RenewCopy() {
     RefreshLocking();
 }
 
-void UiLeagueLeaderBoardElementScrollLocker::CreateCopy(bool isBelow) {
+void UiLeagueLeaderBoardElementScrollLocker::CreateCopy() {
     lockedElement =
         Content::Management().CreateUiLeagueLeaderBoardElement(&scrollHelper.ViewportRectTransform().Owner());
     if (!lockedElement) return;
     lockedElement->CopyFrom(*elementToLock);
     lockedElement->Initialize();
+}
+
+void UiLeagueLeaderBoardElementScrollLocker::PlaceCopy(bool isBelow) {
+    if (!lockedElement) return;
     if (isBelow) {
         lockedElement->EnableTopMask();
     } else {
@@ -60,7 +69,7 @@ void UiLeagueLeaderBoardElementScrollLocker::CreateCopy(bool isBelow) {
     Engine::RectTransform& copy = lockedElement->RectTransform();
     copy.SetAnchors(row.AnchorMin(), row.AnchorMax());
     const Engine::Vector3 place = row.AnchoredPosition3D();
-    copy.SetAnchoredPosition3D({place.x, isBelow ? lockBottomPositionY : lockTopPositionY, place.z});
+    copy.SetAnchoredPosition3D({place.x, isBelow ? LockBottomPositionY() : LockTopPositionY(), place.z});
 }
 
 void UiLeagueLeaderBoardElementScrollLocker::DestroyCopy() {

@@ -25,13 +25,15 @@ public:
 private:
     void ScrollHelper_OnValueChanged(Engine::Vector2) { RefreshLocking(); }
     void SceneActorLifecycle_OnUpdate(float) { RefreshLocking(); }
-    void CreateCopy(bool isBelow);
+    // Where a row stands at the edges of the view.
+    float LockBottomPositionY() const;
+    float LockTopPositionY() const;
+    void CreateCopy();
+    void PlaceCopy(bool isBelow);
     void DestroyCopy();
 
     Engine::Ref<UiLeagueLeaderBoardElement> elementToLock;
     IScrollHelper& scrollHelper;
-    const float lockBottomPositionY;  // in the view
-    const float lockTopPositionY;
     Engine::Ref<UiLeagueLeaderBoardElement> lockedElement;
 };
 

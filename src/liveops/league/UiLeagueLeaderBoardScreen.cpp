@@ -35,6 +35,8 @@ static const Engine::ComponentClass<UiLeagueLeaderBoardScreenInfo> info("UiLeagu
 
 namespace {
 
+constexpr float mostSkullSounds = 12;  // however many are counted
+
 void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
 
 }  // namespace
@@ -321,9 +323,10 @@ void UiLeagueLeaderBoardScreen::CountSkulls(float from, float to, float delay) {
 
 void UiLeagueLeaderBoardScreen::ShowSkulls(float value) {
     const float whole = std::round(value);
-    if (whole == playerRow->SkullsCount()) return;
+    const float step = std::max(1.0f, (skullsAnimation.endValue - skullsAnimation.beginValue) / mostSkullSounds);
+    const bool isHeard = std::floor(whole / step) != std::floor(playerRow->SkullsCount() / step);
     playerRow->SetupSkullsCount(whole);
-    PlaySound(AudioKeys::Ui::SKULL_ADD);
+    if (isHeard) PlaySound(AudioKeys::Ui::SKULL_ADD);
 }
 
 // How it works
