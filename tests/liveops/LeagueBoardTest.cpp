@@ -4,6 +4,7 @@
 #include <set>
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/text/Localization.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
@@ -209,6 +210,26 @@ TEST_F(LeagueBoardTest, ScrollsToBothEndsAndKeepsThePlayerInSight) {
     }
     for (int i = 0; i < 20 && copies() > 0; ++i) Drag(30);
     EXPECT_EQ(copies(), 0) << "the row itself is in sight";
+}
+
+TEST_F(LeagueBoardTest, ItsTextsFitTheirFrames) {
+    Begin(LeagueType::Silver);
+    Earn(1999);
+    for (const char* language : {"English", "Chinese", "Russian"}) {
+        Engine::Localization::SetLanguage(language);
+        Open();
+        Play(4);
+        Film(Engine::Format("league_{0}", language), 1, 0);
+        Press(ScreenType::LeagueLeaderBoard, "Stand/Info");
+        Play(0.5);
+        Film(Engine::Format("league_info_{0}", language), 1, 0);
+        for (const Engine::UiText* text : Engine::Scene::FindAll<Engine::UiText>()) {
+            const Engine::Vector2 room = text->Box().Size();
+            const Engine::Rect lines = text->Lines().Bounds();
+            EXPECT_LE(lines.width, room.x + 1) << language << ": " << text->Text();
+            EXPECT_LE(lines.height, room.y + 1) << language << ": " << text->Text();
+        }
+    }
 }
 
 TEST_F(LeagueBoardTest, TellsOfHappyHours) {
