@@ -181,6 +181,31 @@ TEST_F(LeagueBoardTest, CanBeLeftAtAnyMoment) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(ScreenType::LeagueLeaderBoard); }));
 }
 
+// Won levels bring skulls, and a new place is shown before the player goes on.
+TEST_F(LeagueBoardTest, ComesAfterALevelAndFromTheMenu) {
+    Begin();
+    League().MarkForceProposed();
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 0);  // no other offers
+    while (!Context()->IsEndOfLevel()) {
+        const int before = Context()->Index();
+        LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+        ASSERT_TRUE(WaitFor([=] { return Context() && Context()->Index() > before && IsOpen(Ingame); }));
+    }
+    Earn(45);
+    LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    Press(Result, "Body/Complete/Buttons/Next");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::LeagueLeaderBoard); }));
+    Play(1);
+    EXPECT_EQ(Music(), "menu");
+    Press(ScreenType::LeagueLeaderBoard, "Stand/GoOn");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(ScreenType::LeagueLeaderBoard); }));
+    Play(1);
+    Board().SetShouldShowLeagueApplyScreen(false);
+    League().Propose();
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::LeagueLeaderBoard) && !IsOpen(MainMenu); }));
+    EXPECT_EQ(Music(), "menu");
+}
+
 TEST_F(LeagueBoardTest, LeadsToTheMenuWhenTheLeagueEnds) {
     Begin();
     bool isCalled = false;
