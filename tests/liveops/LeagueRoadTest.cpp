@@ -45,4 +45,17 @@ TEST_F(LeagueRoadTest, AsksANewcomerForHisName) {
     EXPECT_EQ(Name(), "Me");
 }
 
+TEST_F(LeagueRoadTest, ShowsANewLeague) {
+    League().MarkForceProposed();
+    for (const LeagueType league : {LeagueType::Bronze, LeagueType::Silver, LeagueType::Gold}) {
+        League().LeagueReachController().SetupNewLeague(league);
+        OpenMenu();
+        ASSERT_TRUE(WaitFor([] { return IsOpen(LeagueChange); }));
+        Film(Engine::Format("change_{0}", league), 10, 0.3);
+        Press(LeagueChange, "Body/Great");
+        ASSERT_TRUE(WaitFor([] { return IsOpen(LeagueApply) || IsOpen(ScreenType::LeagueLeaderBoard); }));
+        Play(1);
+    }
+}
+
 }  // namespace

@@ -18,7 +18,7 @@ namespace Trazzle {
 static const Engine::ComponentClass<UiLeagueChangeScreen> component("UiLeagueChangeScreen");
 
 void UiLeagueChangeScreen::VisualData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(type, transform, iconImage, strokeImage, idleFxRoot, brokenRoot, countryRoot);
+    FIELDS(type, transform, iconImage, strokeImage, idleFxRoot, brokenRoot, country);
 }
 
 void UiLeagueChangeScreen::Fields(Engine::FieldVisitor& visit) {
@@ -69,7 +69,9 @@ void UiLeagueChangeScreen::Prepare(const VisualData& element) const {
     element.strokeImage->SetPicture(looks.FindStrokeLeagueIconSprite(element.type));
     element.strokeImage->SetNativeSize();
     element.strokeImage->SetAlpha(0);
-    element.countryRoot->SetActive(element.type == reachedLeague);
+    const bool isOld = element.type == LeagueExtensions::GetPreviousLeague(reachedLeague);
+    element.country->Owner().SetActive(isOld || element.type == reachedLeague);
+    element.country->SetAlpha(isOld ? 1 : 0);
 }
 
 void UiLeagueChangeScreen::RefreshHeader(LeagueType league) {
@@ -106,6 +108,7 @@ void UiLeagueChangeScreen::MoveStrip(float factor) {
     if (const VisualData* next = Find(reachedLeague)) {
         const float scale = small * (1 + factor);
         next->transform->Owner().SetLocalScale({scale, scale, 1});
+        next->country->SetAlpha(factor);
     }
     const VisualData* previous = Find(LeagueExtensions::GetPreviousLeague(reachedLeague));
     if (!previous) return;

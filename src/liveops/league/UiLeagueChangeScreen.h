@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "game/types/LeagueType.h"
 #include "levels/looks/IdleEffect.h"
@@ -22,8 +23,8 @@ public:
         Engine::Ref<Engine::UiImage> iconImage;
         Engine::Ref<Engine::UiImage> strokeImage;
         Engine::Ref<Engine::Node> idleFxRoot;
-        Engine::Ref<Engine::Node> brokenRoot;   // missing for the last one, which is never left
-        Engine::Ref<Engine::Node> countryRoot;  // where it is at home
+        Engine::Ref<Engine::Node> brokenRoot;      // missing for the last one, which is never left
+        Engine::Ref<Engine::CanvasGroup> country;  // where it is at home
 
         void Fields(Engine::FieldVisitor& visit);
     };
