@@ -34,6 +34,7 @@ protected:
         League().LeagueReachController().SetupNewLeague(league);
         League().AttemptStartProposal();
         ASSERT_TRUE(League().IsActive());
+        League().MarkForceProposed();  // the menu leads nobody there
         int skulls = 10;
         for (LeaderBoardItem* item : Board().Items()) {
             if (item->ItemType() != LeaderBordItemType::Bot) continue;
@@ -184,7 +185,6 @@ TEST_F(LeagueBoardTest, CanBeLeftAtAnyMoment) {
 // Won levels bring skulls, and a new place is shown before the player goes on.
 TEST_F(LeagueBoardTest, ComesAfterALevelAndFromTheMenu) {
     Begin();
-    League().MarkForceProposed();
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 0);  // no other offers
     while (!Context()->IsEndOfLevel()) {
         const int before = Context()->Index();
