@@ -40,7 +40,10 @@
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "liveops/aiming/BoltwingSettings.h"
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
+#include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
+#include "liveops/league/LeagueSettings.h"
+#include "liveops/league/LeagueVisualSettings.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "liveops/season/SeasonEventSettings.h"
 #include "liveops/season/SeasonEventVisualSettings.h"
@@ -82,7 +85,8 @@ void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
 }
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(leagueRewardSettings, chestSettings, happyHoursVisualSettings);
+    FIELDS(leagueSettings, leagueVisualSettings, leagueRewardSettings, botSettings, chestSettings,
+           happyHoursVisualSettings);
 }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {

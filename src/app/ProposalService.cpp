@@ -61,7 +61,8 @@ ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsS
     make(seasonEventProposeController, settings.seasonEvent.seasonEventSettings.Get(),
          settings.seasonEvent.seasonEventVisualSettings.Get(), abTestService, shopService, commonStatistic,
          playerStatisticService, timeValidator);
-    make(leagueProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(leagueProposeController, settings.league.leagueSettings.Get(), abTestService, commonStatistic,
+         playerStatisticService, timeValidator);
     const AbTestData& remote = abTestService.CommonData();
     make(happyHoursLeagueProposeController, *leagueProposeController, remote.happyHoursSettingsLeague,
          settings.league.happyHoursVisualSettings.Get(), timeValidator);

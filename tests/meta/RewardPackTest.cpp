@@ -82,11 +82,14 @@ TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
 }
 
 TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
-    ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Epic);
+    ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Red);
     EXPECT_THAT(Texts(chest.RandomChestRewards()),
-                testing::MatchesRegex("shooter_skin_Boltwingman Simple_currency_[0-9]+ Premium_currency_[0-9]+ "));
-    GameServices::Instance()->ShopService().ShooterSkins().Open(ShooterSkinType::Boltwingman);
-    EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Simple_currency_500 Simple_currency_"));
+                testing::MatchesRegex(
+                    "shooter_skin_(Skier|Viking|Samurai|Television) Simple_currency_1000 Premium_currency_40 "));
+    using enum ShooterSkinType;
+    for (const ShooterSkinType look : {Skier, Viking, Samurai, Television})
+        GameServices::Instance()->ShopService().ShooterSkins().Open(look);
+    EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Premium_currency_100 Simple_currency_"));
     ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Wooden);
     EXPECT_EQ(plain.RandomChestRewards().size(), 1u);
     EXPECT_FALSE(IngameData::Settings().league.chestSettings->GetChestData(ChestType::None));

@@ -5,6 +5,7 @@
 
 #include <fstream>
 #include <functional>
+#include <optional>
 
 #include "EngineTest.h"
 #include "engine/audio/Audio.h"
@@ -37,11 +38,13 @@ protected:
     }
 
     // The game in a process of its own, which ends after the given play.
-    static pid_t Begin(const std::string& folder, const std::function<void()>& play) {
+    static pid_t Begin(const std::string& folder, const std::function<void()>& play,
+                       std::optional<Engine::DateTime> now = {}) {
         const pid_t run = fork();
         if (run != 0) return run;
         Engine::Audio::SetHeard(false);
         if (!Start(folder)) _exit(2);
+        if (now) Engine::Clock::SetUtcNow(*now);
         OpenGame();
         if (!WaitForLaunch()) _exit(1);
         play();
