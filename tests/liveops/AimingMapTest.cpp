@@ -71,3 +71,18 @@ TEST_F(AimingMapTest, LeadsFromTheMenuToTheMap) {
     ASSERT_TRUE(WaitForScreen(ScreenType::BoltwingMap));
     Film("map", 10, 0.6);
 }
+
+TEST_F(AimingMapTest, ShowsTheWay) {
+    for (const GameMode mode : modes) {
+        Modules::General::CustomPlayerPrefs::SetEnumValue("boltwing_spin_off_last_live_ops_game_mode", mode);
+        for (const int finished : {5, 10, 15, 20}) {
+            Finish(mode, finished);
+            auto* map = dynamic_cast<UiBoltwingMapScreen*>(screens.ShowScreen(ScreenType::BoltwingMap));
+            ASSERT_TRUE(map);
+            map->PlayLevelCompleteAnimation(finished - 1);
+            Play(1.1);
+            Film(Engine::Format("way_{0}_{1}", mode, finished), 2, 1.6);
+        }
+        screens.HideAll(true);
+    }
+}

@@ -51,7 +51,7 @@ def points():
 
     def spread(start, end):
         return [way(steps[min(range(2001), key=lambda j: abs(length[j] - (start + (end - start) * k / 9)))]) for k in range(10)]
-    return spread(0, bridge - 270) + spread(bridge + 190, length[-1])
+    return spread(0, bridge - 400) + spread(bridge + 130, length[-1])
 
 
 def y(up):
@@ -274,20 +274,27 @@ def head(look):
 def modes():
     for mode, (weapon, first, second) in LOOKS.items():
         gun = embed(f'characters/{weapon}_blue')
-        svg.save_around(f'map/{mode}_small', 190, 96, at(0, 0, gun, .78, -8))
+        svg.save_around(f'map/{mode}_small', 230, 112, at(0, 0, gun, 1.02, -8))
         svg.save_around(f'map/{mode}', 420, 220, at(0, 0, gun, 1.75, -10))
         heads = ''.join(at(x, 160, head(look), .68, turn) for look, x, turn in ((second, 52, 8), (first, -52, -8)))
         svg.save_around(f'map/{mode}_reward', 300, 250, heads)
 
 
 HEAD = ('neck', 'crest', 'head', 'hair', 'hat', 'loose', 'beard', 'eyes', 'brows', 'mouth', 'worn', 'extra')
-SPY = (250, y(1130))
+SPY = (-300, y(1090))
 
 
 def dart():
     o = path('M-52 -14H14V14H-52Z', RED[0], width=8) + flat('M-46 -9H14V-2H-46Z', RED[2]) + path('M-74 -24L-50 -12V12L-74 24L-64 0Z', GOLD[0], width=7)
     o += path('M14 -9H32V9H14Z', METAL[0], width=6) + path('M32 -28Q54 -24 56 0Q54 24 32 28Q38 0 32 -28Z', '#e8b07a', width=8)
     svg.save_around('map/dart', 150, 76, o)
+
+
+def podium():
+    """For who presents the event."""
+    rim = path('M-320 0V50A320 150 0 0 0 320 50V0Z', GOLD[1], width=12)
+    o = rim + oval(0, 0, 320, 150, GOLD[0], width=12) + oval(0, 0, 250, 112, GOLD[2], .5) + path('M-286 -30A270 124 0 0 1 -60 -128', stroke=GOLD[2], width=10)
+    svg.save('map/podium', 700, 420, oval(0, 66, 345, 168, INK, .2) + o, -350, -180)
 
 
 def signs():
@@ -320,5 +327,6 @@ if __name__ == '__main__':
     arrow()
     modes()
     dart()
+    podium()
     signs()
     template()
