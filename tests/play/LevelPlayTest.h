@@ -103,6 +103,10 @@ protected:
             Press(CanPress("Skip") ? "Skip" : "Hit");
         } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
+        } else if (IsOpen(ScreenType::BoltwingPreview)) {
+            Press("Open");
+        } else if (IsOpen(ScreenType::BoltwingMap)) {
+            Press("Back");
         } else {
             Press("Play");
         }

@@ -46,7 +46,7 @@ std::vector<GameMode> ReadSequence(const std::vector<std::string>& names) {
 }  // namespace
 
 BoltwingProposeController::BoltwingProposeController(
-    BoltwingSettings& itsSettings, BoltwingVisualSettings& itsVisualSettings,
+    BoltwingSettings* itsSettings, BoltwingVisualSettings* itsVisualSettings,
     const Levels::Order::LevelsOrder* levelsOrder, ServiceUtil::Interfaces::IAbTestService& abTests,
     ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic, ITimeValidator& validator)
     : LiveOpsProposeController({"BoltwingProposeController", mainKey},
@@ -162,7 +162,7 @@ BoltwingProposeController::Choice BoltwingProposeController::ChooseGameMode(Game
     if (fresh.empty()) return choice;
     const int count = static_cast<int>(fresh.size());
     choice.mode =
-        fresh[settings.IsAllRewardsClaimed() ? static_cast<size_t>(Engine::Random::Shared().Range(0, count)) : 0];
+        fresh[settings->IsAllRewardsClaimed() ? static_cast<size_t>(Engine::Random::Shared().Range(0, count)) : 0];
     return choice;
 }
 
@@ -178,7 +178,7 @@ void BoltwingProposeController::StartLiveOps() {
     const PreferenceStore::Together together;
     OpenWaitingReward();
     SetLiveOpsGameMode(GetNextGameModeToPlay(LiveOpsGameMode()));
-    generatedLiveOpsReward.SetData(settings.GetCommonShowReward(LiveOpsGameMode()));
+    generatedLiveOpsReward.SetData(settings->GetCommonShowReward(LiveOpsGameMode()));
     CustomPlayerPrefs::SetBool(rewardOpenedKey, false);
     SetShouldScrollMapOnShow(true);
     SetShouldShowPreviewScreen(true);

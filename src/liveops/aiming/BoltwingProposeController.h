@@ -18,7 +18,7 @@ namespace Trazzle {
 // last level is finished; the map shows it afterwards.
 class BoltwingProposeController final : public LiveOpsProposeController {
 public:
-    BoltwingProposeController(BoltwingSettings& settings, BoltwingVisualSettings& visualSettings,
+    BoltwingProposeController(BoltwingSettings* settings, BoltwingVisualSettings* visualSettings,
                               const Levels::Order::LevelsOrder* levelsOrder,
                               ServiceUtil::Interfaces::IAbTestService& abTestService,
                               ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic,
@@ -33,7 +33,7 @@ public:
     // The next level, or what waits in its place.
     void Propose() override;
 
-    BoltwingVisualSettings& VisualSettings() const { return visualSettings; }
+    BoltwingVisualSettings& VisualSettings() const { return *visualSettings; }
     // Which levels its modes have.
     BoltwingLiveOpsLevelOrderService& LevelOrderService() { return levelOrderService; }
     const Trazzle::BoltwingProposals& BoltwingProposals() const { return *boltwingProposals; }
@@ -87,8 +87,8 @@ private:
     void Level_OnLevelStateChanged(LevelState state);
     void PlayNext();
 
-    BoltwingSettings& settings;
-    BoltwingVisualSettings& visualSettings;
+    const Engine::Ref<BoltwingSettings> settings;
+    const Engine::Ref<BoltwingVisualSettings> visualSettings;
     ServiceUtil::Interfaces::IAbTestService& abTestService;
     const RewardDataSerialization generatedLiveOpsReward;
     BoltwingLiveOpsLevelOrderService levelOrderService;
