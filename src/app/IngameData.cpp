@@ -39,6 +39,7 @@
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "liveops/aiming/BoltwingSettings.h"
+#include "liveops/aiming/BoltwingVisualSettings.h"
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
 #include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
@@ -75,7 +76,7 @@ void IngameData::Initialize() {
 
 // Each settings class adds its line when it is written.
 void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings);
+    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings, visualSettings);
 }
 
 void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {

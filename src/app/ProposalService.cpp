@@ -57,7 +57,9 @@ ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsS
     make(uiPanelShooterSkinRewardController, shooterPanel, "ui_panel_shooter_skin_shows_count");
     make(uiPanelWeaponSkinRewardController, weaponPanel, "ui_panel_weapon_skin_shows_count");
     make(monopolyProposeController, commonStatistic, playerStatisticService, timeValidator);
-    make(boltwingProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(boltwingProposeController, settings.boltwing.settings.Get(), settings.boltwing.visualSettings.Get(),
+         settings.boltwing.liveOpsLevelsOrder.Get(), abTestService, commonStatistic, playerStatisticService,
+         timeValidator);
     make(seasonEventProposeController, settings.seasonEvent.seasonEventSettings.Get(),
          settings.seasonEvent.seasonEventVisualSettings.Get(), abTestService, shopService, commonStatistic,
          playerStatisticService, timeValidator);

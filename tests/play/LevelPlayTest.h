@@ -108,6 +108,10 @@ protected:
             if (IsOpen(ScreenType::SeasonEventScreen)) Press("Close");
         } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
+        } else if (IsOpen(ScreenType::BoltwingPreview)) {
+            Press("Open");
+        } else if (IsOpen(ScreenType::BoltwingMap)) {
+            Press("Back");
         } else {
             Press("Play");
         }

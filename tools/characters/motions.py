@@ -59,6 +59,12 @@ def idle(t):
                     crest=5 * wave(t, 2.4, -0.3), eyes=blink(t, 1.3, 2.15))
 
 
+def beckon(t):
+    """Waves with the whole arm."""
+    return replace(idle(t), back_hand=(7.6 + 1.9 * wave(t, 0.6), 23 - 0.5 * abs(wave(t, 0.6))), elbows=(-1, 1), nod=4 + 2 * wave(t, 1.2),
+                   crest=7 * wave(t, 0.6, -0.2), eyes=blink(t, 1.3), mouth='grin')
+
+
 def idle_bow(t):
     breath = wave(t, 2.4)
     a = idle(t)
@@ -173,6 +179,15 @@ def shot_gun(t):
 def idle_gun(t):
     breath = wave(t, 2.4)
     return replace(idle(t), back_hand=(7.0, 11.6 + 0.25 * breath), front_hand=(2.4, 9.6 + 0.2 * breath), weapon=28 + 2 * breath, slots=HOLDING)
+
+
+def show_gun(t):
+    """Takes aim at the spectators and fires, again and again."""
+    kick = swing(t, 1.2, 0.3, 0.12)
+    up = 14 + 9 * through(t, (0, 0.0), (0.9, 1.0), (1.7, 1.0), (2.7, 0.0))
+    return replace(gun_held(up), hip=(0, -0.4 - 0.2 * wave(t, 1.5)), recoil=-1.8 * kick, crest=26 * kick, head_stretch=1 + 0.07 * kick,
+                   brows='calm', eyes=shown(t, (0, 'open'), (1.2, 'shut'), (1.34, 'happy'), (2.2, 'open')),
+                   mouth=shown(t, (0, 'smile'), (0.7, 'flat'), (1.2, 'teeth'), (1.4, 'grin'), (2.4, 'smile')))
 
 
 def greet_with_gun(t):
