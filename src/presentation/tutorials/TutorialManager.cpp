@@ -1,11 +1,11 @@
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 #include <algorithm>
 
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/IngameData.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "screens/tutorials/TutorialSettings.h"
+#include "presentation/tutorials/TutorialSettings.h"
 
 namespace Trazzle::Tutorial {
 
@@ -54,8 +54,10 @@ void TutorialManager::StartTurorial(TutorialType type, ScreenType screenType, En
 }
 
 void TutorialManager::CompleteTutorial(TutorialType type) {
-    Saved().completedTutorials.push_back(type);
-    Save(Saved());
+    if (!WasTutorialCompleted(type)) {
+        Saved().completedTutorials.push_back(type);
+        Save(Saved());
+    }
     std::exchange(finishTutorialCallback, nullptr)();
     OnTutorEnded.Raise(type);
 }

@@ -64,6 +64,17 @@ public:
     virtual void Initialize(TutorialType type, Engine::Action<> completeTutorialCallback) = 0;
 };
 
+// One that shows a movement, and ends with a touch of its zone.
+class ITutorialGuide : public ITutorialScreen {
+public:
+    // For whoever shows it over something else.
+    virtual void SetCanvasSortingOrder(int order) = 0;
+    // A touch ends it, too.
+    virtual void MarkShouldCloseOnDown() = 0;
+    virtual void RepositionInputCheckZone(Engine::Vector3 position) = 0;
+    virtual void ResizeInputCheckZone(Engine::Vector2 size, Engine::Vector2 anchorMin, Engine::Vector2 anchorMax) = 0;
+};
+
 }  // namespace Trazzle::Tutorial
 
 namespace Trazzle {

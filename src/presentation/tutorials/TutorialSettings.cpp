@@ -1,4 +1,4 @@
-#include "screens/tutorials/TutorialSettings.h"
+#include "presentation/tutorials/TutorialSettings.h"
 
 #include <algorithm>
 

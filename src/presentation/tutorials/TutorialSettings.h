@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/storage/SettingsAsset.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 namespace Trazzle {
 
