@@ -9,13 +9,16 @@
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
 #include "game/Shortcuts.h"
+#include "game/content/CommonMechanicAvailability.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "liveops/UiLiveOpsPropose.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/board/MonopolySettings.h"
 #include "liveops/board/RewardDataMergeHelper.h"
 #include "liveops/board/UiMonopolyScreen.h"
 #include "meta/Holdings.h"
 #include "screens/RoadTest.h"
+#include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 using namespace Trazzle;
 using Modules::General::CustomPlayerPrefs;
@@ -92,6 +95,7 @@ TEST_F(BoardTest, TheMenuLeadsToIt) {
     ASSERT_TRUE(WaitFor([] { return IsOpen(Monopoly); }, 6)) << "the menu shows the way once";
     ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
     Play(1);
+    EXPECT_EQ(Music(), "menu") << "it plays on";
     FilmInEveryWindow("board");
     Press(Monopoly, "Stand/Close");
     ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
@@ -202,6 +206,63 @@ TEST_F(BoardTest, BuysDiceForGemsAndVideos) {
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 3);
     EXPECT_TRUE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
     EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Buy").IsActive());
+}
+
+TEST_F(BoardTest, AVideoGivesADice) {
+    Qe::GameTest::isAdSimulated = true;
+    OpenBoard();
+    Currencies().TryRemoveCurrency(CurrencyType::RollBones, 10);
+    Screen().RefreshButtonsUi();
+    Play(0.2);
+    Press(Monopoly, "Stand/Buttons/Video/Watch");
+    Play(6);
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 0);
+    Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>()->Owner().GetBelow<Engine::Button>()->Click();
+    Play(1);
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 1);
+    EXPECT_TRUE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
+    Roll();
+    EXPECT_TRUE(Screen().IsMovementActive());
+}
+
+TEST_F(BoardTest, WhoIsThereWhenItsTimeIsOverPlaysOn) {
+    GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);
+    OpenBoard();
+    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(4 * 24 * 3600));
+    Play(0.2);
+    EXPECT_FALSE(Board().IsActive());
+    EXPECT_FALSE(Board().IsLiveOpsReloading());
+    Roll();
+    ASSERT_TRUE(WaitForRest());
+    EXPECT_GT(Board().MonopolyLiveOpsDeskCounter(), 0);
+    Press(Monopoly, "Stand/Close");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
+    EXPECT_TRUE(Board().IsLiveOpsReloading());
+    EXPECT_FALSE(Board().IsActive());
+}
+
+TEST_F(BoardTest, EveryMenuHasAPlaceForIt) {
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
+    Board().AttemptStartProposal();
+    Board().MarkForceProposed();
+    const struct {
+        const char* key;
+        const char* layout;
+    } menus[] = {{"ua_main_menu_with_scroll_liveops", "Scroll"},
+                 {"ua_main_menu_without_scroll_liveops", "Plain"},
+                 {"ua_main_menu_combined_collection", "Combined"}};
+    for (const auto& [key, layout] : menus) {
+        SCOPED_TRACE(layout);
+        for (const auto& menu : menus) CommonMechanicAvailability(menu.key).ChangeMechanicAvailability(menu.key == key);
+        OpenMenu();
+        Film(Engine::Format("board_{0}", layout), 1, 0);
+        auto* button = FindNode(MainMenu, layout).GetBelow<UiLiveOpsPropose>();
+        ASSERT_TRUE(button && button->Owner().IsActive());
+        button->Get<Engine::Button>()->Click();
+        ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
+        Press(Monopoly, "Stand/Close");
+        ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
+    }
 }
 
 TEST_F(BoardTest, AFingerShowsTheButtonToWhoeverWaits) {
