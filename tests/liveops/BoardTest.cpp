@@ -277,6 +277,22 @@ TEST_F(BoardTest, AFingerShowsTheButtonToWhoeverWaits) {
     EXPECT_FALSE(IsOpen(TutorialFinger));
 }
 
+TEST_F(BoardTest, ALapRewardFliesToTheBalance) {
+    OpenBoard();
+    MoveTo(31);
+    Screen().SetDeskReward(Board().Settings().GetCommonShowRewardPack());
+    Purse expected = Balances();
+    Roll();
+    Play(1.7);
+    Film("board_lap", 16, 0.15);
+    ASSERT_TRUE(WaitForRest());
+    Play(1);
+    const int moves = Board().MonopolyLiveOpsDeskCounter();
+    ASSERT_GE(moves, 32);
+    expected[CurrencyType::RollBones] -= 1;
+    EXPECT_EQ(Balances() + Earned(31), expected + Earned(moves));
+}
+
 TEST_F(BoardTest, TheLastLapEndsTheEvent) {
     OpenBoard();
     Ui::UiScreenManager::Instance()->HideAll(true);
