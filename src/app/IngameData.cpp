@@ -40,6 +40,8 @@
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "liveops/aiming/BoltwingSettings.h"
 #include "liveops/aiming/BoltwingVisualSettings.h"
+#include "liveops/board/MonopolySettings.h"
+#include "liveops/board/MonopolyVisualSettings.h"
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
 #include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
@@ -58,8 +60,8 @@
 #include "presentation/device/VibrationSettings.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "presentation/time/LevelWinMotionSettings.h"
+#include "presentation/tutorials/TutorialSettings.h"
 #include "presentation/tweens/CameraShakeSettings.h"
-#include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
 
@@ -75,6 +77,8 @@ void IngameData::Initialize() {
 }
 
 // Each settings class adds its line when it is written.
+void IngameData::Monopoly::Fields(Engine::FieldVisitor& visit) { FIELDS(settings, visualSettings); }
+
 void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
     FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings, visualSettings);
 }
@@ -107,7 +111,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
            skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,
            bonusLevelSettings, levelBirdHuntSettings, levelTargetAnimationNamesSettings, skipAnimationSettings,
            mansionRewardPackSettings, shooterSkinsFxsSettings, forceMeterRewardPackSettings, spinRouletteSettings,
-           boltwing, seasonEvent, league, pets);
+           monopoly, boltwing, seasonEvent, league, pets);
 }
 
 }  // namespace Trazzle

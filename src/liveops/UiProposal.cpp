@@ -144,6 +144,7 @@ void UiProposal::StopPropose() {
     OnTutorialProposeFinished.Raise(ControllerObject());
 }
 
+// An advertisement may lie over the menu, and pause the game: it can be closed only when the press is over.
 Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible, Engine::Action<> onPreButtonClicked) {
     const Engine::Ref<UiProposal> self = this;
     const PressButtonUtility::Data press = PressButtonData();

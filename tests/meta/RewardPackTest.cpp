@@ -85,7 +85,7 @@ TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
     ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Red);
     EXPECT_THAT(Texts(chest.RandomChestRewards()),
                 testing::MatchesRegex(
-                    "shooter_skin_(Skier|Viking|Samurai|Television) Simple_currency_1000 Premium_currency_40 "));
+                    "shooter_skin_(Skier|Viking|Samurai|Television) Simple_currency_1000 Premium_currency_40 MansionHammers_currency_3 "));
     using enum ShooterSkinType;
     for (const ShooterSkinType look : {Skier, Viking, Samurai, Television})
         GameServices::Instance()->ShopService().ShooterSkins().Open(look);

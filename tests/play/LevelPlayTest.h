@@ -95,6 +95,8 @@ protected:
             PressAll("Close");  // a screen may have opened below the advertisement
         } else if (IsOpen(ScreenType::SpinReward)) {
             Press("Apply");
+        } else if (IsOpen(ScreenType::Monopoly)) {
+            Press("Close");
         } else if (IsOpen(ScreenType::SpinRoulette)) {
             Press("Free") || Press("Close");
         } else if (IsOpen(ScreenType::Roulette)) {

@@ -54,6 +54,8 @@ def archer():
 
         'win_jump': clip(m.cheer, 0.6, ARMED, times=6),
         'win_fist': clip(m.pump_fist, 1.2, ARMED, times=3),
+        'leap': clip(m.leap, 0.2, ARMED),
+        'land': clip(m.land, 0.4, ARMED),
         'lose_slump': clip(m.slump, 2.4, ARMED),
         'lose_hide': clip(m.hide_face, 2.4, ARMED),
         'fear': clip(m.tremble, 1.9, ARMED),

@@ -293,6 +293,23 @@ def cheer(t):
                     eyes='happy', mouth='laugh')
 
 
+def leap(t):
+    """Off the ground, arms and legs spread, until it lands."""
+    up = through(t, (0, 0.0), (0.2, 1.0))
+    return Attitude(hip=(0, -1.2 * (1 - up)), stretch=0.92 + 0.12 * up, nod=9 * up, lean=-4 * up,
+                    front=(-40 - 84 * up, 10 - 16 * up), back=(40 + 84 * up, 10 - 16 * up),
+                    front_foot=(1.5 * up, 1.1 * up, 22 * up), back_foot=(-1.5 * up, 0.5 * up, -30 * up), crest=-16 * up,
+                    eyes='happy', mouth='laugh')
+
+
+def land(t):
+    """Down again, with a bend in the knees."""
+    down = through(t, (0, 0.0), (0.1, 1.0), (0.36, 0.0))
+    arms = through(t, (0, 1.0), (0.3, 0.0))
+    return Attitude(hip=(0, -0.2 - 1.3 * down), stretch=1 - 0.08 * down, nod=-6 * down, front=(-22 - 80 * arms, 20 - 20 * arms),
+                    back=(26 + 80 * arms, 20 - 20 * arms), crest=14 * down, eyes='happy', mouth='laugh')
+
+
 def pump_fist(t):
     """Yes! Yes! Yes!"""
     pull = 0.5 - 0.5 * wave(t, 0.6, 0.25)
