@@ -240,6 +240,10 @@ svg.save('mansion/beam', 240, 90, box(5, 5, 230, 80, 6, WOOD[1], 10) + box(14, 1
 svg.save('mansion/board', 240, 280, box(6, 6, 228, 268, 6, WOOD[0], 12) + box(16, 14, 208, 18, 6, WOOD[2]) + box(12, 238, 216, 30, 0, WOOD[1]))
 flags = ''.join(flat(f'M{x} {8 + 12 * math.sin(i / 12 * math.pi):.0f}h72l-36 58z', (RED[0], GOLD[0], BLUE[0])[i % 3]) for i, x in enumerate(range(0, 1030, 79)))
 svg.save('mansion/flags', 1030, 84, flags + path('M0 8Q515 34 1030 8', stroke=INK, width=5))
+junk = box(70, 46, 110, 94, 6, '#6d4058') + flat('M70 46l110 94M180 46l-110 94', 'none') + box(84, 4, 84, 44, 6, '#7a4a63') + oval(262, 118, 52, 22, '#6d4058') + oval(262, 92, 46, 20, '#7a4a63')
+junk += flat('M392 140l-14 -92h96l-14 92z', '#6d4058') + path('M408 46l-16 -44M430 46v-44M448 46l20 -38', stroke='#7a4a63', width=9) + box(560, 66, 190, 74, 8, '#6d4058') + flat('M560 66q0 -34 34 -34h122q34 0 34 34z', '#7a4a63') + box(640, 58, 30, 26, 5, '#8d5a70')
+junk += flat('M842 140q-46 -20 -30 -70q40 -44 84 -2q20 56 -22 72z', '#6d4058') + box(828, 44, 56, 14, 6, '#7a4a63') + path('M946 140l20 -136', stroke='#7a4a63', width=10) + flat('M930 140l8 -36h24l10 36z', '#6d4058')
+svg.save('mansion/junk', 1030, 142, junk)
 bars = lambda d, w: path(d, width=w + 16) + path(d, stroke='#7d88b8', width=w)
 gate = ''.join(bars(f'M{x} 20V1180', 14) + path(f'M{x - 3} 30V1170', stroke='#b4bee2', width=4) for x in range(40, 1010, 95))
 gate += ''.join(bars(f'M8 {y}H1022', 18) + path(f'M8 {y - 4}H1022', stroke='#b4bee2', width=4) for y in (60, 600, 1010, 1150))
@@ -302,7 +306,7 @@ house += ''.join(path(f'M116 {y}H156', width=13) + path(f'M116 {y}H156', stroke=
 house += circle(-14, -280, 22, '#2c2560', 7) + cut('attic', 'M-32 -280a18 18 0 0 1 36 0a18 18 0 0 1 -36 0z', path('M-30 -240V-278Q-30 -294 -14 -294Q2 -294 2 -278V-240Z', '#fff', width=4) + dot(-20, -277, 4, INK) + dot(-8, -277, 4, INK))
 svg.save('mansion/menu_house', 306, 384, house, -138, -374)
 svg.save('mansion/sky', 16, 512, fade('sky', (0, '#4b3a92'), (.3, '#8a4a9a'), (.62, '#e0688a'), (1, '#ffb36b')) + box(0, 0, 16, 512, 0, 'url(#sky)'))
-svg.save('mansion/cloud', 270, 150, flat('M20 130a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z', '#ffc0a8', .7))
+svg.save('mansion/cloud', 310, 150, flat('M20 130a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z', '#ffc0a8', .7))
 
 (svg.ART / 'mansion/sprites.json').write_text('''{
     "room_*": {"alone": true, "scale": 0.5},
@@ -312,6 +316,7 @@ svg.save('mansion/cloud', 270, 150, flat('M20 130a46 46 0 0 1 20 -88a74 74 0 0 1
     "cloud": {"alone": true, "scale": 0.5},
     "ground": {"alone": true, "scale": 0.4},
     "roof": {"alone": true, "scale": 0.6},
+    "junk": {"alone": true, "scale": 0.5},
     "light": {"alone": true, "scale": 0.3},
     "beam": {"edges": [30, 30, 30, 30]},
     "board": {"edges": [30, 50, 30, 50]},

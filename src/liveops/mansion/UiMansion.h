@@ -23,6 +23,8 @@ public:
     // From a level: to the room, where he has enough of the currency for something.
     void MarkHardEnter(int indexToScroll, CurrencyType currencyType);
 
+    const Ui::UiMansionSwipe& Pager() const { return *screenSwipe; }
+
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
