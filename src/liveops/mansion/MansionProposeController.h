@@ -8,7 +8,7 @@ namespace Trazzle {
 // Whether the mansion is open to the player, and when its button calls him. Unlike an event it never ends.
 class MansionProposeController final : public Engine::Tracked {
 public:
-    static inline const CommonMechanicAvailability uaAbTestMechanic{"dev_mansion_enabled"};
+    static inline CommonMechanicAvailability uaAbTestMechanic{"dev_mansion_enabled"};
 
     bool IsAvailable() const;
     bool IsEnoughLevelsFinished() const;

@@ -131,15 +131,15 @@ Engine::Routine UiMansionPropose::ForceProposeRoutine() {
     OnTutorialProposeStarted.Raise(Controller());
     EventSystemController::SetSystemEnabled(false, this);
     Darken();
-    co_await Engine::Seconds(timing.beginInteractibleDelay);
-    co_await Engine::Seconds(timing.tapDelay);
+    co_await Engine::RealSeconds(timing.beginInteractibleDelay);
+    co_await Engine::RealSeconds(timing.tapDelay);
     SetTrigger(*mansionButton, mansionButton->Triggers().pressed);
     EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIMenuCottageUnlock, {}, {}, &mansionButton->Owner(),
                                               TransformMode::Local);
-    co_await Engine::Seconds(timing.tapDuration);
+    co_await Engine::RealSeconds(timing.tapDuration);
     SetTrigger(*mansionButton, mansionButton->Triggers().highlighted);
     SetTrigger(*mansionButton, mansionButton->Triggers().normal);
-    co_await Engine::Seconds(timing.afterTapEndDelay);
+    co_await Engine::RealSeconds(timing.afterTapEndDelay);
     TapForTutorial();
     EndForcePropose();
 }
