@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the mansion into content/art/mansion: its house, four rooms, and what the player builds in them.
+"""Draws the mansion: its house, four rooms, what the player builds in them, and the small one in the menu.
 
 Run it after a change; its results are kept."""
 import math
@@ -251,6 +251,7 @@ svg.save('mansion/gate', 1030, 1190, gate)
 lock = circle(0, 10, 104, '#8f7fd6', 10) + path('M-38 -10V-42a38 38 0 0 1 76 0V-10', width=37) + path('M-38 -10V-42a38 38 0 0 1 76 0V-10', stroke=METAL[2], width=17)
 lock += box(-65, -15, 130, 105, 20, GOLD[0], 10) + flat('M-58 58h116v10a15 15 0 0 1 -15 15h-86a15 15 0 0 1 -15 -15z', GOLD[1]) + flat('M-50 -6h100v11h-100z', GOLD[2]) + dot(0, 28, 14, INK) + flat('M-8 30h16l5 30h-26z', INK)
 svg.save_around('mansion/lock', 230, 250, lock)
+svg.save_around('menu/mansion_lock', 110, 120, at(0, 0, lock, .47))
 roof = path('M-610 0L-360 -330H360L610 0Z', PURPLE[0], width=14) + flat('M-580 -14L-344 -316H-230L-330 -14Z', PURPLE[2], .7) + flat('M270 -316H344L580 -14H380Z', PURPLE[1])
 roof += ''.join(path(f'M{-500 + r * 70} {-60 - r * 90}' + 'q25 30 50 0' * (20 - r * 3), stroke=PURPLE[1], width=8) for r in range(3))
 roof += path('M200 -326v-110h100v110', '#c9b79c', width=12) + box(186, -452, 128, 34, 8, '#ddcfb8', 10)
@@ -298,13 +299,14 @@ def floor(i, done):
 
 
 for i in range(4):
-    svg.save(f'mansion/menu_floor_{i}', 206, 72, floor(i, True), -103, -67)
+    svg.save(f'menu/mansion_floor_{i}', 206, 72, floor(i, True), -103, -67)
 house = ''.join(at((0, -6, 5, -4)[i], -62 * i, floor(i, False)) for i in range(4))
 house += path('M-128 -246L-66 -322H50L118 -246Z', PURPLE[0], width=10) + flat('M-114 -252L-62 -316H-30L-60 -252Z', PURPLE[2], .9) + flat('M40 -316H48L106 -252H66Z', PURPLE[1])
 house += path('M46 -322v-40h30v62', '#c9b79c') + path('M116 0V-236M156 0V-236', width=13) + path('M116 0V-236M156 0V-236', stroke=WOOD[2], width=5)
 house += ''.join(path(f'M116 {y}H156', width=13) + path(f'M116 {y}H156', stroke=WOOD[0], width=5) for y in (-30, -66, -102, -138, -174, -210))
 house += circle(-14, -280, 22, '#2c2560', 7) + cut('attic', 'M-32 -280a18 18 0 0 1 36 0a18 18 0 0 1 -36 0z', path('M-30 -240V-278Q-30 -294 -14 -294Q2 -294 2 -278V-240Z', '#fff', width=4) + dot(-20, -277, 4, INK) + dot(-8, -277, 4, INK))
-svg.save('mansion/menu_house', 306, 384, house, -138, -374)
+svg.save('menu/mansion', 306, 384, house, -138, -374)
+svg.save('menu/mansion_sign', 216, 88, plank(5, 5, 206, 78, r=18, width=9))
 svg.save('mansion/sky', 16, 512, fade('sky', (0, '#4b3a92'), (.3, '#8a4a9a'), (.62, '#e0688a'), (1, '#ffb36b')) + box(0, 0, 16, 512, 0, 'url(#sky)'))
 svg.save('mansion/cloud', 310, 150, flat('M20 130a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z', '#ffc0a8', .7))
 
