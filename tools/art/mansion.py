@@ -60,11 +60,14 @@ def arsenal():
     return o + ''.join(circle(x, y, 6, GOLD[0], 5) for x in (-98, 98) for y in (-220, -28))
 
 
+def bars_of_light(*heights):
+    colors = (GREEN[0],) * 3 + (GOLD[0],) * 2 + (RED[0],) * 2
+    return ''.join(box(-121 + i * 28, -16 - j * 16, 18, 11, 3, colors[j]) for i, h in enumerate(heights) for j in range(int(h / 16)))
+
+
 def dj():
     o = path('M-168 0L-152 -176H152L168 0Z', PURPLE[1], width=10) + flat('M-150 -12L-138 -150H138L150 -12Z', '#2c2560')
-    for i, h in enumerate((34, 62, 92, 52, 104, 74, 44, 84, 56)):  # its lights dance
-        x = -112 + i * 28
-        o += ''.join(box(x - 9, -26 - j * 16, 18, 11, 3, (GREEN[0], GREEN[0], GREEN[0], GOLD[0], GOLD[0], RED[0], RED[0])[j]) for j in range(int(h / 16)))
+    o += at(0, -10, bars_of_light(34, 62, 92, 52, 104, 74, 44, 84, 56))
     o += plank(-182, -204, 364, 36, PURPLE)
     for s in (-1, 1):
         o += oval(s * 100, -214, 72, 22, INK, width=8) + oval(s * 100, -220, 62, 17, '#3a3f63') + oval(s * 100, -220, 24, 8, RED[0] if s < 0 else BLUE[0]) + path(f'M{s * 100 + 56} -244l-30 18', stroke=METAL[2], width=7)
@@ -108,13 +111,17 @@ def pumpkin():
     return o
 
 
+def flame():
+    return path('M-72 -8Q-96 -84 -38 -126Q-44 -96 -22 -90Q-26 -154 20 -182Q10 -132 46 -112Q56 -120 54 -138Q94 -76 70 -8Z', '#ff7a2f', width=7) + path('M-40 -8Q-52 -56 -12 -82Q-6 -56 14 -66Q44 -42 34 -8Z', '#ffe98a', width=0)
+
+
 def fireplace():
     o = path('M-170 0V-268H170V0Z', STONE[1], width=10)
     for r in range(5):
         for k in range(-1, 5):
             o += cut(f's{r}{k + 1}', 'M-164 -6V-262H164V-6Z', box(-164 + k * 84 + r % 2 * 42, -260 + r * 52, 76, 44, 10, STONE[(0, 2, 0)[(r + k) % 3]]))
     o += path('M-98 0V-120Q-98 -204 0 -204Q98 -204 98 -120V0Z', '#2a1d3d', width=9)
-    o += path('M-72 -8Q-96 -84 -38 -126Q-44 -96 -22 -90Q-26 -154 20 -182Q10 -132 46 -112Q56 -120 54 -138Q94 -76 70 -8Z', '#ff7a2f', width=7) + path('M-40 -8Q-52 -56 -12 -82Q-6 -56 14 -66Q44 -42 34 -8Z', '#ffe98a', width=0)
+    o += flame()
     o += line('M-70 -14L66 -4M70 -16L-62 -4', WOOD[1], 16, 12) + plank(-190, -306, 380, 44, ('#7d5a8c', '#5a3f6b', '#a585b5'))
     o += path('M-26 -306v-20q-16 -8 -14 -34q2 -34 40 -34t40 34q2 26 -14 34v20z', BONE[0]) + dot(-15, -358, 11, INK) + dot(15, -358, 11, INK) + path('M-8 -320v12M8 -320v12', width=6)
     for s in (-1, 1):
@@ -172,6 +179,13 @@ THINGS = {
     'pumpkin': (pumpkin, -142, -298, 284, 308), 'fireplace': (fireplace, -200, -412, 400, 422), 'bats': (bats, -162, -16, 324, 306), 'coffin': (coffin, -112, -402, 266, 412),
     'cave': (cave, -202, -312, 404, 322), 'armor': (armor, -122, -414, 244, 422), 'hammer': (hammer, -166, -366, 332, 376),
 }
+
+
+# What moves about them when they are done.
+svg.save('mansion/flame', 170, 190, flame(), -85, -187)
+svg.save('mansion/dj_lights', 260, 120, box(-126, -116, 252, 116, 0, '#2c2560') + bars_of_light(70, 36, 58, 98, 50, 112, 84, 40, 100), -130, -118)
+svg.save_around('mansion/radar', 160, 160, flat('M0 0V-76A76 76 0 0 1 54 -54Z', '#c9f2ff', .55) + path('M0 0V-74', stroke='#e8fbff', width=5))
+svg.save_around('mansion/bolts', 330, 90, path('M-150 36l22 -40l-28 -2l26 -36M150 36l-26 -36l30 -6l-20 -34', stroke='#e8fbff', width=10))
 
 
 def plan(body):
