@@ -101,6 +101,8 @@ protected:
             Press("Free") || Press("Close");
         } else if (IsOpen(ScreenType::Roulette)) {
             Press("Open") || Press("Next");
+        } else if (IsOpen(ScreenType::Mansion)) {
+            Press("Okay") || Press("Back");
         } else if (IsOpen(ScreenType::ForceMeter)) {
             Press(CanPress("Skip") ? "Skip" : "Hit");
         } else if (IsOpen(ScreenType::SeasonEventPreview)) {
