@@ -8,7 +8,7 @@
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "play/LevelPlayTest.h"
 #include "publisher/GameCtrl.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 // The event of the aiming modes, for a player who has finished enough levels to meet it.
 class AimingEvent : public LevelPlayTest {
