@@ -97,7 +97,7 @@ TEST_F(BoardTest, TheMenuLeadsToIt) {
     Play(1);
     EXPECT_EQ(Music(), "menu") << "it plays on";
     FilmInEveryWindow("board");
-    Press(Monopoly, "Stand/Close");
+    Press(Monopoly, "Stand/Back");
     ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
     Play(1);
     Film("board_menu_after", 1, 0);
@@ -235,7 +235,7 @@ TEST_F(BoardTest, WhoIsThereWhenItsTimeIsOverPlaysOn) {
     Roll();
     ASSERT_TRUE(WaitForRest());
     EXPECT_GT(Board().MonopolyLiveOpsDeskCounter(), 0);
-    Press(Monopoly, "Stand/Close");
+    Press(Monopoly, "Stand/Back");
     ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
     EXPECT_TRUE(Board().IsLiveOpsReloading());
     EXPECT_FALSE(Board().IsActive());
@@ -260,7 +260,7 @@ TEST_F(BoardTest, EveryMenuHasAPlaceForIt) {
         ASSERT_TRUE(button && button->Owner().IsActive());
         button->Get<Engine::Button>()->Click();
         ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
-        Press(Monopoly, "Stand/Close");
+        Press(Monopoly, "Stand/Back");
         ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
     }
 }

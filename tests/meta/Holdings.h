@@ -27,8 +27,10 @@ struct Holdings {
     static Holdings Of(const Trazzle::RewardRef& reward) {
         const auto* currency = dynamic_cast<const Trazzle::CurrencyReward*>(reward.get());
         if (!currency) return {0, 0, 1};
-        const bool isCoins = currency->currencyType == Trazzle::CurrencyType::Simple;
-        return {isCoins ? currency->value : 0, isCoins ? 0 : currency->value, 0};
+        const auto amountOf = [currency](Trazzle::CurrencyType type) {
+            return currency->currencyType == type ? currency->value : 0;
+        };
+        return {amountOf(Trazzle::CurrencyType::Simple), amountOf(Trazzle::CurrencyType::Premium), 0};
     }
 
     Holdings operator+(const Holdings& other) const {

@@ -84,7 +84,8 @@ TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
 TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
     ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Epic);
     EXPECT_THAT(Texts(chest.RandomChestRewards()),
-                testing::MatchesRegex("shooter_skin_Boltwingman Simple_currency_[0-9]+ Premium_currency_[0-9]+ "));
+                testing::MatchesRegex("shooter_skin_Boltwingman Simple_currency_[0-9]+ Premium_currency_[0-9]+ "
+                                      "RollBones_currency_[0-9]+ "));
     GameServices::Instance()->ShopService().ShooterSkins().Open(ShooterSkinType::Boltwingman);
     EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Simple_currency_500 Simple_currency_"));
     ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Wooden);

@@ -95,6 +95,8 @@ protected:
             Press("Close");
         } else if (IsOpen(ScreenType::SpinReward)) {
             Press("Apply");
+        } else if (IsOpen(ScreenType::Monopoly)) {
+            Press("Back");
         } else if (IsOpen(ScreenType::SpinRoulette)) {
             Press("Free") || Press("Close");
         } else if (IsOpen(ScreenType::Roulette)) {
