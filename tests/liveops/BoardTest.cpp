@@ -79,6 +79,7 @@ protected:
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
         Board().AttemptStartProposal();
         Board().Propose();
+        Board().MarkForceProposed();
         ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
         Play(1);
     }
@@ -262,6 +263,35 @@ TEST_F(BoardTest, EveryMenuHasAPlaceForIt) {
         ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
         Press(Monopoly, "Stand/Back");
         ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
+    }
+}
+
+// Two fingers at the same time.
+TEST_F(BoardTest, BearsTwoPressesAtOnce) {
+    const struct {
+        const char *first, *second;
+        bool isThrown;
+    } cases[] = {{"Stand/Buttons/Roll", "Stand/Buttons/Roll", true},
+                 {"Stand/Buttons/Roll", "Stand/Back", true},
+                 {"Stand/Back", "Stand/Buttons/Roll", false},
+                 {"Stand/Back", "Stand/Back", false}};
+    for (const auto& [first, second, isThrown] : cases) {
+        SCOPED_TRACE(Engine::Format("{0} and {1}", first, second));
+        OpenBoard();
+        const int start = Board().MonopolyLiveOpsDeskCounter();
+        Purse expected = Balances();
+        Find(Monopoly, first).Click();
+        Find(Monopoly, second).Click();
+        Play(1);
+        EXPECT_EQ(IsOpen(Monopoly), isThrown);
+        ASSERT_TRUE(WaitForRest());
+        Play(1);
+        EXPECT_TRUE(Engine::EventSystem::Current());
+        const int end = Board().MonopolyLiveOpsDeskCounter();
+        EXPECT_EQ(end > start, isThrown);
+        expected[CurrencyType::RollBones] -= isThrown;
+        EXPECT_EQ(Balances() + Earned(start), expected + Earned(end));
+        Ui::UiScreenManager::Instance()->HideAll(true);
     }
 }
 
