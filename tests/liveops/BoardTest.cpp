@@ -200,13 +200,13 @@ TEST_F(BoardTest, BuysDiceForGemsAndVideos) {
     Film("board_shop", 1, 0);
     EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
     const float gems = Currencies().GetEarnedCurrency(CurrencyType::Premium);
-    Press(Monopoly, "Stand/Buttons/Buy");
-    Press(Monopoly, "Stand/Buttons/Buy");
+    Press(Monopoly, "Stand/Buttons/Shop/Buy");
+    Press(Monopoly, "Stand/Buttons/Shop/Buy");
     Play(1);
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Premium), gems - 90);
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 3);
     EXPECT_TRUE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
-    EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Buy").IsActive());
+    EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Shop/Buy").IsActive());
 }
 
 TEST_F(BoardTest, AVideoGivesADice) {
@@ -215,7 +215,7 @@ TEST_F(BoardTest, AVideoGivesADice) {
     Currencies().TryRemoveCurrency(CurrencyType::RollBones, 10);
     Screen().RefreshButtonsUi();
     Play(0.2);
-    Press(Monopoly, "Stand/Buttons/Video/Watch");
+    Press(Monopoly, "Stand/Buttons/Shop/Video/Watch");
     Play(6);
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 0);
     Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>()->Owner().GetBelow<Engine::Button>()->Click();
@@ -224,6 +224,9 @@ TEST_F(BoardTest, AVideoGivesADice) {
     EXPECT_TRUE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
     Roll();
     EXPECT_TRUE(Screen().IsMovementActive());
+    ASSERT_TRUE(WaitForRest());
+    Play(1);
+    Film("board_no_video", 1, 0);
 }
 
 TEST_F(BoardTest, WhoIsThereWhenItsTimeIsOverPlaysOn) {
