@@ -269,6 +269,22 @@ TEST_F(BoardTest, EveryMenuHasAPlaceForIt) {
     }
 }
 
+TEST_F(BoardTest, RollsByItselfUntilItIsSwitchedOff) {
+    OpenBoard();
+    int rolls = 0;
+    RollEvents::OnRollsStarted.Add([&rolls] { ++rolls; });
+    Press(Monopoly, "Stand/Buttons/Auto");
+    EXPECT_TRUE(Board().IsAutoRollEnabled());
+    Roll();
+    ASSERT_TRUE(WaitFor([&rolls] { return rolls == 2; }, 15));
+    Press(Monopoly, "Stand/Buttons/Auto");
+    ASSERT_TRUE(WaitForRest());
+    Play(3);
+    EXPECT_EQ(rolls, 2);
+    Roll();
+    EXPECT_EQ(rolls, 3) << "by hand again";
+}
+
 // Two fingers at the same time.
 TEST_F(BoardTest, BearsTwoPressesAtOnce) {
     const struct {

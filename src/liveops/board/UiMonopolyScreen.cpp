@@ -313,7 +313,7 @@ void UiMonopolyScreen::Land(int movesLeft) {
     const RewardRef reward = lastWinDeskElement->RewardData();
     if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get()))
         monopolyCurrencyAnnouncers.PlayAnnouncer(lastWinDeskElement->Owner(), *currency);
-    mergeCurrencyDataHelper.TryMergeReward(reward);
+    if (!mergeCurrencyDataHelper.TryMergeReward(reward)) OnShouldApplyReward(reward);
     VibrationManager::Play(IngameVibrationType::MonopolyJump);
 
     if (isNewLap) {
@@ -377,10 +377,18 @@ void UiMonopolyScreen::FinishRoll() {
     const bool isGoingOn = controller->IsAutoRollEnabled() && controller->IsPlayerRollAvailable() &&
                            !controller->IsGoalReached() &&
                            !UiScreenManager::Instance()->IsScreenActive(Trazzle::ScreenType::SpinReward);
-    if (isGoingOn) {
-        return void(Scheduler::Instance().CallMethodWithDelay(this, {this, &UiMonopolyScreen::PerfomPlayerRoll},
-                                                              controller->VisualSettings().autoRolldelays));
-    }
+    if (!isGoingOn) return FinishRolls();
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &UiMonopolyScreen::RollAgain},
+                                              controller->VisualSettings().autoRolldelays);
+}
+
+// The player may have switched it off meanwhile.
+void UiMonopolyScreen::RollAgain() {
+    if (!controller->IsAutoRollEnabled() || !controller->IsPlayerRollAvailable()) return FinishRolls();
+    PerfomPlayerRoll();
+}
+
+void UiMonopolyScreen::FinishRolls() {
     isMovementActive = false;
     RefreshInactivityRollButtonTutorial();
     InitializeButtons();
