@@ -285,6 +285,20 @@ TEST_F(BoardTest, RollsByItselfUntilItIsSwitchedOff) {
     EXPECT_EQ(rolls, 3) << "by hand again";
 }
 
+// Only the rewards of the laps are lost with their record.
+TEST_F(BoardTest, GoesOnWithoutTheRecordOfItsRewards) {
+    OpenBoard();
+    Ui::UiScreenManager::Instance()->HideAll(true);
+    CustomPlayerPrefs::SetString("last_monopoly_reward", "[7]");
+    MoveTo(31);
+    OpenBoard();
+    Roll();
+    ASSERT_TRUE(WaitForRest());
+    EXPECT_GE(Board().CompletedLaps(), 2);
+    Press(Monopoly, "Stand/Back");
+    EXPECT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
+}
+
 // Two fingers at the same time.
 TEST_F(BoardTest, BearsTwoPressesAtOnce) {
     const struct {

@@ -190,9 +190,9 @@ void UiMonopolyScreen::SetMainReward(const Rewards& rewards) {
     mainReward = rewards;
     const std::vector<int>& laps = controller->Settings().CountsLapsForReward();
     const std::vector<bool> collected = controller->CollectedLapsReward(controller->MonopolyLiveOpsDeskCounter());
-    for (size_t i = 0; i < std::min({lapsRewards.size(), mainReward.size(), laps.size()}); ++i) {
+    for (size_t i = 0; i < std::min(lapsRewards.size(), laps.size()); ++i) {
         MonopolyLapsElement& element = *lapsRewards[i];
-        element.SetupReward(mainReward[i]);
+        element.SetupReward(i < mainReward.size() ? mainReward[i] : nullptr);
         element.SetLapsesInfo(laps[i]);
         element.SetClaimed(collected[i], true);
         if (!collected[i]) element.ShowIdleEffect();
