@@ -79,6 +79,7 @@ protected:
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
         Board().AttemptStartProposal();
         Board().Propose();
+        Board().MarkForceProposed();
         ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
         Play(1);
     }
@@ -97,7 +98,7 @@ TEST_F(BoardTest, TheMenuLeadsToIt) {
     Play(1);
     EXPECT_EQ(Music(), "menu") << "it plays on";
     FilmInEveryWindow("board");
-    Press(Monopoly, "Stand/Close");
+    Press(Monopoly, "Stand/Back");
     ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
     Play(1);
     Film("board_menu_after", 1, 0);
@@ -199,13 +200,13 @@ TEST_F(BoardTest, BuysDiceForGemsAndVideos) {
     Film("board_shop", 1, 0);
     EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
     const float gems = Currencies().GetEarnedCurrency(CurrencyType::Premium);
-    Press(Monopoly, "Stand/Buttons/Buy");
-    Press(Monopoly, "Stand/Buttons/Buy");
+    Press(Monopoly, "Stand/Buttons/Shop/Buy");
+    Press(Monopoly, "Stand/Buttons/Shop/Buy");
     Play(1);
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Premium), gems - 90);
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 3);
     EXPECT_TRUE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
-    EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Buy").IsActive());
+    EXPECT_FALSE(FindNode(Monopoly, "Stand/Buttons/Shop/Buy").IsActive());
 }
 
 TEST_F(BoardTest, AVideoGivesADice) {
@@ -214,7 +215,7 @@ TEST_F(BoardTest, AVideoGivesADice) {
     Currencies().TryRemoveCurrency(CurrencyType::RollBones, 10);
     Screen().RefreshButtonsUi();
     Play(0.2);
-    Press(Monopoly, "Stand/Buttons/Video/Watch");
+    Press(Monopoly, "Stand/Buttons/Shop/Video/Watch");
     Play(6);
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::RollBones), 0);
     Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>()->Owner().GetBelow<Engine::Button>()->Click();
@@ -223,6 +224,9 @@ TEST_F(BoardTest, AVideoGivesADice) {
     EXPECT_TRUE(FindNode(Monopoly, "Stand/Buttons/Roll").IsActive());
     Roll();
     EXPECT_TRUE(Screen().IsMovementActive());
+    ASSERT_TRUE(WaitForRest());
+    Play(1);
+    Film("board_no_video", 1, 0);
 }
 
 TEST_F(BoardTest, WhoIsThereWhenItsTimeIsOverPlaysOn) {
@@ -235,7 +239,7 @@ TEST_F(BoardTest, WhoIsThereWhenItsTimeIsOverPlaysOn) {
     Roll();
     ASSERT_TRUE(WaitForRest());
     EXPECT_GT(Board().MonopolyLiveOpsDeskCounter(), 0);
-    Press(Monopoly, "Stand/Close");
+    Press(Monopoly, "Stand/Back");
     ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
     EXPECT_TRUE(Board().IsLiveOpsReloading());
     EXPECT_FALSE(Board().IsActive());
@@ -260,8 +264,67 @@ TEST_F(BoardTest, EveryMenuHasAPlaceForIt) {
         ASSERT_TRUE(button && button->Owner().IsActive());
         button->Get<Engine::Button>()->Click();
         ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
-        Press(Monopoly, "Stand/Close");
+        Press(Monopoly, "Stand/Back");
         ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
+    }
+}
+
+TEST_F(BoardTest, RollsByItselfUntilItIsSwitchedOff) {
+    OpenBoard();
+    int rolls = 0;
+    RollEvents::OnRollsStarted.Add([&rolls] { ++rolls; });
+    Press(Monopoly, "Stand/Buttons/Auto");
+    EXPECT_TRUE(Board().IsAutoRollEnabled());
+    Roll();
+    ASSERT_TRUE(WaitFor([&rolls] { return rolls == 2; }, 15));
+    Press(Monopoly, "Stand/Buttons/Auto");
+    ASSERT_TRUE(WaitForRest());
+    Play(3);
+    EXPECT_EQ(rolls, 2);
+    Roll();
+    EXPECT_EQ(rolls, 3) << "by hand again";
+}
+
+// Only the rewards of the laps are lost with their record.
+TEST_F(BoardTest, GoesOnWithoutTheRecordOfItsRewards) {
+    OpenBoard();
+    Ui::UiScreenManager::Instance()->HideAll(true);
+    CustomPlayerPrefs::SetString("last_monopoly_reward", "[7]");
+    MoveTo(31);
+    OpenBoard();
+    Roll();
+    ASSERT_TRUE(WaitForRest());
+    EXPECT_GE(Board().CompletedLaps(), 2);
+    Press(Monopoly, "Stand/Back");
+    EXPECT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));
+}
+
+// Two fingers at the same time.
+TEST_F(BoardTest, BearsTwoPressesAtOnce) {
+    const struct {
+        const char *first, *second;
+        bool isThrown;
+    } cases[] = {{"Stand/Buttons/Roll", "Stand/Buttons/Roll", true},
+                 {"Stand/Buttons/Roll", "Stand/Back", true},
+                 {"Stand/Back", "Stand/Buttons/Roll", false},
+                 {"Stand/Back", "Stand/Back", false}};
+    for (const auto& [first, second, isThrown] : cases) {
+        SCOPED_TRACE(Engine::Format("{0} and {1}", first, second));
+        OpenBoard();
+        const int start = Board().MonopolyLiveOpsDeskCounter();
+        Purse expected = Balances();
+        Find(Monopoly, first).Click();
+        Find(Monopoly, second).Click();
+        Play(1);
+        EXPECT_EQ(IsOpen(Monopoly), isThrown);
+        ASSERT_TRUE(WaitForRest());
+        Play(1);
+        EXPECT_TRUE(Engine::EventSystem::Current());
+        const int end = Board().MonopolyLiveOpsDeskCounter();
+        EXPECT_EQ(end > start, isThrown);
+        expected[CurrencyType::RollBones] -= isThrown;
+        EXPECT_EQ(Balances() + Earned(start), expected + Earned(end));
+        Ui::UiScreenManager::Instance()->HideAll(true);
     }
 }
 

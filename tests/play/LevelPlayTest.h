@@ -96,7 +96,7 @@ protected:
         } else if (IsOpen(ScreenType::SpinReward)) {
             Press("Apply");
         } else if (IsOpen(ScreenType::Monopoly)) {
-            Press("Close");
+            Press("Back");
         } else if (IsOpen(ScreenType::SpinRoulette)) {
             Press("Free") || Press("Close");
         } else if (IsOpen(ScreenType::Roulette)) {

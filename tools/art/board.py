@@ -135,6 +135,7 @@ for number, drawing in enumerate(NUMBERS, 1):
 swoosh = ('M-40 118Q-54 -62 92 -132Q-4 -42 -40 118Z', 'M8 158Q-6 48 46 -12Q24 58 8 158Z')
 save('swoosh', 180, 340, ''.join(path(d, '#ffffff', '#ffffff', 7) for d in swoosh))
 save('spark', 60, 60, star(0, 0, 28, GOLD[2]))
+save('wind', 120, 220, path('M-40 -90Q-52 -10 -22 74M8 -62Q0 0 20 60M44 -20Q40 12 50 44', stroke='#ffffff', width=13))
 save('shadow', 200, 56, oval(0, 0, 96, 24, INK, .36))
 
 # --- the turtle below it

@@ -23,12 +23,13 @@ const Vector3 squash{0.16f, -0.2f, 0};
 constexpr float squashDuration = 0.22f;
 constexpr float squashVibrato = 6;
 constexpr float squashElasticity = 0.4f;
-constexpr float shadowInTheAir = 0.55f;
+constexpr float shrinkingInTheAir = 0.55f;  // of the shadow
 
 }  // namespace
 
 void MonopolyCharacter::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(skeletonGraphic, idleAnimation, jumpStartAnimation, jumpFinishAnimation, idleEmotionAnimations, shadow);
+    FIELDS(skeletonGraphic, idleAnimation, jumpStartAnimation, jumpFinishAnimation, idleEmotionAnimations, shadow,
+           wind);
 }
 
 void MonopolyCharacter::Initialize() {
@@ -53,7 +54,7 @@ void MonopolyCharacter::MoveToPosition(Vector3 position, JumpDirection jumpDirec
     RectTransform& rect = RectTransform::Of(Owner());
     if (isImmediately) {
         rect.SetAnchoredPosition3D(position);
-        PlaceShadow(position, 1);
+        ShowHeight(position, 0);
         return callback();
     }
     emotionAnimationTimer->Stop();
@@ -67,7 +68,7 @@ void MonopolyCharacter::MoveToPosition(Vector3 position, JumpDirection jumpDirec
         const float height = jumpDirection == JumpDirection::Horizontal ? std::abs(start.y) : position.y - start.y;
         const float x = Engine::LerpUnclamped(start.x, position.x, along);
         RectTransform::Of(Owner()).SetAnchoredPosition3D({x, start.y + height * rise, start.z});
-        PlaceShadow({x, Engine::Lerp(start.y, position.y, part), 0}, 1 - shadowInTheAir * 4 * part * (1 - part));
+        ShowHeight({x, Engine::Lerp(start.y, position.y, part), 0}, 4 * part * (1 - part));
     };
     const auto arrive = [this, callback] {
         Land();
@@ -86,8 +87,10 @@ void MonopolyCharacter::Land() {
     Tweens::PunchScale(figure, squash, squashDuration, squashVibrato, squashElasticity).Id(&figure);
 }
 
-void MonopolyCharacter::PlaceShadow(Vector3 ground, float size) {
+void MonopolyCharacter::ShowHeight(Vector3 ground, float height) {
+    if (wind) wind->SetAlpha(height);
     if (!shadow) return;
+    const float size = 1 - shrinkingInTheAir * height;
     shadow->SetAnchoredPosition(ground.XY());
     shadow->Owner().SetLocalScale({size, size, 1});
 }

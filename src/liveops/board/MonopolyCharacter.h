@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/UiImage.h"
 #include "presentation/time/Timer.h"
 #include "presentation/tweens/CommonAnimation.h"
 
@@ -36,7 +37,8 @@ private:
 
     void Play(const std::string& animation, bool isLooped, const Engine::Action<>& callback = nullptr);
     void Land();
-    void PlaceShadow(Engine::Vector3 ground, float size);
+    // How high it is above the ground, from 0 to 1.
+    void ShowHeight(Engine::Vector3 ground, float height);
     void SceneActorLifecycle_OnUpdate(float deltaTime);
 
     Engine::Ref<Engine::SkeletonGraphic> skeletonGraphic;
@@ -45,6 +47,7 @@ private:
     std::string jumpFinishAnimation;
     std::vector<std::string> idleEmotionAnimations;
     Engine::Ref<Engine::RectTransform> shadow;  // stays on the ground
+    Engine::Ref<Engine::UiImage> wind;          // behind the figure while it flies
 
     Engine::Ref<const MonopolyVisualSettings> settings;
     std::optional<VectorAnimation> moveAnimation;

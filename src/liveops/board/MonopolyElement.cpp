@@ -51,6 +51,7 @@ void MonopolyElement::SetTextColor(Engine::Color color) {
 }
 
 void MonopolyElement::RefreshVisual() {
+    icon->SetEnabled(rewardData != nullptr);
     if (!rewardData) return;
     const auto* currency = dynamic_cast<const CurrencyReward*>(rewardData.get());
     const bool isLook = rewardData->Type() == RewardType::ShooterSkin || rewardData->Type() == RewardType::WeaponSkin;

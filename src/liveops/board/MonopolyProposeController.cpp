@@ -34,6 +34,10 @@ constexpr const char* rollEndKey = "monopoly_roll_end";
 constexpr const char* rollMovesKey = "monopoly_roll_moves";
 constexpr const char* givenLapsKey = "monopoly_given_laps";
 
+// Whatever a spoiled record says.
+constexpr int mostMoves = 1'000'000;
+int SavedMoves(const char* key) { return std::clamp(CustomPlayerPrefs::GetInt(key), 0, mostMoves); }
+
 void Give(const RewardRef& reward) {
     if (reward) reward->Open();
 }
@@ -88,9 +92,7 @@ std::string MonopolyProposeController::LiveOpsAnalyticEventId() const {
 
 // The way around the board
 
-int MonopolyProposeController::MonopolyLiveOpsDeskCounter() const {
-    return std::max(CustomPlayerPrefs::GetInt(deskCounterKey), 0);
-}
+int MonopolyProposeController::MonopolyLiveOpsDeskCounter() const { return SavedMoves(deskCounterKey); }
 void MonopolyProposeController::IncrementDeskCounter() {
     CustomPlayerPrefs::SetInt(deskCounterKey, MonopolyLiveOpsDeskCounter() + 1);
 }
@@ -132,8 +134,8 @@ void MonopolyProposeController::EndRoll() {
 void MonopolyProposeController::SettleRoll() {
     const Rewards cells = settings->GetCommonShowRewardPack();
     const auto count = static_cast<int>(cells.size());
-    const int end = CustomPlayerPrefs::GetInt(rollEndKey);
-    const int moves = std::clamp(CustomPlayerPrefs::GetInt(rollMovesKey), 0, std::min(end, count));
+    const int end = SavedMoves(rollEndKey);
+    const int moves = std::min({SavedMoves(rollMovesKey), end, count});
     const PreferenceStore::Together together;
     for (int cell = end - moves + 1; cell <= end && moves > 0; ++cell) Give(cells[static_cast<size_t>(cell % count)]);
     if (moves > 0) {

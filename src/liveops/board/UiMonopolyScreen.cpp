@@ -190,9 +190,9 @@ void UiMonopolyScreen::SetMainReward(const Rewards& rewards) {
     mainReward = rewards;
     const std::vector<int>& laps = controller->Settings().CountsLapsForReward();
     const std::vector<bool> collected = controller->CollectedLapsReward(controller->MonopolyLiveOpsDeskCounter());
-    for (size_t i = 0; i < std::min({lapsRewards.size(), mainReward.size(), laps.size()}); ++i) {
+    for (size_t i = 0; i < std::min(lapsRewards.size(), laps.size()); ++i) {
         MonopolyLapsElement& element = *lapsRewards[i];
-        element.SetupReward(mainReward[i]);
+        element.SetupReward(i < mainReward.size() ? mainReward[i] : nullptr);
         element.SetLapsesInfo(laps[i]);
         element.SetClaimed(collected[i], true);
         if (!collected[i]) element.ShowIdleEffect();
@@ -313,7 +313,7 @@ void UiMonopolyScreen::Land(int movesLeft) {
     const RewardRef reward = lastWinDeskElement->RewardData();
     if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get()))
         monopolyCurrencyAnnouncers.PlayAnnouncer(lastWinDeskElement->Owner(), *currency);
-    mergeCurrencyDataHelper.TryMergeReward(reward);
+    if (!mergeCurrencyDataHelper.TryMergeReward(reward)) OnShouldApplyReward(reward);
     VibrationManager::Play(IngameVibrationType::MonopolyJump);
 
     if (isNewLap) {
@@ -377,10 +377,18 @@ void UiMonopolyScreen::FinishRoll() {
     const bool isGoingOn = controller->IsAutoRollEnabled() && controller->IsPlayerRollAvailable() &&
                            !controller->IsGoalReached() &&
                            !UiScreenManager::Instance()->IsScreenActive(Trazzle::ScreenType::SpinReward);
-    if (isGoingOn) {
-        return void(Scheduler::Instance().CallMethodWithDelay(this, {this, &UiMonopolyScreen::PerfomPlayerRoll},
-                                                              controller->VisualSettings().autoRolldelays));
-    }
+    if (!isGoingOn) return FinishRolls();
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &UiMonopolyScreen::RollAgain},
+                                              controller->VisualSettings().autoRolldelays);
+}
+
+// The player may have switched it off meanwhile.
+void UiMonopolyScreen::RollAgain() {
+    if (!controller->IsAutoRollEnabled() || !controller->IsPlayerRollAvailable()) return FinishRolls();
+    PerfomPlayerRoll();
+}
+
+void UiMonopolyScreen::FinishRolls() {
     isMovementActive = false;
     RefreshInactivityRollButtonTutorial();
     InitializeButtons();

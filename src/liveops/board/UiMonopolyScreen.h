@@ -71,6 +71,8 @@ private:
     void GrantLapReward(int index);
     void FinishMove();
     void FinishRoll();
+    void RollAgain();
+    void FinishRolls();
     void FinishEvent();
 
     void ShowAllButtons(const char* trigger);
