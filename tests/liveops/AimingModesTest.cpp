@@ -115,6 +115,7 @@ TEST_F(AimingModesTest, TheMapFollowsThePlayer) {
         const int levels = LevelsOf(mode);
         for (const int finished : {1, levels / 2, levels * 3 / 4, levels - 1}) {
             Finish(mode, finished);
+            UiScreenManager::Instance()->HideAll(true);
             auto* map =
                 dynamic_cast<UiBoltwingMapScreen*>(UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingMap));
             ASSERT_TRUE(map);
