@@ -77,6 +77,27 @@ TEST_F(AimingTourTest, LeadsThroughAModeToItsReward) {
     EXPECT_EQ(Event().LiveOpsLevelCounter(), 0);
 }
 
+TEST_F(AimingTourTest, IsPresentedOnceInEachEvent) {
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingPreview); }, 10)) << "by itself";
+    EXPECT_FALSE(CanPress("Close")) << "the very first one leads only to the map";
+    ASSERT_TRUE(GoToMap());
+    Press("Back");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 10));
+    Rest(1);
+    PressSign();
+    Rest(0.2);
+    EXPECT_FALSE(IsOpen(ScreenType::BoltwingPreview));
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingMap); }, 10));
+}
+
+// The event ends while its map is open.
+TEST_F(AimingTourTest, LeadsBackToTheMenuWhenItsTimeIsOver) {
+    ASSERT_TRUE(GoToMap());
+    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(3 * 24 * 3600));
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu) && !IsOpen(ScreenType::BoltwingMap); }, 10));
+    EXPECT_TRUE(Event().IsLiveOpsReloading());
+}
+
 TEST_F(AimingTourTest, TwoWeeksGiveEachRewardOnce) {
     const size_t looks = Looks();
     size_t finished = 0;
