@@ -3,6 +3,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
+#include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "liveops/aiming/BoltwingProposeController.h"
@@ -28,6 +29,21 @@ protected:
     static void Finish(Trazzle::GameMode mode, int levels) {
         Trazzle::Player().SetModeInfo(mode, levels);
         Trazzle::Statistics().SetLevelsFinishedCount(mode, levels);
+    }
+
+    // Those of the event.
+    static void BuyAllLooks() {
+        for (const Trazzle::GameMode mode : Modes) {
+            for (int i = 0; i < 20; ++i) {
+                const Trazzle::RewardRef reward =
+                    Trazzle::IngameData::Settings().boltwing.settings->GetCommonShowReward(mode);
+                if (reward->Type() == Trazzle::RewardType::ShooterSkin) reward->Open();
+            }
+        }
+    }
+    static void PassDays(int days) {
+        Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(days * 24 * 3600));
+        Play(1);
     }
 
     static void OpenMenu() {

@@ -25,14 +25,6 @@ protected:
         for (size_t i = 0; i < letters.size(); ++i)
             Finish(Modes[i], letters[i] == 'C' ? LevelsOf(Modes[i]) : letters[i] == 'S');
     }
-    static void BuyAllLooks() {
-        for (const GameMode mode : Modes) {
-            for (int i = 0; i < 20; ++i) {
-                const RewardRef reward = IngameData::Settings().boltwing.settings->GetCommonShowReward(mode);
-                if (reward->Type() == RewardType::ShooterSkin) reward->Open();
-            }
-        }
-    }
 };
 
 }  // namespace
@@ -115,6 +107,7 @@ TEST_F(AimingModesTest, TheMapFollowsThePlayer) {
         const int levels = LevelsOf(mode);
         for (const int finished : {1, levels / 2, levels * 3 / 4, levels - 1}) {
             Finish(mode, finished);
+            UiScreenManager::Instance()->HideAll(true);
             auto* map =
                 dynamic_cast<UiBoltwingMapScreen*>(UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingMap));
             ASSERT_TRUE(map);

@@ -1,5 +1,6 @@
 #include "AimingEvent.h"
 #include "game/IShopService.h"
+#include "game/player/PlayerCurrencyData.h"
 #include "meta/skins/ShooterSkinsShop.h"
 
 using namespace Trazzle;
@@ -70,11 +71,48 @@ TEST_F(AimingTourTest, LeadsThroughAModeToItsReward) {
     Film("rest", 1, 0);
     EXPECT_FALSE(Event().IsActive());
 
-    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(2 * 24 * 3600));
-    Play(1);
+    PassDays(2);
     EXPECT_TRUE(Event().IsActive());
     EXPECT_EQ(Event().LiveOpsGameMode(), GameMode::BoltwingLegacySniper);
     EXPECT_EQ(Event().LiveOpsLevelCounter(), 0);
+}
+
+TEST_F(AimingTourTest, IsPresentedOnceInEachEvent) {
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingPreview); }, 10)) << "by itself";
+    EXPECT_FALSE(CanPress("Close")) << "the very first one leads only to the map";
+    ASSERT_TRUE(GoToMap());
+    Press("Back");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 10));
+    Rest(1);
+    PressSign();
+    Rest(0.2);
+    EXPECT_FALSE(IsOpen(ScreenType::BoltwingPreview));
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingMap); }, 10));
+}
+
+// The event ends while its map is open.
+TEST_F(AimingTourTest, LeadsBackToTheMenuWhenItsTimeIsOver) {
+    ASSERT_TRUE(GoToMap());
+    PassDays(3);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu) && !IsOpen(ScreenType::BoltwingMap); }, 10));
+    EXPECT_TRUE(Event().IsLiveOpsReloading());
+}
+
+TEST_F(AimingTourTest, GivesGemsToWhoHasAllItsLooks) {
+    BuyAllLooks();
+    PassDays(3);
+    PassDays(2);
+    OpenMenu();
+    ASSERT_TRUE(Event().IsActive());
+    const auto gems = [] { return Currencies().GetEarnedCurrency(CurrencyType::Premium); };
+    const float before = gems();
+    Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);
+    ASSERT_TRUE(GoToMap());
+    ASSERT_NO_FATAL_FAILURE(PlayPoint());
+    EXPECT_EQ(gems(), before + 100);
+    Film("gems", 10, 0.5);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 20));
+    EXPECT_EQ(gems(), before + 100);
 }
 
 TEST_F(AimingTourTest, TwoWeeksGiveEachRewardOnce) {
@@ -99,7 +137,7 @@ TEST_F(AimingTourTest, TwoWeeksGiveEachRewardOnce) {
             }
         }
         EXPECT_EQ(Looks(), looks + finished);
-        Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(24 * 3600));
+        PassDays(1);
     }
     EXPECT_GE(finished, 3u);
     EXPECT_EQ(std::vector(modes.begin(), modes.begin() + 3), std::vector(Modes, Modes + 3));

@@ -281,7 +281,7 @@ def modes():
 
 
 HEAD = ('neck', 'crest', 'head', 'hair', 'hat', 'loose', 'beard', 'eyes', 'brows', 'mouth', 'worn', 'extra')
-SPY = (-300, y(1090))
+SPY = (-310, y(1230))
 
 
 def dart():

@@ -61,8 +61,8 @@ def idle(t):
 
 def beckon(t):
     """Waves with the whole arm."""
-    return replace(idle(t), back_hand=(7.6 + 1.9 * wave(t, 0.6), 23 - 0.5 * abs(wave(t, 0.6))), elbows=(-1, 1), nod=4 + 2 * wave(t, 1.2),
-                   crest=7 * wave(t, 0.6, -0.2), eyes=blink(t, 1.3), mouth='grin')
+    return replace(idle(t), back_hand=(10.4 + 1.3 * wave(t, 0.6), 19.6 - 0.5 * abs(wave(t, 0.6))), elbows=(-1, 1), nod=4 + 2 * wave(t, 1.2),
+                   crest=7 * wave(t, 0.6, -0.2), eyes=shown(t, (0, 'open'), (1.2, 'happy')), mouth='grin')
 
 
 def idle_bow(t):

@@ -37,7 +37,7 @@ void BoltwingMap::Initialize() {
     DrawFinishedWay(static_cast<float>(current));
     for (int i = 0; i < PointsLength(); ++i) points[static_cast<size_t>(i)]->Initialize(i, TypeOf(i + 1));
     traveller->Initialize();
-    traveller->StandAt(PlaceOnWay(static_cast<float>(current)));
+    traveller->StandAt(PlaceOnWay(StandingPlace(std::min(current, PointsLength() - 1))));
     if (controller->IsCurrentLiveOpsCompleted()) traveller->Celebrate();
     PlaceClouds();
 }
@@ -85,6 +85,13 @@ Vector2 BoltwingMap::PlaceOnWay(float length) const {
     return b + ((c - a) + ((a * 2 - b * 5 + c * 4 - d) + (b * 3 - a - c * 3 + d) * t) * t) * (t / 2);
 }
 
+// Nobody stands in front of a boss.
+float BoltwingMap::StandingPlace(int point) const {
+    constexpr float awayFromBoss = 0.8f;
+    const float place = static_cast<float>(point);
+    return TypeOf(point + 1) == MapPointType::Boss ? place - awayFromBoss : place;
+}
+
 void BoltwingMap::DrawWay() {
     std::vector<Vector2> way;
     for (int i = 0; i <= (PointsLength() - 1) * stepsBetweenPoints; ++i)
@@ -109,19 +116,21 @@ void BoltwingMap::PlayLevelCompleteAnimation(int completedIndex) {
     if (next == PointsLength()) return;
     points[static_cast<size_t>(next)]->PlayUnlockedAnimation();
     const float passed = static_cast<float>(completedIndex);
+    const float start = StandingPlace(completedIndex);
+    const float goal = StandingPlace(next);
     const Vector3 begin(allPointsPositions[static_cast<size_t>(completedIndex)]);
     const Vector3 end(allPointsPositions[static_cast<size_t>(next)]);
     DrawFinishedWay(passed);
-    traveller->StandAt(begin.XY());
+    traveller->StandAt(PlaceOnWay(start));
     VectorAnimation grow = controller->VisualSettings().finishLineMoveAnimation;
     grow.SetupBeginValue(begin);
     grow.SetupEndValue(end);
-    const auto go = [this, passed, begin, way = Engine::Distance(begin, end)](Vector3 value) {
-        const float length = passed + Engine::Distance(begin, value) / std::max(way, 1.0f);
-        DrawFinishedWay(length);
-        traveller->WalkTo(PlaceOnWay(length));
+    const auto go = [=, this, way = Engine::Distance(begin, end)](Vector3 value) {
+        const float share = Engine::Distance(begin, value) / std::max(way, 1.0f);
+        DrawFinishedWay(passed + share);
+        traveller->WalkTo(PlaceOnWay(start + (goal - start) * share));
     };
-    grow.Play({this, go}, this, {this, [this, end] { traveller->StandAt(end.XY()); }});
+    grow.Play({this, go}, this, {this, [this, goal] { traveller->StandAt(PlaceOnWay(goal)); }});
     OpenClouds(next);
 }
 

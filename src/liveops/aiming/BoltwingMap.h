@@ -45,6 +45,7 @@ private:
     // Points lie one apart on it.
     void DrawFinishedWay(float length);
     Engine::Vector2 PlaceOnWay(float length) const;
+    float StandingPlace(int point) const;
     void PlaceClouds();
     void OpenClouds(int point);
     // A mode may have fewer levels than the map has points.

@@ -1,5 +1,6 @@
 #include "liveops/aiming/UiBoltwingPopupScreen.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/init/Scheduler.h"
@@ -25,7 +26,7 @@ static const Engine::ComponentClass<UiBoltwingPopupScreen> component("UiBoltwing
 
 void UiBoltwingPopupScreen::Fields(Engine::FieldVisitor& visit) {
     UiLiveOpsPreviewScreen::Fields(visit);
-    FIELDS(idleEffect, shooterSkinAnimation);
+    FIELDS(idleEffect, shooterSkinAnimation, sceneries, sky, light, trees);
 }
 
 LiveOpsProposeController& UiBoltwingPopupScreen::GetController() const {
@@ -68,6 +69,15 @@ void UiBoltwingPopupScreen::RefreshVisual() {
     SetupShooterSkin(look);
     ClearFxHandlers();
     AddFxHandlers();
+    ShowScenery(mode);
+}
+
+void UiBoltwingPopupScreen::ShowScenery(GameMode mode) {
+    const auto found = std::ranges::find(sceneries, mode, &Scenery::mode);
+    if (found == sceneries.end()) return;
+    sky->SetTint(found->sky);
+    light->SetTint(found->light);
+    trees->SetTint(found->trees);
 }
 
 void UiBoltwingPopupScreen::SetupShooterSkin(const BoltwingVisualSettings::SkinAnimationData& look) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Guid.h"
+#include "engine/ui/UiImage.h"
 #include "levels/looks/AnimationActionHandler.h"
 #include "levels/looks/IdleEffect.h"
 #include "liveops/UiLiveOpsPreviewScreen.h"
@@ -29,6 +30,17 @@ protected:
     void OnShouldShowLiveOpsScreen() override;
 
 private:
+    // The colours of a mode's country.
+    struct Scenery {
+        GameMode mode = GameMode::None;
+        Engine::Color sky;
+        Engine::Color light;
+        Engine::Color trees;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, sky, light, trees); }
+    };
+
+    void ShowScenery(GameMode mode);
     void SetupShooterSkin(const BoltwingVisualSettings::SkinAnimationData& look);
     void AddFxHandlers();
     void ClearFxHandlers();
@@ -42,6 +54,10 @@ private:
 
     IdleEffect idleEffect;
     Engine::Ref<Engine::SkeletonGraphic> shooterSkinAnimation;
+    std::vector<Scenery> sceneries;
+    Engine::Ref<Engine::UiImage> sky;
+    Engine::Ref<Engine::UiImage> light;
+    Engine::Ref<Engine::UiImage> trees;
     std::vector<std::unique_ptr<AnimationEffectPlayerHandler>> animationEffectPlayerHandlers;
     std::unique_ptr<AnimationActionHandler> animationActionHandler;
     Engine::Ref<Engine::RectTransform> veskProjectileRectTransform;
