@@ -164,7 +164,7 @@ TEST_F(LeagueBoardTest, CanBeLeftAtAnyMoment) {
         Earn(40);
         Open([&closed] { ++closed; });
         Play(moment);
-        Press(ScreenType::LeagueLeaderBoard, "Stand/Close");
+        Press(ScreenType::LeagueLeaderBoard, "Stand/Back");
         ASSERT_TRUE(WaitFor([] { return !IsOpen(ScreenType::LeagueLeaderBoard); }));
         Play(1);
         EXPECT_TRUE(Engine::EventSystem::Current());

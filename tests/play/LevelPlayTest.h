@@ -99,6 +99,14 @@ protected:
             Press("Back");
         } else if (IsOpen(ScreenType::SpinRoulette)) {
             Press("Free") || Press("Close");
+        } else if (IsOpen(ScreenType::LeagueApply)) {
+            Press("Open");
+        } else if (IsOpen(ScreenType::LeagueLeaderBoard)) {
+            Press("GoOn");
+        } else if (IsOpen(ScreenType::LeagueChange)) {
+            Press("Great");
+        } else if (IsOpen(ScreenType::MultipleReward)) {
+            Press("Open") || Press("Claim");
         } else if (IsOpen(ScreenType::Roulette)) {
             Press("Open") || Press("Next");
         } else if (IsOpen(ScreenType::Mansion)) {

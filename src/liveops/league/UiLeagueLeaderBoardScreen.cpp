@@ -196,6 +196,10 @@ std::vector<UiLeagueLeaderBoardScreen::Row> UiLeagueLeaderBoardScreen::OrderedBy
     return OrderedBy([](const Row& row) { return row->SkullsCount(); });
 }
 
+std::vector<UiLeagueLeaderBoardScreen::Row> UiLeagueLeaderBoardScreen::OrderedByHeight() const {
+    return OrderedBy([](const Row& row) { return row->Owner().LocalPosition().y; });
+}
+
 void UiLeagueLeaderBoardScreen::SortRows() {
     const std::vector<Row> ordered = OrderedBySkulls();
     for (size_t i = 0; i < ordered.size(); ++i) ordered[i]->Owner().SetSiblingIndex(static_cast<int>(i));
@@ -228,7 +232,6 @@ void UiLeagueLeaderBoardScreen::CentreOnPlayer() {
 void UiLeagueLeaderBoardScreen::InitialScroll() {
     if (!playerRow) return;
     CentreOnPlayer();
-    DropRowsIn();
     scrollRoutine = StartRoutine(PlayOpening());
 }
 
@@ -236,7 +239,7 @@ void UiLeagueLeaderBoardScreen::InitialScroll() {
 void UiLeagueLeaderBoardScreen::DropRowsIn() {
     const float viewHeight = rubberScrollRect->Viewport().Height();
     float delay = firstRowDelay;
-    for (const Row& row : OrderedBySkulls()) {
+    for (const Row& row : OrderedByHeight()) {
         const float y = rubberScrollHelper->GetElementViewPosition(row->RectTransform()).y;
         const float height = row->RectTransform().Height();
         if (y > height || y < -viewHeight - height) continue;
@@ -268,6 +271,7 @@ void UiLeagueLeaderBoardScreen::ShowProgress() {
         scrollLocker->RefreshLocking();
     }
     playerRow->SetupSkullsCount(before);
+    DropRowsIn();
     if (!isSamePlace) Travel(place);
     CountSkulls(before, now, isSamePlace ? 0 : controller->VisualSettings()->startElementsMoveDelay);
     board.SetPreviousLeaderBoardPosition(place);
@@ -293,7 +297,7 @@ void UiLeagueLeaderBoardScreen::Travel(int place) {
 void UiLeagueLeaderBoardScreen::HandleTravelling() {
     CentreOnPlayer();
     const int number = playerRow->Number();
-    Renumber(OrderedBy([](const Row& row) { return row->Owner().LocalPosition().y; }));
+    Renumber(OrderedByHeight());
     if (playerRow->Number() == number) return;
     PlaySound(AudioKeys::Ui::MONOPOLY_JUMP);
     const int promoted = rowsGroup->RowsAboveLine();

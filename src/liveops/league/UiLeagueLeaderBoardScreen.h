@@ -56,6 +56,7 @@ private:
     template <class Value>
     std::vector<Row> OrderedBy(Value value) const;
     std::vector<Row> OrderedBySkulls() const;
+    std::vector<Row> OrderedByHeight() const;  // as they stand now
     void SortRows();
     void Renumber(const std::vector<Row>& ordered);
     void CentreOnPlayer();
