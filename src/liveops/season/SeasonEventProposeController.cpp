@@ -58,7 +58,6 @@ Self::SeasonEventProposeController(SeasonEventSettings* itsSettings, SeasonEvent
       visualSettings(itsVisualSettings),
       abTestService(abTest),
       shopService(shops),
-      pointsPerLevel(settings->GetPointsPerStepVariant(AbSettings().PointsPerStepVariantIndex)),
       tracks{Track{Simple, SavedRewards(Simple), {}}, Track{Pass, SavedRewards(Pass), {}},
              Track{Main, SavedRewards(Main), {}}, Track{Bonus, SavedRewards(Bonus), {}}},
       pointsCountOnPreviousShow(Points()) {
@@ -76,6 +75,7 @@ void Self::Initialize() {
     LiveOpsProposeController::Initialize();
     AttemptRefreshRewardData();
     AttemptRefreshReceiveData();
+    if (IsActive()) TakeBackUnplayedReward();
 }
 
 SeasonEventSettings& Self::Settings() const { return *settings; }
@@ -136,6 +136,10 @@ float Self::Points() const {
 }
 float Self::PointsPerLevelEnd() const { return AbSettings().PointsPerLevel; }
 
+std::vector<int> Self::PointsPerLevel() const {
+    return settings->GetPointsPerStepVariant(AbSettings().PointsPerStepVariantIndex);
+}
+
 int Self::MaxLevelWithoutOpenOnStart() const { return maxLevel - settings->liveOpsStartRewardsCountOpen; }
 int Self::MaxLevelIndexWithoutBonus() const { return maxLevel - CountOf(Of(Bonus).generated) - 1; }
 int Self::MaxLevelIndexWithoutMainAndBonus() const { return MaxLevelIndexWithoutBonus() - CountOf(Of(Main).generated); }
@@ -143,6 +147,7 @@ int Self::MaxLevelIndexWithoutMainAndBonus() const { return MaxLevelIndexWithout
 int Self::LevelReachIndex() const { return LevelReachIndex(Points()); }
 
 int Self::LevelReachIndex(float points) const {
+    const std::vector<int> pointsPerLevel = PointsPerLevel();
     const auto next =
         std::ranges::find_if(pointsPerLevel, [points](int needed) { return points < static_cast<float>(needed); });
     const int following = next == pointsPerLevel.end() ? maxLevel : static_cast<int>(next - pointsPerLevel.begin());
@@ -153,8 +158,9 @@ int Self::LevelReachIndex(float points) const {
 }
 
 std::pair<int, int> Self::LevelMinMaxPoints(int level) const {
+    const std::vector<int> pointsPerLevel = PointsPerLevel();
     if (pointsPerLevel.empty()) return {};
-    const auto pointsOf = [this](int index) {
+    const auto pointsOf = [&pointsPerLevel](int index) {
         return pointsPerLevel[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(pointsPerLevel.size()) - 1))];
     };
     return {pointsOf(level), pointsOf(level + 1)};
@@ -270,12 +276,12 @@ void Self::MarkBonusRewardReceived() {
                                                                 static_cast<float>(BonusLapPoints()));
         CancelBonusRewardClaim();
     }
-    pointsCountOnPreviousShow = static_cast<float>(pointsPerLevel.empty() ? 0 : pointsPerLevel.back());
+    pointsCountOnPreviousShow = static_cast<float>(LevelMinMaxPoints(maxLevel).second);
     OnRewardReceived.Raise(Bonus, 0);
 }
 
 int Self::BonusLapPoints() const {
-    return pointsPerLevel.empty() ? 0 : pointsPerLevel.back() - LevelMinMaxPoints(MaxLevelIndexWithoutBonus()).first;
+    return LevelMinMaxPoints(maxLevel).second - LevelMinMaxPoints(MaxLevelIndexWithoutBonus()).first;
 }
 
 void Self::MarkRewardUnplayed(SeasonEventRewardType type, int localIndex) {
@@ -283,7 +289,9 @@ void Self::MarkRewardUnplayed(SeasonEventRewardType type, int localIndex) {
     PreferenceStore::SaveSoon();
 }
 
-void Self::HandlePrize() { CustomPlayerPrefs::DeleteKey(unplayedKey); }
+void Self::HandlePrize() {
+    if (CustomPlayerPrefs::HasKey(unplayedKey)) CustomPlayerPrefs::DeleteKey(unplayedKey);
+}
 
 void Self::TakeBackUnplayedReward() {
     const auto unplayed = CustomPlayerPrefs::GetObjectValue<UnplayedReward>(unplayedKey);

@@ -50,7 +50,7 @@ public:
 
     // The ladder. A level is reached by so many points; its index begins at 0.
 
-    const std::vector<int>& PointsPerLevel() const { return pointsPerLevel; }
+    std::vector<int> PointsPerLevel() const;
     int MaxLevel() const { return maxLevel; }
     int MaxLevelWithoutOpenOnStart() const;
     int MaxLevelIndexWithoutBonus() const;         // of the Main level
@@ -169,7 +169,6 @@ private:
     Engine::Ref<SeasonEventVisualSettings> visualSettings;
     ServiceUtil::Interfaces::IAbTestService& abTestService;
     IShopService& shopService;
-    const std::vector<int> pointsPerLevel;
     std::array<Track, 4> tracks;
     int maxLevel = 0;
     float pointsCountOnPreviousShow = 0;
