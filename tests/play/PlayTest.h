@@ -8,6 +8,7 @@
 #include <optional>
 
 #include "EngineTest.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "game/ApplicationManager.h"
@@ -35,6 +36,14 @@ protected:
     }
     static bool WaitForLaunch() {
         return WaitFor([] { return isLaunched; });
+    }
+
+    // For a menu in which no event presses its button by itself.
+    static void SwitchEventsOff() {
+        for (const char* event : {"Monopoly", "Boltwing", "SeasonEvent", "League"}) {
+            Modules::General::CustomPlayerPrefs::SetBool(
+                Engine::Format("ua_ab_test_mechanic_{0}ProposeController", event), false);
+        }
     }
 
     // The game in a process of its own, which ends after the given play.
