@@ -6,10 +6,11 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
+#include "liveops/Events.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "play/LevelPlayTest.h"
-#include "publisher/GameCtrl.h"
 #include "presentation/tutorials/TutorialManager.h"
+#include "publisher/GameCtrl.h"
 
 // The event of the aiming modes, for a player who has finished enough levels to meet it.
 class AimingEvent : public LevelPlayTest {
@@ -48,6 +49,7 @@ protected:
 
     static void OpenMenu() {
         using namespace Trazzle;
+        LeaveOnly("BoltwingProposeController");
         Qe::GameTest::isSkipPlaqueAd = true;
         for (const TutorialType type : Engine::ValuesOf<TutorialType>()) TutorialManager::CompleteTutorial(type);
         Modules::General::CustomPlayerPrefs::SetBool("is_roulette_free_spin_available", false);

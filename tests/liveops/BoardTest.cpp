@@ -11,6 +11,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "liveops/Events.h"
 #include "liveops/UiLiveOpsPropose.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/board/MonopolySettings.h"
@@ -67,6 +68,7 @@ protected:
         return *Ui::UiScreenManager::Instance()->LoadedScreen<UiMonopolyScreen>(Monopoly);
     }
     static void OpenMenu() {
+        LeaveOnly("MonopolyProposeController");
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();

@@ -3,6 +3,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "liveops/Events.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "screens/RoadTest.h"
 
@@ -16,6 +17,7 @@ class LeagueRoadTest : public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();
+        LeaveOnly("LeagueProposeController");
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 40);
         OpenMenu();
         ASSERT_TRUE(League().IsActive()) << "the menu has begun it";

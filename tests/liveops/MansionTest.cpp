@@ -10,6 +10,7 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
+#include "liveops/Events.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/MansionRewardController.h"
 #include "liveops/mansion/UiMansion.h"
@@ -64,6 +65,7 @@ protected:
     }
 
     static void OpenMenu(int finishedLevels) {
+        LeaveOnly("MansionProposeController");
         Statistics().SetLevelsFinishedCount(GameMode::Draw, finishedLevels);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();

@@ -94,7 +94,7 @@ TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
         GameServices::Instance()->ShopService().ShooterSkins().Open(look);
     EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Premium_currency_100 Simple_currency_"));
     ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Wooden);
-    EXPECT_EQ(plain.RandomChestRewards().size(), 1u);
+    EXPECT_EQ(plain.RandomChestRewards().size(), 2u);
     EXPECT_FALSE(IngameData::Settings().league.chestSettings->GetChestData(ChestType::None));
 }
 
