@@ -207,6 +207,19 @@ TEST_F(SeasonTest, AClockTurnedBackNeitherLengthensNorEndsASeason) {
     EXPECT_FALSE(Season().IsActive()) << "it would go on for ten more days";
 }
 
+TEST_F(SeasonTest, LooksAreFoundByLevelAndReward) {
+    const SeasonEventVisualSettings& looks = Season().VisualSettings();
+    EXPECT_EQ(looks.FindLevelElementSprite(3), looks.FindLevelElementSprite(0));
+    EXPECT_NE(looks.FindLevelElementSprite(4), looks.FindLevelElementSprite(3));
+    EXPECT_EQ(looks.FindLevelElementSprite(50), looks.FindLevelElementSprite(9));
+    EXPECT_EQ(looks.FindLevelElementSprite(-1), nullptr);
+    EXPECT_TRUE(looks.FindIfLevelElementNextStage(4));
+    EXPECT_FALSE(looks.FindIfLevelElementNextStage(5));
+    EXPECT_EQ(looks.FindWeaponSkinIcon(Simple, WeaponSkinType::CandyDefault, State::ReadyToClaim),
+              WeaponSkinReward(WeaponSkinType::CandyDefault).GetUiSprite());
+    EXPECT_GT(looks.GetLockLineMoveDelayAfterAnimation(true), looks.GetLockLineMoveDelayAfterAnimation(false));
+}
+
 TEST_F(SeasonTest, IsAnnouncedWhileItRuns) {
     const LiveOpsFinishSoonNotification end(Season(), "end", "");
     const LiveOpsStartNextNotification next(Season(), "next", "");
