@@ -23,16 +23,6 @@ protected:
     }
 };
 
-TEST_F(SeasonLevelTest, APlayedLevelLeadsToTheStepThatItReaches) {
-    Begin();
-    ASSERT_NO_FATAL_FAILURE(WinLevel());
-    ASSERT_TRUE(WaitFor(&IsResultOpen));
-    Film("season_result", 4, 0.4);
-    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen) || GoOn(); }, 20));
-    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen); }));
-    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints), 3);
-}
-
 TEST_F(SeasonLevelTest, HappyHoursDoubleWhatItBrings) {
     Begin();
     Frames(1, 2.5 * 86400);

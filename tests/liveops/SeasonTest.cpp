@@ -9,9 +9,11 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/SeasonEventSettings.h"
 #include "liveops/season/SeasonEventVisualSettings.h"
+#include "liveops/season/SeasonOfferTriggers.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/skins/PetSkinsShop.h"
 #include "meta/skins/ShooterSkinsShop.h"
@@ -203,6 +205,55 @@ TEST_F(SeasonTest, AClockTurnedBackNeitherLengthensNorEndsASeason) {
     Frames(1, 3 * day);
     Frames(2);
     EXPECT_FALSE(Season().IsActive()) << "it would go on for ten more days";
+}
+
+TEST_F(SeasonTest, LooksAreFoundByLevelAndReward) {
+    const SeasonEventVisualSettings& looks = Season().VisualSettings();
+    EXPECT_EQ(looks.FindLevelElementSprite(3), looks.FindLevelElementSprite(0));
+    EXPECT_NE(looks.FindLevelElementSprite(4), looks.FindLevelElementSprite(3));
+    EXPECT_EQ(looks.FindLevelElementSprite(50), looks.FindLevelElementSprite(9));
+    EXPECT_EQ(looks.FindLevelElementSprite(-1), nullptr);
+    EXPECT_TRUE(looks.FindIfLevelElementNextStage(4));
+    EXPECT_FALSE(looks.FindIfLevelElementNextStage(5));
+    EXPECT_EQ(looks.FindWeaponSkinIcon(Simple, WeaponSkinType::CandyDefault, State::ReadyToClaim),
+              WeaponSkinReward(WeaponSkinType::CandyDefault).GetUiSprite());
+    EXPECT_GT(looks.GetLockLineMoveDelayAfterAnimation(true), looks.GetLockLineMoveDelayAfterAnimation(false));
+}
+
+TEST_F(SeasonTest, IsAnnouncedWhileItRuns) {
+    const LiveOpsFinishSoonNotification end(Season(), "end", "");
+    const LiveOpsStartNextNotification next(Season(), "next", "");
+    const Engine::DateTime last = Season().NextLiveOpsDateTime();
+    Frames(1, 3600);
+    ASSERT_TRUE(end.AllowToRegister() && next.AllowToRegister());
+    EXPECT_EQ(end.FireDateTime(), last - Engine::TimeSpan::FromDays(1));
+    EXPECT_EQ(next.FireDateTime(), last);
+    Frames(1, 2 * day);
+    EXPECT_FALSE(end.AllowToRegister() || next.AllowToRegister()) << "it ends in less than a day";
+    Frames(1, day);
+    Frames(2);
+    EXPECT_FALSE(end.AllowToRegister() || next.AllowToRegister()) << "it rests";
+}
+
+TEST_F(SeasonTest, OffersFollowItsRewardsAndItsHappyHours) {
+    const auto always = std::make_shared<BaseOfferTrigger>();
+    AfterSeasonEventLevelsOfferTriggerDecorator afterTwo(Season(), 1, always);
+    AlongWithHappyHoursOfferTriggerDecorator happy(Proposals().HappyHoursSeasonEventProposeController(), always);
+    int rewards = 0, hours = 0;
+    afterTwo.OnActivated.Add([&rewards] { ++rewards; });
+    happy.OnActivated.Add([&hours] { ++hours; });
+    afterTwo.Initialize();
+    happy.Initialize();
+    Earn(12);
+    Season().MarkAllReachedRewardAnimated();
+    Claim(Simple, 0);
+    EXPECT_EQ(rewards, 0);
+    Claim(Simple, 1);
+    EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(hours, 0);
+    Frames(1, 2.5 * day);
+    Frames(80);
+    EXPECT_EQ(hours, 1);
 }
 
 TEST_F(SeasonTest, LaterSeasonsDrawOneWithSomethingNew) {

@@ -29,7 +29,9 @@ protected:
             const Canvas* canvas = Canvas::Of(button->Owner());
             if (!canvas || !button->IsInteractable() || button->Name() == "Leave" || button->Name() == "Shut") continue;
             const Vector2 middle = RectTransform::Of(button->Owner()).WorldRect().Center();
-            places.push_back(canvas->WorldToScreen({middle.x, middle.y, 0}));
+            const Vector2 place = canvas->WorldToScreen({middle.x, middle.y, 0});
+            const std::vector<RaycastResult> hit = EventSystem::RaycastAll(place);
+            if (!hit.empty() && hit.front().node->GetAbove<Button>() == button) places.push_back(place);
         }
         return places;
     }

@@ -195,12 +195,6 @@ bool Self::IsRewardClaimed(SeasonEventRewardType type, int localIndex) const {
     return false;
 }
 
-bool Self::IsRewardClaimed(int localIndex) const {
-    return std::ranges::any_of(tracks, [this, localIndex](const Track& track) {
-        return localIndex < CountOf(track.generated) && IsRewardClaimed(track.type, localIndex);
-    });
-}
-
 bool Self::IsAllRewardClaimed(SeasonEventRewardType type) const {
     const std::vector<bool> received = GetClaimRewardData(type).value_or(SaveRewardData()).receivedRewards;
     return std::ranges::count(received, true) >= CountOf(Of(type).generated);

@@ -85,8 +85,6 @@ public:
 
     bool IsRewardReached(int localIndex, SeasonEventRewardType type) const;
     bool IsRewardClaimed(SeasonEventRewardType type, int localIndex) const;
-    // On any track.
-    bool IsRewardClaimed(int localIndex) const;
     bool IsAllRewardClaimed(SeasonEventRewardType type) const;
     // On these tracks, up to that level.
     bool CanClaimAnyReward(int levelReachIndex, const RewardTypes& types) const;

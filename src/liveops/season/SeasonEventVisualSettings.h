@@ -28,16 +28,12 @@ public:
         std::vector<PetSkinType> petSkinTypes;
         std::vector<ShooterSkinType> shooterSkinTypes;
         std::string headerText;  // a term
-        Engine::Color skyTopColor;
-        Engine::Color skyBottomColor;
-        Engine::Color hillsColor;
         Engine::Color ribbonColor;
         Engine::Ref<Engine::Node> scenery;  // a template
         Engine::Ref<Engine::Sprite> seat;   // on which the main reward waits
 
         void Fields(Engine::FieldVisitor& visit) {
-            FIELDS(petSkinTypes, shooterSkinTypes, headerText, skyTopColor, skyBottomColor, hillsColor, ribbonColor,
-                   scenery, seat);
+            FIELDS(petSkinTypes, shooterSkinTypes, headerText, ribbonColor, scenery, seat);
         }
     };
 
