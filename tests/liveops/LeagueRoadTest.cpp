@@ -4,9 +4,11 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
+#include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
+#include "meta/rewards/MultipleRewardScreen.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -84,7 +86,9 @@ TEST_F(LeagueRoadTest, TellsOfTheLastLevelOnce) {
     GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(50));
     ASSERT_TRUE(WaitFor([] { return Proposals().HappyHoursLeagueProposeController().IsActive(); }, 70));
-    Play(3);
+    Proposals().HappyHoursLeagueProposeController().MarkForceProposed();
+    OpenMenu();
+    Play(1);
     FilmInEveryWindow("menu_sign");
     for (const char* layout : {"ua_main_menu_with_scroll_liveops", "ua_main_menu_without_scroll_liveops"}) {
         CommonMechanicAvailability(layout).ChangeMechanicAvailability(true);
@@ -92,6 +96,29 @@ TEST_F(LeagueRoadTest, TellsOfTheLastLevelOnce) {
         Play(1);
         Film(layout, 1, 0);
         CommonMechanicAvailability(layout).ChangeMechanicAvailability(false);
+    }
+}
+
+TEST_F(LeagueRoadTest, EveryChestOpens) {
+    ASSERT_TRUE(WaitFor([] { return IsOpen(LeagueApply); }, 10));
+    Play(1);
+    Ui::UiScreenManager::Instance()->HideAll(true);
+    for (const ChestType type : Engine::ValuesOf<ChestType>()) {
+        if (type == ChestType::None) continue;
+        SCOPED_TRACE(Engine::NameOf(type));
+        const Rewards rewards = IngameData::Settings().league.chestSettings->GetChestData(type)->RandomChestRewards();
+        auto* screen = dynamic_cast<MultipleRewardScreen*>(Ui::UiScreenManager::Instance()->ShowScreen(MultipleReward));
+        ASSERT_TRUE(screen);
+        screen->ShowReward(type, rewards);
+        Play(1);
+        Film(Engine::Format("chest_{0}_closed", type), 1, 0);
+        Press(MultipleReward, "Body/Open");
+        Play(3);
+        Film(Engine::Format("chest_{0}_open", type), 1, 0);
+        EXPECT_EQ(screen->Owner().GetAllBelow<UiCurrencyRewardItem>().size(),
+                  static_cast<size_t>(std::ranges::count(rewards, RewardType::Currency, &RewardData::Type)));
+        Press(MultipleReward, "Body/Claim");
+        ASSERT_TRUE(WaitFor([] { return !IsOpen(MultipleReward); }));
     }
 }
 
