@@ -106,7 +106,9 @@ TEST_F(LeagueRoadTest, EveryChestOpens) {
     for (const ChestType type : Engine::ValuesOf<ChestType>()) {
         if (type == ChestType::None) continue;
         SCOPED_TRACE(Engine::NameOf(type));
-        const Rewards rewards = IngameData::Settings().league.chestSettings->GetChestData(type)->RandomChestRewards();
+        Rewards rewards = IngameData::Settings().league.chestSettings->GetChestData(type)->RandomChestRewards();
+        if (!CurrencyTypeExtensions::IsAvailableForShow(CurrencyType::MansionHammers))  // as later
+            rewards.push_back(std::make_shared<CurrencyReward>(CurrencyType::MansionHammers, 3));
         auto* screen = dynamic_cast<MultipleRewardScreen*>(Ui::UiScreenManager::Instance()->ShowScreen(MultipleReward));
         ASSERT_TRUE(screen);
         screen->ShowReward(type, rewards);

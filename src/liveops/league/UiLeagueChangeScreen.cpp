@@ -121,7 +121,7 @@ void UiLeagueChangeScreen::Break(const VisualData& element) {
     if (!element.brokenRoot || element.brokenRoot->IsActiveSelf()) return;
     element.transform->Owner().SetActive(false);
     element.brokenRoot->SetActive(true);
-    SoundManager::Instance()->PlaySound(AudioKeys::Ui::LIVEOPS_MAP_UNLOCK);
+    SoundManager::Instance()->PlaySound(AudioKeys::Ingame::WOOD_BREAK_02);
 }
 
 void UiLeagueChangeScreen::Finish() {
@@ -136,6 +136,7 @@ void UiLeagueChangeScreen::Finish() {
         controller->VisualSettings()->leagueChangeStrokeAlphaAnimation.Play(
             {reached->strokeImage.Get(), &Engine::UiImage::SetAlpha}, this);
     }
+    SoundManager::Instance()->PlaySound(AudioKeys::Ui::LIVEOPS_MAP_UNLOCK);
     isFinished = true;
     InitializeButtons();
 }
