@@ -99,6 +99,27 @@ TEST_F(LeagueRoadTest, TellsOfTheLastLevelOnce) {
     }
 }
 
+TEST_F(LeagueRoadTest, PaysInTheMenuAndRests) {
+    League().MarkForceProposed();
+    GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);
+    OpenMenu();
+    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(73));
+    ASSERT_TRUE(WaitFor([] { return IsOpen(MultipleReward); })) << "it ends while the menu is open";
+    Play(1.5);
+    Film("league_paid", 1, 0);
+    Press(MultipleReward, "Body/Claim");
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(MultipleReward); }));
+    Play(1);
+    Film("menu_rest", 1, 0);
+    const Engine::Node& look = FindNode(MainMenu, "Combined/League/Root/Sign/Arm/Look");
+    EXPECT_TRUE(look.Find("Rest")->IsActive());
+    EXPECT_FALSE(look.Find("Active")->IsActive());
+    Press(MainMenu, "Combined/League/Root/Sign/Arm");
+    Play(1);
+    EXPECT_TRUE(IsOpen(MainMenu));
+    EXPECT_FALSE(IsOpen(ScreenType::LeagueLeaderBoard));
+}
+
 TEST_F(LeagueRoadTest, EveryChestOpens) {
     ASSERT_TRUE(WaitFor([] { return IsOpen(LeagueApply); }, 10));
     Play(1);
