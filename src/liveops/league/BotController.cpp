@@ -80,7 +80,7 @@ void BotController::LoadBots() {
     leaderBoard.UpdateLeaderList();
     for (const auto& bot : bots) {
         if (bot->HasWorkedOn(now.Date()) || !leaderBoard.IsRunning()) continue;
-        Calculate(*bot, data.receivedScoreFullTime - bot->ReceivedScoreTimePerLastDay(), 1);
+        bot->Calculate(*settings, now.Date(), data.receivedScoreFullTime - bot->ReceivedScoreTimePerLastDay(), 1);
         bot->StartDay(now.Date());
     }
     SaveBotsData();
@@ -88,15 +88,11 @@ void BotController::LoadBots() {
 
 void BotController::AddSkulls(float skullsMultiplier) {
     const float elapsed = static_cast<float>(Engine::Clock::Time()) - data.receivedScoreFullTime;
+    const Engine::DateTime today = timeValidator.ValidNow().Date();
     for (const auto& bot : bots) {
-        if (bot->IsActive()) Calculate(*bot, elapsed, skullsMultiplier);
+        if (bot->IsActive()) bot->Calculate(*settings, today, elapsed, skullsMultiplier);
     }
     SaveBotsData();
-}
-
-void BotController::Calculate(BotLiveOpsLeagueData& bot, float elapsed, float skullsMultiplier) const {
-    bot.Calculate(timeValidator.ValidNow().Date(), elapsed, elapsed / static_cast<float>(settings->cycleTimeSec),
-                  settings->GetDifficultyFactor(bot.Type()), settings->randomSigma, skullsMultiplier);
 }
 
 void BotController::RecalculatePlayerFactor(int playerEarnedSkulls) {

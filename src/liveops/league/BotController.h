@@ -44,7 +44,6 @@ private:
     void LoadBots();
     void ReadBots();
     void SaveBotsData() const;
-    void Calculate(BotLiveOpsLeagueData& bot, float elapsed, float skullsMultiplier) const;
 
     Engine::Ref<BotSettings> settings;
     LeagueLeaderBoard& leaderBoard;

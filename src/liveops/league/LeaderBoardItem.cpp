@@ -5,6 +5,7 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerLiveOpsLeagueData.h"
+#include "liveops/league/BotSettings.h"
 #include "presentation/utility/RandomExtentions.h"
 
 namespace Trazzle {
@@ -51,12 +52,13 @@ void BotLiveOpsLeagueData::StartDay(Engine::DateTime day) {
     receivedScoreTimePerLastDay = 0;
 }
 
-void BotLiveOpsLeagueData::Calculate(Engine::DateTime today, float elapsed, float cycles, float difficultyFactor,
-                                     float sigma, float skullsMultiplier) {
+void BotLiveOpsLeagueData::Calculate(const BotSettings& settings, Engine::DateTime today, float elapsed,
+                                     float skullsMultiplier) {
     lastWorkDay = today.ToBinary();
     receivedScoreTimePerLastDay += elapsed;
-    const float mean = cycles * (difficultyFactor * receivedScorePerTime);
-    const double won = std::nearbyint(RandomExtentions::RandomGauss(mean, sigma));
+    const float cycles = elapsed / static_cast<float>(settings.cycleTimeSec);
+    const float mean = cycles * settings.GetDifficultyFactor(type) * receivedScorePerTime;
+    const double won = std::nearbyint(RandomExtentions::RandomGauss(mean, settings.randomSigma));
     if (won >= 0) skullsCount += static_cast<float>(won) * skullsMultiplier;
 }
 

@@ -5,6 +5,7 @@
 
 namespace Trazzle {
 
+class BotSettings;
 class PlayerLiveOpsLeagueData;
 
 enum class LeaderBordItemType { None = 0, Bot = 1, Player = 2 };
@@ -85,8 +86,7 @@ public:
     float ReceivedScoreTimePerLastDay() const { return receivedScoreTimePerLastDay; }
     void StartDay(Engine::DateTime day);
     // What it wins in so many seconds of play: by luck, around its own pace.
-    void Calculate(Engine::DateTime today, float elapsed, float cycles, float difficultyFactor, float sigma,
-                   float skullsMultiplier);
+    void Calculate(const BotSettings& settings, Engine::DateTime today, float elapsed, float skullsMultiplier);
 
     void Fields(Engine::FieldVisitor& visit) override;
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/text/Localization.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "liveops/league/LeagueExtensions.h"
@@ -30,13 +29,11 @@ void UiLeagueChangeScreen::OnInitialize() {
     AnimatorScreen::OnInitialize();
     uiHudTop->ShowBalances({CurrencyType::RollBones});
     SkinPictures::Show(*figure, Player().CurrentSkin());
-    listening.To(Engine::Localization::OnLanguageChanged, [this] { RefreshHeader(reachedLeague); });
 }
 
 void UiLeagueChangeScreen::Deinitialize() {
     Engine::Tweens::Kill(this);
     idleEffectHandler.StopEffect();
-    listening.End();
     uiHudTop->DeinitializeCurrencyRefresh();
     AnimatorScreen::Deinitialize();
 }
@@ -55,10 +52,10 @@ void UiLeagueChangeScreen::SetupController(LeagueProposeController& league, Leag
     isFinished = false;
     controller = &league;
     reachedLeague = newLeague;
+    previousLeague = LeagueExtensions::GetPreviousLeague(newLeague);
     for (const VisualData& element : leagueElements) Prepare(element);
-    const LeagueType previous = LeagueExtensions::GetPreviousLeague(newLeague);
-    RefreshHeader(previous);
-    Centre(previous);
+    RefreshHeader(previousLeague);
+    Centre(previousLeague);
     Swipe();
 }
 
@@ -69,13 +66,14 @@ void UiLeagueChangeScreen::Prepare(const VisualData& element) const {
     element.strokeImage->SetPicture(looks.FindStrokeLeagueIconSprite(element.type));
     element.strokeImage->SetNativeSize();
     element.strokeImage->SetAlpha(0);
-    const bool isOld = element.type == LeagueExtensions::GetPreviousLeague(reachedLeague);
+    element.transform->Owner().SetActive(element.type >= previousLeague);
+    const bool isOld = element.type == previousLeague;
     element.country->Owner().SetActive(isOld || element.type == reachedLeague);
     element.country->SetAlpha(isOld ? 1 : 0);
 }
 
 void UiLeagueChangeScreen::RefreshHeader(LeagueType league) {
-    leagueLocalizeText->SetTerm(controller ? controller->VisualSettings()->FindHeaderKey(league) : "");
+    leagueLocalizeText->SetTerm(controller->VisualSettings()->FindHeaderKey(league));
 }
 
 // The strip
@@ -110,7 +108,7 @@ void UiLeagueChangeScreen::MoveStrip(float factor) {
         next->transform->Owner().SetLocalScale({scale, scale, 1});
         next->country->SetAlpha(factor);
     }
-    const VisualData* previous = Find(LeagueExtensions::GetPreviousLeague(reachedLeague));
+    const VisualData* previous = Find(previousLeague);
     if (!previous) return;
     const float scale = 1 - small * factor;
     previous->transform->Owner().SetLocalScale({scale, scale, 1});
@@ -121,7 +119,7 @@ void UiLeagueChangeScreen::Break(const VisualData& element) {
     if (!element.brokenRoot || element.brokenRoot->IsActiveSelf()) return;
     element.transform->Owner().SetActive(false);
     element.brokenRoot->SetActive(true);
-    SoundManager::Instance()->PlaySound(AudioKeys::Ui::LIVEOPS_MAP_UNLOCK);
+    SoundManager::Instance()->PlaySound(AudioKeys::Ingame::WOOD_BREAK_02);
 }
 
 void UiLeagueChangeScreen::Finish() {
@@ -136,6 +134,7 @@ void UiLeagueChangeScreen::Finish() {
         controller->VisualSettings()->leagueChangeStrokeAlphaAnimation.Play(
             {reached->strokeImage.Get(), &Engine::UiImage::SetAlpha}, this);
     }
+    SoundManager::Instance()->PlaySound(AudioKeys::Ui::LIVEOPS_MAP_UNLOCK);
     isFinished = true;
     InitializeButtons();
 }

@@ -59,6 +59,7 @@ private:
     Engine::Ref<Ui::UiHudTop> uiHudTop;
 
     Engine::Ref<LeagueProposeController> controller;
+    LeagueType previousLeague = LeagueType::None;
     LeagueType reachedLeague = LeagueType::None;
     Engine::Vector2 swipeStart;
     Engine::Vector2 swipeEnd;
