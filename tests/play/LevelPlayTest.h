@@ -92,7 +92,7 @@ protected:
         using namespace Trazzle;
         if (Level().CurrentState() == LevelState::Playing) return true;
         if (GameManager::Instance()->IsGamePaused()) {
-            Press("Close");
+            PressAll("Close");  // a screen may have opened below the advertisement
         } else if (IsOpen(ScreenType::SpinReward)) {
             Press("Apply");
         } else if (IsOpen(ScreenType::SpinRoulette)) {
@@ -116,6 +116,11 @@ protected:
         }
         Rest(1);
         return false;
+    }
+    static void PressAll(const std::string& name) {
+        for (const Engine::Ref<Engine::Button> button : Engine::Scene::FindAll<Engine::Button>()) {
+            if (button && button->Owner().Name() == name && button->IsInteractable()) Press(button->Owner());
+        }
     }
     static bool IsOpen(Trazzle::ScreenType type) {
         return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);
