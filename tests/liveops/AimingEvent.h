@@ -6,7 +6,6 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "liveops/Events.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "play/LevelPlayTest.h"
 #include "presentation/tutorials/TutorialManager.h"
@@ -49,7 +48,7 @@ protected:
 
     static void OpenMenu() {
         using namespace Trazzle;
-        LeaveOnly("BoltwingProposeController");
+        SwitchEventsOff("BoltwingProposeController");
         Qe::GameTest::isSkipPlaqueAd = true;
         for (const TutorialType type : Engine::ValuesOf<TutorialType>()) TutorialManager::CompleteTutorial(type);
         Modules::General::CustomPlayerPrefs::SetBool("is_roulette_free_spin_available", false);

@@ -11,7 +11,6 @@
 #include "game/Shortcuts.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "liveops/Events.h"
 #include "liveops/UiLiveOpsPropose.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/board/MonopolySettings.h"
@@ -64,11 +63,14 @@ Purse operator+(Purse sum, const Purse& other) {
 
 class BoardTest : public RoadTest {
 protected:
+    void SetUp() override {
+        RoadTest::SetUp();
+        SwitchEventsOff("MonopolyProposeController");
+    }
     static UiMonopolyScreen& Screen() {
         return *Ui::UiScreenManager::Instance()->LoadedScreen<UiMonopolyScreen>(Monopoly);
     }
     static void OpenMenu() {
-        LeaveOnly("MonopolyProposeController");
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();
@@ -262,9 +264,10 @@ TEST_F(BoardTest, EveryMenuHasAPlaceForIt) {
         for (const auto& menu : menus) CommonMechanicAvailability(menu.key).ChangeMechanicAvailability(menu.key == key);
         OpenMenu();
         Film(Engine::Format("board_{0}", layout), 1, 0);
-        auto* button = FindNode(MainMenu, layout).GetBelow<UiLiveOpsPropose>();
-        ASSERT_TRUE(button && button->Owner().IsActive());
-        button->Get<Engine::Button>()->Click();
+        std::vector<UiLiveOpsPropose*> shown = FindNode(MainMenu, layout).GetAllBelow<UiLiveOpsPropose>();
+        std::erase_if(shown, [](const auto* button) { return !button->ShouldShowProposalRoot(); });
+        ASSERT_EQ(shown.size(), 1u);
+        shown[0]->Get<Engine::Button>()->Click();
         ASSERT_TRUE(WaitFor(&BoardTest::IsReady, 5));
         Press(Monopoly, "Stand/Back");
         ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(Monopoly); }, 5));

@@ -8,7 +8,6 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
-#include "liveops/Events.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
@@ -25,7 +24,7 @@ class LeagueBoardTest : public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();
-        LeaveOnly("LeagueProposeController");
+        SwitchEventsOff("LeagueProposeController");
         ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) || IsOpen(Ingame); }));
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 40);
     }

@@ -6,7 +6,6 @@
 #include "game/ITimeValidator.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
-#include "liveops/Events.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "meta/rewards/MultipleRewardScreen.h"
@@ -22,7 +21,7 @@ class LeagueRoadTest : public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();
-        LeaveOnly("LeagueProposeController");
+        SwitchEventsOff("LeagueProposeController");
         Statistics().SetLevelsFinishedCount(GameMode::Draw, 40);
         OpenMenu();
         ASSERT_TRUE(League().IsActive()) << "the menu has begun it";
@@ -63,7 +62,7 @@ TEST_F(LeagueRoadTest, AsksANewcomerForHisName) {
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::LeagueLeaderBoard); }));
     EXPECT_EQ(Name(), "Bo") << "typed, without the return key";
     Play(1);
-    Press(ScreenType::LeagueLeaderBoard, "Stand/Close");
+    Press(ScreenType::LeagueLeaderBoard, "Stand/Back");
     ASSERT_TRUE(WaitFor([] { return IsOpen(MainMenu) && !IsOpen(ScreenType::LeagueLeaderBoard); }));
     Play(1);
     Press(MainMenu, "Combined/League/Root/Sign/Arm");

@@ -10,7 +10,6 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
-#include "liveops/Events.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/MansionRewardController.h"
 #include "liveops/mansion/UiMansion.h"
@@ -65,7 +64,7 @@ protected:
     }
 
     static void OpenMenu(int finishedLevels) {
-        LeaveOnly("MansionProposeController");
+        SwitchEventsOff("MansionProposeController");
         Statistics().SetLevelsFinishedCount(GameMode::Draw, finishedLevels);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();

@@ -13,6 +13,7 @@
 #include "engine/render/Graphics.h"
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
+#include "game/content/CommonMechanicAvailability.h"
 
 // The real program, unseen and unheard, from its first scene on.
 class PlayTest : public EngineTest {
@@ -38,12 +39,15 @@ protected:
         return WaitFor([] { return isLaunched; });
     }
 
-    // For a menu in which no event presses its button by itself.
-    static void SwitchEventsOff() {
-        for (const char* event : {"Monopoly", "Boltwing", "SeasonEvent", "League"}) {
-            Modules::General::CustomPlayerPrefs::SetBool(
-                Engine::Format("ua_ab_test_mechanic_{0}ProposeController", event), false);
-        }
+    // The menu leads a player to one thing at a time. An event can stay, by the name of its controller.
+    static void SwitchEventsOff(std::string_view but = {}) {
+        const auto off = [but](std::string_view name, const std::string& key) {
+            if (name != but) Trazzle::CommonMechanicAvailability(key).ChangeMechanicAvailability(false);
+        };
+        for (const char* name : {"SeasonEventProposeController", "LeagueProposeController", "MonopolyProposeController",
+                                 "BoltwingProposeController"})
+            off(name, std::string("ua_ab_test_mechanic_") + name);
+        off("MansionProposeController", "dev_mansion_enabled");
     }
 
     // The game in a process of its own, which ends after the given play.

@@ -132,7 +132,7 @@ void MonopolyProposeController::EndRoll() {
 }
 
 void MonopolyProposeController::SettleRoll() {
-    if (SavedMoves(rollMovesKey) == 0) return;
+    if (!settings) return;
     const Rewards cells = settings->GetCommonShowRewardPack();
     const auto count = static_cast<int>(cells.size());
     const int end = SavedMoves(rollEndKey);
