@@ -10,9 +10,14 @@
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
+#include "liveops/aiming/BoltwingProposeController.h"
+#include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
+#include "liveops/mansion/MansionProposeController.h"
+#include "liveops/season/SeasonEventProposeController.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "presentation/utility/CommonUtility.h"
 #include "publisher/GameCtrl.h"
 #include "screens/EventButton.h"
 #include "screens/menu/UiMainMenuScreen.h"
@@ -62,6 +67,43 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(MenuTest, EverythingHasAPlaceOfItsOwn) {
+    services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, 12);
+    const IProposalService& proposals = services.ProposalService();
+    const auto begin = [](IProposalController& event) {
+        event.AttemptStartProposal();
+        event.MarkForceProposed();
+        EXPECT_TRUE(event.IsActive());
+    };
+    begin(proposals.SeasonEventProposeController());
+    begin(proposals.LeagueProposeController());
+    begin(proposals.MonopolyProposeController());
+    begin(proposals.BoltwingProposeController());
+    proposals.MansionProposeController().MarkForceProposed();
+    const char* const keys[] = {"ua_main_menu_with_scroll_liveops", "ua_main_menu_without_scroll_liveops",
+                                "ua_main_menu_combined_collection"};
+    for (const char* key : keys) {
+        for (const char* other : keys) CommonMechanicAvailability(other).ChangeMechanicAvailability(other == key);
+        for (const int width : {540, 412, 720}) {
+            SCOPED_TRACE(Format("{0}, {1}", key, width));
+            Graphics::Resize(width, 960);
+            screens.HideAll(true);
+            const Node& menu = OpenMenu().Owner();
+            Play(0.5);
+            Film(Format("menu_{0}_{1}", key + 13, width), 1, 0);
+            std::vector<std::pair<std::string, Rect>> places;
+            for (const Button* button : menu.GetAllBelow<Button>()) {
+                const Rect area = button->Get<RectTransform>()->WorldRect();
+                const Rect place{area.x + 1, area.y + 1, area.width - 2, area.height - 2};
+                const std::string name = CommonUtility::HierarchyPath(&button->Owner());
+                for (const auto& [other, taken] : places)
+                    EXPECT_FALSE(place.Overlaps(taken)) << name << " and " << other;
+                places.emplace_back(name, place);
+            }
+        }
+    }
+}
 
 TEST_F(MenuTest, OneLayoutIsInUse) {
     const char* const keys[] = {"ua_main_menu_with_scroll_liveops", "ua_main_menu_without_scroll_liveops",
