@@ -10,6 +10,7 @@
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowSequencer.h"
+#include "uikit/popups/RateUsPopup.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -112,7 +113,7 @@ void SequencerState::AddAnyStateTransition(std::string alias, StateExitType exit
 }
 
 void LoaderState::OnEnter() {
-    const auto* blueprint = Engine::Assets::Load<Engine::Node>(BlueprintAlias);
+    const auto* blueprint = Engine::Assets::Load<Engine::Node>("kit/" + BlueprintAlias);
     loaderInstance = blueprint ? &Engine::Instantiate(*blueprint) : nullptr;
     InitializationQueue::Instance()
         .SetOnComplete({this, &LoaderState::CloseState})
@@ -130,6 +131,17 @@ void LoaderState::OnExit() {
 void RunsCounterState::OnEnter() {
     data->Set(RUNS_KEY, data->Get<int>(RUNS_KEY) + 1, true);
     CloseState();
+}
+
+void RateUsState::OnEnter() {
+    SequencerState::OnEnter();
+    RateUsPopup::OnExit.Add(this, &RateUsState::CloseState);
+    if (!RateUsPopup::Show()) CloseState();
+}
+
+void RateUsState::OnExit() {
+    RateUsPopup::OnExit.Remove(this, &RateUsState::CloseState);
+    SequencerState::OnExit();
 }
 
 }  // namespace Modules::UiKit::FlowKit

@@ -1,0 +1,29 @@
+#include "Kit.h"
+
+#include "Services.h"
+#include "engine/scene/Template.h"
+#include "uikit/flow/FlowKitBuilder.h"
+
+using namespace Modules::UiKit::FlowKit;
+
+namespace Kit {
+
+void Open(const std::string& firstState) {
+    // 1. What every scene needs: something that hears touches, and the game's sounds.
+    for (const char* path : {"ui/event_system", "templates/sound_manager"})
+        Engine::Instantiate(*Engine::Assets::Load<Engine::Node>(path)).KeepAlive();
+    // 2. The services that the screens ask for. They start behind the loader.
+    AddServices();
+    // 3. The way from screen to screen.
+    auto& flow = FlowSequencer::Instance();
+    FlowKitBuilder::BuildFernwhirl(flow);
+    // Until they have a screen, states are passed by.
+    for (const char* alias : {State::Game, State::ResultWin, State::SingleChest, State::NineChest, State::Roulette,
+                              State::PowerMeter, State::ItemStore, State::Collection})
+        if (alias != firstState) flow.GetState(alias)->StateSkip = StateSkipType::Exit;
+    if (ISequencerState* first = flow.GetState(firstState))
+        flow.GetState("rc")->GoesTo(*first, TransitionPriority::High);
+    flow.SetState(State::Loader);
+}
+
+}  // namespace Kit

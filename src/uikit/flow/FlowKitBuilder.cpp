@@ -1,0 +1,81 @@
+#include "uikit/flow/FlowKitBuilder.h"
+
+#include "core/ioc/Services.h"
+#include "core/store/StatisticsManager.h"
+#include "uikit/flow/DataStateService.h"
+#include "uikit/popups/RateUsPopup.h"
+#include "uikit/popups/SettingsPopup.h"
+#include "uikit/screens/MainMenuScreen.h"
+
+namespace Modules::UiKit::FlowKit {
+
+namespace {
+
+std::shared_ptr<MainMenuSettings> MakeMenu(ISequencer& sequencer) {
+    const auto follow = [&sequencer](const char* transition) {
+        return Engine::Action<>([&sequencer, transition] { sequencer.ExecuteTransition(transition); });
+    };
+    const auto menu = std::make_shared<MainMenuSettings>();
+    menu->OnPlayClicked = follow(Transition::ToGameplay);
+    menu->OnRouletteClicked = follow(Transition::ToRoulette);
+    menu->OnBuilderClicked = follow(Transition::ToBuilder);
+    menu->OnSettingsClicked = follow(Transition::ToSettings);
+    menu->OnShopClicked = follow(Transition::ToShop);
+    return menu;
+}
+
+}  // namespace
+
+void FlowKitBuilder::BuildFernwhirl(ISequencer& sequencer) {
+    auto& loader = sequencer.CreateState<LoaderState>(State::Loader, "LoaderScreen");
+    auto& runs = sequencer.CreateState<RunsCounterState>("rc", "$runs");
+    runs.data = &DataStateService::Instance();
+    auto& main = sequencer.CreateState(State::Main, UiScreenType::Main, MakeMenu(sequencer));
+    auto& game = sequencer.CreateState(State::Game, UiScreenType::Ingame);
+    auto& win = sequencer.CreateState(State::ResultWin, UiScreenType::ResultUnlock);
+    auto& singleChest = sequencer.CreateState(State::SingleChest, UiScreenType::SingleChest);
+    auto& nineChest = sequencer.CreateState(State::NineChest, UiScreenType::ChestRoom);
+    auto& roulette = sequencer.CreateState(State::Roulette, UiScreenType::Roulette);
+    auto& powerMeter = sequencer.CreateState(State::PowerMeter, UiScreenType::PowerMeter);
+    auto& collection = sequencer.CreateState(State::Collection, UiScreenType::Gallery);
+    auto& builderFreeLook = sequencer.CreateState<BuilderFreeLookState>(State::BuilderFreeLook);
+    auto& builderUnlock = sequencer.CreateState<BuilderUnlockState>(State::BuilderUnlock);
+    auto& itemStore = sequencer.CreateState(State::ItemStore, UiScreenType::ThreeItemShop);
+    auto& rateUs = sequencer.CreateState<RateUsState>(State::RateUs);
+    rateUs.IsExclusiveUI = false;
+    auto& settings =
+        sequencer.CreateState(State::Settings, UiPopupType::Settings, std::make_shared<PopupSettingsSettings>());
+    settings.IsExclusiveUI = false;
+
+    const auto isReturning = [data = runs.data] { return data->Get<int>(RunsCounterState::RUNS_KEY) > 1; };
+    const auto isNotAskedToRate = [] { return !RateUsSettings::WasGameRateShown(); };
+    const auto hasKeys = [] { return General::Services::StatisticsManager()->CurrentKeysCount() > 2; };
+    const auto isRouletteReady = [] { return true; };
+
+    loader.GoesTo(runs);
+    runs.GoesTo(roulette, isRouletteReady).GoesTo(main, isReturning).GoesTo(game);
+    main.GoesTo(game, Transition::ToGameplay)
+        .GoesTo(roulette, Transition::ToRoulette, StateExitType::Rollback)
+        .GoesTo(builderFreeLook, Transition::ToBuilder, StateExitType::Rollback)
+        .GoesTo(collection, Transition::ToShop, StateExitType::Rollback)
+        .GoesTo(settings, Transition::ToSettings, StateExitType::Rollback);
+    collection.GoesTo(main);
+    game.GoesTo(win, Transition::ToResult);
+
+    // After a level each reward leads to the next one that is there for the player.
+    win.GoesTo(rateUs, isNotAskedToRate);
+    for (ISequencerState* state : {static_cast<ISequencerState*>(&win), static_cast<ISequencerState*>(&rateUs)})
+        state->GoesTo(builderUnlock, Transition::ToBuilderUnlock);
+    for (ISequencerState* state : std::initializer_list<ISequencerState*>{&win, &rateUs, &builderUnlock})
+        state->GoesTo(nineChest, hasKeys).GoesTo(singleChest);
+    for (ISequencerState* state :
+         std::initializer_list<ISequencerState*>{&win, &rateUs, &builderUnlock, &nineChest, &singleChest})
+        state->GoesTo(powerMeter);
+    for (ISequencerState* state :
+         std::initializer_list<ISequencerState*>{&win, &rateUs, &builderUnlock, &nineChest, &singleChest, &powerMeter})
+        state->GoesTo(itemStore).GoesTo(roulette, isRouletteReady).GoesTo(main);
+    itemStore.GoesTo(roulette).GoesTo(main);
+    roulette.GoesTo(main);
+}
+
+}  // namespace Modules::UiKit::FlowKit
