@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/render/FlatShape.h"
+
 namespace Engine {
 
 namespace {
@@ -17,29 +19,9 @@ constexpr float ShadeBelow = 0.35f;
 // Faces that are seen from the side only just show nothing.
 constexpr float Grazing = -0.06f;
 
-using Outline = std::vector<Vector2>;
+using Outline = FlatShape::Outline;
 
-float Turn(Vector2 a, Vector2 b, Vector2 c) { return Cross(b - a, c - a); }
-
-void AddBorder(Outline& points, Vector2 center, float radius) {
-    constexpr int corners = 20;
-    for (int i = 0; i < (radius > 0 ? corners : 1); ++i)
-        points.push_back(center + Rotated({radius, 0}, 360.0f / corners * static_cast<float>(i)));
-}
-
-// The outer border of all points, counter-clockwise. Sorts them.
-void FindHull(Outline& points, Outline& hull) {
-    std::sort(points.begin(), points.end(), [](Vector2 a, Vector2 b) { return a.x != b.x ? a.x < b.x : a.y < b.y; });
-    hull.clear();
-    const auto add = [&hull](Vector2 point, size_t fixed) {
-        while (hull.size() > fixed && Turn(hull[hull.size() - 2], hull.back(), point) <= 0) hull.pop_back();
-        hull.push_back(point);
-    };
-    for (Vector2 point : points) add(point, 1);
-    const size_t lower = hull.size();
-    for (size_t i = points.size() - 1; i > 0; --i) add(points[i - 1], lower);
-    hull.pop_back();
-}
+constexpr int BallCorners = 20;
 
 // Drawn as it is, around its own place.
 struct Shape {
@@ -47,37 +29,7 @@ struct Shape {
     std::array<Color, ShaderInfo::MostValues> look;
     Matrix turn;
     float pixel = 0;
-    std::vector<Vertex> vertices;
-    std::vector<uint16_t> indices;
-};
-
-// Fills convex outlines; their borders are softened over a pixel.
-struct Filler {
-    Shape& shape;
-
-    // Pushed out by a distance.
-    void Fill(const Outline& outline, Color color, float outward = 0) const {
-        const size_t count = outline.size();
-        if (count < 3) return;
-        const float pixel = shape.pixel;
-        const size_t first = shape.vertices.size();
-        shape.vertices.resize(first + count * 2);
-        const uint32_t inner = Vertex::Pack(color), outer = Vertex::Pack(color.WithAlpha(0));
-        const auto add = [&](std::initializer_list<size_t> corners) {
-            for (const size_t corner : corners) shape.indices.push_back(static_cast<uint16_t>(first + corner));
-        };
-        for (size_t i = 0; i < count; ++i) {
-            const size_t next = (i + 1) % count;
-            const Vector2 before = (outline[i] - outline[(i + count - 1) % count]).Normalized();
-            const Vector2 after = (outline[next] - outline[i]).Normalized();
-            const Vector2 out =
-                Vector2(before.y + after.y, -before.x - after.x) / std::max(1 + Dot(before, after), 0.5f);
-            shape.vertices[first + i] = {Vector3(outline[i] + out * (outward - pixel / 2)), {}, inner, {}};
-            shape.vertices[first + count + i] = {Vector3(outline[i] + out * (outward + pixel / 2)), {}, outer, {}};
-            add({i, count + i, count + next, i, count + next, next});
-            if (i >= 2) add({0, i - 1, i});
-        }
-    }
+    FlatShape drawn;
 };
 
 Color ColorOf(Mesh::Tone tone, Vector3 normal, const Material& material) {
@@ -101,18 +53,17 @@ Color ColorOf(Mesh::Tone tone, Vector3 normal, const Material& material) {
 
 void Build(Shape& shape, const Material& material) {
     const Matrix& turn = shape.turn;
-    const Filler filler{shape};
     static Outline& points = *new Outline;
     static Outline& outline = *new Outline;
-    shape.vertices.clear();
-    shape.indices.clear();
+    FlatShape& drawn = shape.drawn;
+    drawn.Clear();
     points.clear();
     for (const Mesh::Ball& ball : shape.mesh->Balls())
-        AddBorder(points, turn.Point(ball.center).XY(), ball.radius * turn.up.Length());
-    FindHull(points, outline);
+        FlatShape::AddCircle(points, turn.Point(ball.center).XY(), ball.radius * turn.up.Length(), BallCorners);
+    FlatShape::FindHull(points, outline);
     const float ink = material.GetFloat("_InkWidth") * turn.up.Length();
-    filler.Fill(outline, material.GetColor("_InkColor"), ink);
-    filler.Fill(outline, ColorOf(shape.mesh->BodyTone(), {}, material));
+    drawn.Fill(outline, material.GetColor("_InkColor"), shape.pixel, ink);
+    drawn.Fill(outline, ColorOf(shape.mesh->BodyTone(), {}, material), shape.pixel);
     // The body is convex: whatever faces the viewer hides nothing else that does.
     for (const Mesh::Face& face : shape.mesh->Faces()) {
         const Vector3 a = turn.Point(face.corners[0]), b = turn.Point(face.corners[1]), c = turn.Point(face.corners[2]);
@@ -120,7 +71,7 @@ void Build(Shape& shape, const Material& material) {
         if (normal.z > Grazing) continue;
         outline.clear();
         for (Vector3 corner : face.corners) outline.push_back(turn.Point(corner).XY());
-        filler.Fill(outline, ColorOf(face.tone, normal, material));
+        drawn.Fill(outline, ColorOf(face.tone, normal, material), shape.pixel);
     }
 }
 
@@ -154,7 +105,7 @@ void MeshRenderer::Draw(DrawList& list) {
         SharedMaterial() && SharedMaterial()->Has("_InkColor") ? *SharedMaterial() : PlainMaterial();
     Matrix turn = Owner().World();
     const Vector3 place = std::exchange(turn.origin, Vector3());
-    const Shape& shape = ShapeOf(*mesh, material, turn, list.PixelSize());
+    const FlatShape& shape = ShapeOf(*mesh, material, turn, list.PixelSize()).drawn;
     const DrawList::Mesh made = list.Add(Key(), {}, shape.vertices.size(), shape.indices.size());
     std::ranges::copy(shape.indices, made.indices.begin());
     std::ranges::transform(shape.vertices, made.vertices.begin(), [place](Vertex vertex) {
