@@ -1,0 +1,79 @@
+#include "Prizes.h"
+
+#include "core/ioc/Services.h"
+#include "core/store/StatisticsManager.h"
+#include "engine/scene/Asset.h"
+#include "uikit/chests/UiScreenChestRoom.h"
+#include "uikit/chests/UiScreenSingleChest.h"
+#include "uikit/flow/FlowKitBuilder.h"
+#include "uikit/roulette/RouletteData.h"
+
+using namespace Modules::UiKit;
+using Modules::General::Services;
+using RewardRef = std::shared_ptr<Reward>;
+
+namespace Kit {
+
+namespace {
+
+// The player's money and keys.
+
+int Money() { return Services::StatisticsManager()->SoftCurrency(); }
+int Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }
+void AddKeys(int count) { Services::StatisticsManager()->SetCurrentKeysCount(Keys() + count); }
+
+// Content is remembered by the pool, so only money is left to do.
+void Take(const Reward& reward) { Services::StatisticsManager()->SetSoftCurrency(Money() + reward.Amount); }
+
+RewardRef Coins(int amount) {
+    const char* picture = amount < 50 ? "art/wheel/icon_coins" : "art/wheel/icon_coin_bag";
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>(picture));
+}
+
+std::shared_ptr<ChestRoomSettings> ChestRoom() {
+    const auto settings = std::make_shared<ChestRoomSettings>();
+    for (const int amount : {10, 20, 20, 30, 40, 50, 100}) settings->CurrencyRewards.push_back(Coins(amount));
+    // And one in which only a moth lives.
+    settings->CurrencyRewards.push_back(
+        Reward::CreateCurrencyReward(0, Engine::Assets::Load<Engine::Sprite>("kit/chests/moth")));
+    settings->RewardsPoolLists = {"costumes"};
+    settings->BestPrizeOpenIndex = 4;
+    settings->GetCurrencyForBestReward = [] { return Coins(250); };
+    settings->GetMoney = Money;
+    settings->GetKeys = Keys;
+    settings->AddKeys = AddKeys;
+    settings->OnClaimedCallback = Take;
+    return settings;
+}
+
+std::shared_ptr<SingleChestSettings> SingleChest() {
+    const auto settings = std::make_shared<SingleChestSettings>();
+    settings->RewardPoolLists = {"costumes"};
+    settings->GetCurrencyForReward = [] { return Coins(100); };
+    settings->OnClaimedCallback = Take;
+    return settings;
+}
+
+std::shared_ptr<RouletteSettings> Wheel() {
+    const auto settings = std::make_shared<RouletteSettings>();
+    for (const int weight : {8, 6, 4, 2, 1, 1, 1, 1}) settings->RouletteRewardContainers.emplace_back(weight);
+    const FlowKit::FlowKitAbTestData values;
+    settings->RouletteUpdateInterval = Engine::TimeSpan::FromSeconds(values.rouletteRefreshInterval);
+    settings->GetRewardPoolListsSlot = [](int) { return std::vector<std::string>{"costumes"}; };
+    settings->GetRewardForSlot = [amounts = values.rouletteCurrencyRewards](int slot) {
+        return Coins(amounts[static_cast<size_t>(slot) % amounts.size()]);
+    };
+    settings->GetCurrency = Money;
+    settings->OnRewardClaimed = Take;
+    return settings;
+}
+
+}  // namespace
+
+void AddPrizes(FlowKit::ISequencer& flow) {
+    flow.GetState(FlowKit::State::NineChest)->Settings = ChestRoom();
+    flow.GetState(FlowKit::State::SingleChest)->Settings = SingleChest();
+    flow.GetState(FlowKit::State::Roulette)->Settings = Wheel();
+}
+
+}  // namespace Kit
