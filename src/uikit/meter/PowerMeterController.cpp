@@ -71,9 +71,8 @@ void PowerMeterController::OnDisabled() {
 void PowerMeterController::Initialize(const PowerMeterSettings& settings, std::shared_ptr<PowerMeterService> service) {
     powerMeterService = std::move(service);
     rewards = settings.MakeRewards();
-    for (const auto& lamp : std::exchange(lamps, {})) {
-        if (lamp) lamp->Parent()->Destroy();
-    }
+    lamps.clear();
+    while (root->ChildCount() > 0) root->Child(0).Destroy();
     animator->Initialize(true);
     tracks.Begin(*animator, animations.fillProgress,
                  {animations.powerMeterAnimationIndex, animations.fillAnimationIndex, animations.slotsAnimationIndex});
