@@ -20,8 +20,7 @@ void Open(const std::string& firstState) {
     FlowKitBuilder::BuildFernwhirl(flow);
     AddPrizes(flow);
     // Until they have a screen, states are passed by.
-    for (const char* alias :
-         {State::Game, State::ResultWin, State::PowerMeter, State::ItemStore, State::Collection})
+    for (const char* alias : {State::Game, State::ResultWin, State::PowerMeter, State::ItemStore, State::Collection})
         if (alias != firstState) flow.GetState(alias)->StateSkip = StateSkipType::Exit;
     if (ISequencerState* first = flow.GetState(firstState))
         flow.GetState("rc")->GoesTo(*first, TransitionPriority::High);

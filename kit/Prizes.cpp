@@ -26,8 +26,7 @@ void AddKeys(int count) { Services::StatisticsManager()->SetCurrentKeysCount(Key
 void Take(const Reward& reward) { Services::StatisticsManager()->SetSoftCurrency(Money() + reward.Amount); }
 
 RewardRef Coins(int amount) {
-    const char* picture = amount < 50 ? "art/wheel/icon_coins" : "art/wheel/icon_coin_bag";
-    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>(picture));
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
 }
 
 std::shared_ptr<ChestRoomSettings> ChestRoom() {
