@@ -1,5 +1,6 @@
 #include "Kit.h"
 
+#include "Game.h"
 #include "Prizes.h"
 #include "Services.h"
 #include "engine/scene/Template.h"
@@ -18,9 +19,10 @@ void Open(const std::string& firstState) {
     // 3. The way from screen to screen.
     auto& flow = FlowSequencer::Instance();
     FlowKitBuilder::BuildFernwhirl(flow);
+    AddGame(flow);
     AddPrizes(flow);
     // Until they have a screen, states are passed by.
-    for (const char* alias : {State::Game, State::ResultWin, State::PowerMeter, State::ItemStore, State::Collection})
+    for (const char* alias : {State::PowerMeter, State::ItemStore, State::Collection})
         if (alias != firstState) flow.GetState(alias)->StateSkip = StateSkipType::Exit;
     if (ISequencerState* first = flow.GetState(firstState))
         flow.GetState("rc")->GoesTo(*first, TransitionPriority::High);

@@ -1,7 +1,6 @@
 #include "Prizes.h"
 
-#include "core/ioc/Services.h"
-#include "core/store/StatisticsManager.h"
+#include "Player.h"
 #include "engine/scene/Asset.h"
 #include "uikit/chests/UiScreenChestRoom.h"
 #include "uikit/chests/UiScreenSingleChest.h"
@@ -9,21 +8,14 @@
 #include "uikit/roulette/RouletteData.h"
 
 using namespace Modules::UiKit;
-using Modules::General::Services;
 using RewardRef = std::shared_ptr<Reward>;
 
 namespace Kit {
 
 namespace {
 
-// The player's money and keys.
-
-int Money() { return Services::StatisticsManager()->SoftCurrency(); }
-int Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }
-void AddKeys(int count) { Services::StatisticsManager()->SetCurrentKeysCount(Keys() + count); }
-
 // Content is remembered by the pool, so only money is left to do.
-void Take(const Reward& reward) { Services::StatisticsManager()->SetSoftCurrency(Money() + reward.Amount); }
+void Take(const Reward& reward) { Player::AddMoney(reward.Amount); }
 
 RewardRef Coins(int amount) {
     return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
@@ -38,9 +30,9 @@ std::shared_ptr<ChestRoomSettings> ChestRoom() {
     settings->RewardsPoolLists = {"costumes"};
     settings->BestPrizeOpenIndex = 4;
     settings->GetCurrencyForBestReward = [] { return Coins(250); };
-    settings->GetMoney = Money;
-    settings->GetKeys = Keys;
-    settings->AddKeys = AddKeys;
+    settings->GetMoney = Player::Money;
+    settings->GetKeys = Player::Keys;
+    settings->AddKeys = Player::AddKeys;
     settings->OnClaimedCallback = Take;
     return settings;
 }
@@ -62,7 +54,7 @@ std::shared_ptr<RouletteSettings> Wheel() {
     settings->GetRewardForSlot = [amounts = values.rouletteCurrencyRewards](int slot) {
         return Coins(amounts[static_cast<size_t>(slot) % amounts.size()]);
     };
-    settings->GetCurrency = Money;
+    settings->GetCurrency = Player::Money;
     settings->OnRewardClaimed = Take;
     return settings;
 }

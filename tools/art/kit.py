@@ -3,7 +3,6 @@
 import re
 
 import svg
-from svg import GOLD, circle, path
 
 # What the player can collect: its picture, and the same as a shadow for as long as it is locked.
 ITEMS = {
@@ -25,9 +24,3 @@ def shadow(folder, name):
 for folder, names in ITEMS.items():
     for each in names.split():
         shadow(folder, each)
-
-# A key, and the place for one.
-bit = 'M0 0H92M62 0V30M88 0V34'
-key = path(bit, width=32) + path(bit, stroke=GOLD[0], width=16) + circle(-24, 0, 38, GOLD[0]) + circle(-24, 0, 15, '#5b3a8a', 7)
-svg.save('../kit/art/key', 176, 96, key + path('M-48 -12Q-42 -28 -26 -29', stroke=GOLD[2], width=7), -68, -48)
-svg.save('../kit/art/key_empty', 176, 96, path(bit, stroke='#fff', width=20) + f'<circle cx="-24" cy="0" r="30" fill="none" stroke="#fff" stroke-width="18"/>', -68, -48)

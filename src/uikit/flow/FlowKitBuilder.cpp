@@ -5,6 +5,8 @@
 #include "uikit/flow/DataStateService.h"
 #include "uikit/popups/RateUsPopup.h"
 #include "uikit/popups/SettingsPopup.h"
+#include "uikit/result/ResultUnlockSettings.h"
+#include "uikit/roulette/RouletteService.h"
 #include "uikit/screens/MainMenuScreen.h"
 
 namespace Modules::UiKit::FlowKit {
@@ -32,10 +34,13 @@ void FlowKitBuilder::BuildFernwhirl(ISequencer& sequencer) {
     runs.data = &DataStateService::Instance();
     auto& main = sequencer.CreateState(State::Main, UiScreenType::Main, MakeMenu(sequencer));
     auto& game = sequencer.CreateState(State::Game, UiScreenType::Ingame);
-    auto& win = sequencer.CreateState(State::ResultWin, UiScreenType::ResultUnlock);
+    const auto result = std::make_shared<ResultUnlockSettings>();
+    result->StarsReward = 2;
+    auto& win = sequencer.CreateState(State::ResultWin, UiScreenType::ResultUnlock, result);
     auto& singleChest = sequencer.CreateState(State::SingleChest, UiScreenType::SingleChest);
     auto& nineChest = sequencer.CreateState(State::NineChest, UiScreenType::ChestRoom);
-    auto& roulette = sequencer.CreateState(State::Roulette, UiScreenType::Roulette);
+    auto& roulette =
+        sequencer.CreateState(State::Roulette, UiScreenType::Roulette, std::make_shared<RouletteSettings>());
     auto& powerMeter = sequencer.CreateState(State::PowerMeter, UiScreenType::PowerMeter);
     auto& collection = sequencer.CreateState(State::Collection, UiScreenType::Gallery);
     auto& builderFreeLook = sequencer.CreateState<BuilderFreeLookState>(State::BuilderFreeLook);
@@ -50,7 +55,7 @@ void FlowKitBuilder::BuildFernwhirl(ISequencer& sequencer) {
     const auto isReturning = [data = runs.data] { return data->Get<int>(RunsCounterState::RUNS_KEY) > 1; };
     const auto isNotAskedToRate = [] { return !RateUsSettings::WasGameRateShown(); };
     const auto hasKeys = [] { return General::Services::StatisticsManager()->CurrentKeysCount() > 2; };
-    const auto isRouletteReady = [] { return true; };
+    const auto isRouletteReady = [&roulette] { return RouletteService::IsRouletteAvailable(*roulette.Settings); };
 
     loader.GoesTo(runs);
     runs.GoesTo(roulette, isRouletteReady).GoesTo(main, isReturning).GoesTo(game);

@@ -115,12 +115,14 @@ void SequencerState::AddAnyStateTransition(std::string alias, StateExitType exit
 void LoaderState::OnEnter() {
     const auto* blueprint = Engine::Assets::Load<Engine::Node>("kit/" + BlueprintAlias);
     loaderInstance = blueprint ? &Engine::Instantiate(*blueprint) : nullptr;
-    InitializationQueue::Instance()
-        .SetOnComplete({this, &LoaderState::CloseState})
+    using Configuration = General::InitializationQueueConfiguration;
+    auto& queue = InitializationQueue::Instance();
+    queue.SetOnComplete({this, &LoaderState::CloseState})
         .SetOnError([](General::IRegisterable& service, General::InitializationStatus status) {
             Engine::Log::Error(Engine::Format("Initialization failed on {0} with {1}.", service.ServiceId(), status));
-        })
-        .Apply(General::InitializationQueueConfiguration::Instance());
+        });
+    // Without an authored list there are those that the application has added itself.
+    Configuration::DoesInstanceExist() ? queue.Apply(Configuration::Instance()) : queue.Apply();
 }
 
 void LoaderState::OnExit() {

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "uikit/content/ContentDatabase.h"
+
+namespace Kit {
+
+// What the player owns. Everything counts from the moment in which it is given; screens show it afterwards.
+struct Player {
+    static int Level();
+    static int Money();
+    static void AddMoney(int count);
+    static int Keys();
+    static void AddKeys(int count);
+
+    // Stars fill up the next thing to collect, which is the player's as soon as they are enough.
+    static int Stars();
+    static void AddStars(int count);
+    // Nothing when there is nothing left to collect; then no stars are needed either.
+    static Modules::UiKit::IContentItem* NextItem();
+    static int NeededStars();
+
+    // A level was won: the next one, and what it has earned.
+    static void WinLevel(int stars, int coins);
+};
+
+}  // namespace Kit
