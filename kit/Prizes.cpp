@@ -18,8 +18,7 @@ namespace {
 void Take(const Reward& reward) { Player::AddMoney(reward.Amount); }
 
 RewardRef Coins(int amount) {
-    const char* picture = amount < 50 ? "art/wheel/icon_coins" : "art/wheel/icon_coin_bag";
-    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>(picture));
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
 }
 
 std::shared_ptr<ChestRoomSettings> ChestRoom() {
