@@ -2,7 +2,6 @@
 
 #include "core/ioc/Services.h"
 #include "core/store/StatisticsManager.h"
-#include "uikit/rewards/RewardsPool.h"
 
 using namespace Modules::UiKit;
 using Engine::PreferenceStore;
@@ -25,6 +24,10 @@ int Player::Money() { return Services::StatisticsManager()->SoftCurrency(); }
 void Player::AddMoney(int count) {
     Services::StatisticsManager()->SetSoftCurrency(Money() + count);
     PreferenceStore::SaveSoon();
+}
+
+std::shared_ptr<Reward> Player::Coins(int amount) {
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
 }
 
 int Player::Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "uikit/content/ContentDatabase.h"
+#include "uikit/rewards/RewardsPool.h"
 
 namespace Kit {
 
@@ -9,6 +10,9 @@ struct Player {
     static int Level();
     static int Money();
     static void AddMoney(int count);
+    // Gives a reward. The pool remembers content, so only money is left to do.
+    static void Take(const Modules::UiKit::Reward& reward) { AddMoney(reward.Amount); }
+    static std::shared_ptr<Modules::UiKit::Reward> Coins(int amount);
     static int Keys();
     static void AddKeys(int count);
 
