@@ -1,9 +1,11 @@
 #include "Kit.h"
 
 #include "Game.h"
+#include "Offers.h"
 #include "Prizes.h"
 #include "Services.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/PreferenceStore.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
@@ -35,11 +37,15 @@ void Open(const std::string& firstState) {
     AddGame(flow);
     AddPrizes(flow);
     flow.OnEnterState.Add(&PlayMusic);
-    // Until they have a screen, states are passed by.
-    for (const char* alias : {State::PowerMeter, State::ItemStore, State::Collection})
-        if (alias != firstState) flow.GetState(alias)->StateSkip = StateSkipType::Exit;
-    if (ISequencerState* first = flow.GetState(firstState))
-        flow.GetState("rc")->GoesTo(*first, TransitionPriority::High);
+    // A run counts as soon as it has begun.
+    flow.GetState("rc")->OnExitEvent.Add(&Engine::PreferenceStore::SaveSoon);
+    AddOffers(flow);
+    if (ISequencerState* first = flow.GetState(firstState)) {
+        // Whatever its placement says.
+        auto& look = flow.CreateState("look");
+        look.OnEnterEvent.Add([&flow, first] { flow.SetState(first); });
+        flow.GetState("rc")->GoesTo(look, TransitionPriority::High);
+    }
     flow.SetState(State::Loader);
 }
 
