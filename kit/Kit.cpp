@@ -5,11 +5,24 @@
 #include "Prizes.h"
 #include "Services.h"
 #include "engine/scene/Template.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Modules::UiKit::FlowKit;
 
 namespace Kit {
+
+namespace {
+
+void PlayMusic(ISequencerState& state) {
+    using Music = Trazzle::AudioKeys::Music;
+    static std::string playing;
+    const std::string wanted = state.StateAlias == State::Game ? Music::MUSIC_BONUSGAME_01 : Music::MUSIC_MENU;
+    if (std::exchange(playing, wanted) != wanted) Trazzle::SoundManager::Instance()->PlaySound(wanted, 1, true);
+}
+
+}  // namespace
 
 void Open(const std::string& firstState) {
     // 1. What every scene needs: something that hears touches, and the game's sounds.
@@ -23,6 +36,7 @@ void Open(const std::string& firstState) {
     AddGame(flow);
     AddPrizes(flow);
     AddOffers(flow);
+    flow.OnEnterState.Add(&PlayMusic);
     if (ISequencerState* first = flow.GetState(firstState)) {
         // Whatever its placement says.
         auto& look = flow.CreateState("look");

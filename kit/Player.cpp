@@ -27,8 +27,7 @@ void Player::AddMoney(int count) {
 }
 
 std::shared_ptr<Reward> Player::Coins(int amount) {
-    const char* picture = amount < 50 ? "art/wheel/icon_coins" : "art/wheel/icon_coin_bag";
-    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>(picture));
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
 }
 
 int Player::Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }

@@ -158,6 +158,13 @@ picture += ''.join(circle(x, y, 24, RED[0]) + dot(x - 6, y - 7, 6, RED[2]) for x
 keep('frame', 460, 500, picture, y=-276)
 keep('band', 330, 84, path('M-156 -34H156L136 0L156 34H-156L-136 0Z', PURPLE[0], width=10) + flat('M-132 -24H132L128 -16H-128Z', PURPLE[2], .6))
 
+coins = ((-96, 20), (96, 20), (-38, 12), (38, 12), (0, 34), (-68, -28), (68, -28), (0, -30), (-34, -66), (34, -66), (0, -98))
+keep('coins', 290, 230, ''.join(embed('ui/icon_coin', x, y, 84) for x, y in sorted(coins, key=lambda c: c[1])), y=-146)
+beams = ''.join(at(0, 0, flat(f'M0 0L-{w} -300H{w}Z', 'url(#beam)'), turn=a) for a, w in zip(range(0, 360, 24), (30, 18, 26, 16, 32) * 3))
+keep('beams', 600, 600, '<defs><radialGradient id="beam" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="300"><stop offset=".3" stop-color="#fff08a" stop-opacity=".95"/>'
+     '<stop offset="1" stop-color="#ffe45c" stop-opacity="0"/></radialGradient></defs>' + beams)
+
+keep('key_board', 802, 192, rect(-395, -90, 790, 180, 60, '#5b3a8a', INK, 12) + box(-349, -77, 698, 13, 6, '#8a63c4'))
 KEY = 'M0 0H92M62 0V30M88 0V34'
 keep('key', 190, 100, at(-26, 0, path(KEY, width=32) + path(KEY, stroke=GOLD[0], width=16) + circle(-24, 0, 38, GOLD[0])
                          + circle(-24, 0, 15, '#5b3a8a', 7) + path('M-48 -12Q-42 -28 -26 -29', stroke=GOLD[2], width=7), turn=-6))

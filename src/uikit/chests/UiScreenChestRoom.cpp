@@ -116,12 +116,13 @@ void UiScreenChestRoom::OpenChest(ChestItem& chest) {
     prize->Give(settings->OnClaimedCallback);
     openChestSoundSettings.Play();
     for (const auto& each : chests) each->Button().SetInteractable(false);
-    chest.Open(prize->Icon.Get(), {this, [this, prize] { HandleOpened(prize); }}, prize->Amount);
+    chest.Open(prize->Icon.Get(), {this, [this, prize, &chest] { HandleOpened(chest, prize); }}, prize->Amount);
 }
 
-void UiScreenChestRoom::HandleOpened(const std::shared_ptr<Reward>& prize) {
+void UiScreenChestRoom::HandleOpened(const ChestItem& opened, const std::shared_ptr<Reward>& prize) {
     for (const auto& chest : chests) chest->Button().SetInteractable(chest->State() == ChestItemState::Closed);
     moneyWidget->Initialize(settings->GetMoney());
+    if (prize->Amount > 0) moneyWidget->CreateVisualMoney(opened.Owner());
     if (prize == bestPrize) {
         ShowBestPrize();
     } else if (!IsAnyOpening()) {

@@ -48,7 +48,7 @@ private:
     void Chest_OnClick(ChestItem& chest);
     void TryToShowInterstitialForKeys(ChestItem& chest);
     void OpenChest(ChestItem& chest);
-    void HandleOpened(const std::shared_ptr<Reward>& prize);
+    void HandleOpened(const ChestItem& opened, const std::shared_ptr<Reward>& prize);
     void ShowBestPrize();
 
     void UpdatePanels();

@@ -3,11 +3,14 @@
 #include "core/ioc/Services.h"
 #include "core/store/StatisticsManager.h"
 #include "uikit/flow/DataStateService.h"
+#include "uikit/gallery/GalleryData.h"
+#include "uikit/meter/PowerMeterSettings.h"
 #include "uikit/popups/RateUsPopup.h"
 #include "uikit/popups/SettingsPopup.h"
 #include "uikit/result/ResultUnlockSettings.h"
 #include "uikit/roulette/RouletteService.h"
 #include "uikit/screens/MainMenuScreen.h"
+#include "uikit/shop/ThreeItemShopSettings.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -26,6 +29,16 @@ std::shared_ptr<MainMenuSettings> MakeMenu(ISequencer& sequencer) {
     return menu;
 }
 
+std::shared_ptr<GallerySettings> MakeGallery() {
+    const auto gallery = std::make_shared<GallerySettings>();
+    gallery->Reward = 4;
+    gallery->ScrollDirection = GalleryScrollDirection::Horizontal;
+    gallery->GetCurrency = [] { return 0; };
+    gallery->AdvertisingRewardCallback = [](const std::string&, int) {};
+    gallery->OnItemOpened = gallery->OnItemSelected = [](int, int, const std::any&) {};
+    return gallery;
+}
+
 }  // namespace
 
 void FlowKitBuilder::BuildFernwhirl(ISequencer& sequencer) {
@@ -41,11 +54,13 @@ void FlowKitBuilder::BuildFernwhirl(ISequencer& sequencer) {
     auto& nineChest = sequencer.CreateState(State::NineChest, UiScreenType::ChestRoom);
     auto& roulette =
         sequencer.CreateState(State::Roulette, UiScreenType::Roulette, std::make_shared<RouletteSettings>());
-    auto& powerMeter = sequencer.CreateState(State::PowerMeter, UiScreenType::PowerMeter);
-    auto& collection = sequencer.CreateState(State::Collection, UiScreenType::Gallery);
+    auto& powerMeter =
+        sequencer.CreateState(State::PowerMeter, UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>());
+    auto& collection = sequencer.CreateState(State::Collection, UiScreenType::Gallery, MakeGallery());
     auto& builderFreeLook = sequencer.CreateState<BuilderFreeLookState>(State::BuilderFreeLook);
     auto& builderUnlock = sequencer.CreateState<BuilderUnlockState>(State::BuilderUnlock);
-    auto& itemStore = sequencer.CreateState(State::ItemStore, UiScreenType::ThreeItemShop);
+    auto& itemStore = sequencer.CreateState(State::ItemStore, UiScreenType::ThreeItemShop,
+                                            std::make_shared<ThreeItemShopScreenSettings>());
     auto& rateUs = sequencer.CreateState<RateUsState>(State::RateUs);
     rateUs.IsExclusiveUI = false;
     auto& settings =
@@ -68,17 +83,22 @@ void FlowKitBuilder::BuildFernwhirl(ISequencer& sequencer) {
     game.GoesTo(win, Transition::ToResult);
 
     // After a level each reward leads to the next one that is there for the player.
-    win.GoesTo(rateUs, isNotAskedToRate);
-    for (ISequencerState* state : {static_cast<ISequencerState*>(&win), static_cast<ISequencerState*>(&rateUs)})
-        state->GoesTo(builderUnlock, Transition::ToBuilderUnlock);
-    for (ISequencerState* state : std::initializer_list<ISequencerState*>{&win, &rateUs, &builderUnlock})
-        state->GoesTo(nineChest, hasKeys).GoesTo(singleChest);
-    for (ISequencerState* state :
-         std::initializer_list<ISequencerState*>{&win, &rateUs, &builderUnlock, &nineChest, &singleChest})
-        state->GoesTo(powerMeter);
-    for (ISequencerState* state :
-         std::initializer_list<ISequencerState*>{&win, &rateUs, &builderUnlock, &nineChest, &singleChest, &powerMeter})
-        state->GoesTo(itemStore).GoesTo(roulette, isRouletteReady).GoesTo(main);
+    const auto goToShop = [&](ISequencerState& from) {
+        from.GoesTo(itemStore).GoesTo(roulette, isRouletteReady).GoesTo(main);
+    };
+    const auto goToMeter = [&](ISequencerState& from) { goToShop(from.GoesTo(powerMeter)); };
+    const auto goToChests = [&](ISequencerState& from) {
+        goToMeter(from.GoesTo(nineChest, hasKeys).GoesTo(singleChest));
+    };
+    const auto goToBuilder = [&](ISequencerState& from) {
+        goToChests(from.GoesTo(builderUnlock, Transition::ToBuilderUnlock));
+    };
+    goToBuilder(win.GoesTo(rateUs, isNotAskedToRate));
+    goToBuilder(rateUs);
+    goToChests(builderUnlock);
+    goToMeter(nineChest);
+    goToMeter(singleChest);
+    goToShop(powerMeter);
     itemStore.GoesTo(roulette).GoesTo(main);
     roulette.GoesTo(main);
 }
