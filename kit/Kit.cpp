@@ -35,8 +35,8 @@ void Open(const std::string& firstState) {
     FlowKitBuilder::BuildFernwhirl(flow);
     AddGame(flow);
     AddPrizes(flow);
-    AddOffers(flow);
     flow.OnEnterState.Add(&PlayMusic);
+    AddOffers(flow);
     if (ISequencerState* first = flow.GetState(firstState)) {
         // Whatever its placement says.
         auto& look = flow.CreateState("look");

@@ -1,7 +1,6 @@
 #include "Offers.h"
 
 #include "Player.h"
-#include "core/store/CustomPlayerPrefs.h"
 #include "uikit/core/UiItemTypes.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/gallery/GalleryData.h"
@@ -9,7 +8,6 @@
 #include "uikit/shop/ThreeItemShopSettings.h"
 
 using namespace Modules::UiKit;
-using Modules::General::CustomPlayerPrefs;
 using Modules::General::Services;
 
 namespace Kit {
@@ -59,8 +57,6 @@ std::shared_ptr<ThreeItemShopScreenSettings> Shop() {
 constexpr const char* tabs[][2] = {
     {"costumes", "art/ui/icon_shirt"}, {"weapons", "art/ui/icon_bow"}, {"pets", "art/ui/icon_paw"}};
 
-std::string WornKey(int tab) { return std::string("kit.worn.") + tabs[tab][0]; }
-
 void FillGallery(GallerySettings& settings) {
     const auto pool = RewardsPool::Service();
     const auto database = Services::GetRequiredService<IContentDatabase>();
@@ -70,14 +66,14 @@ void FillGallery(GallerySettings& settings) {
         tab.icon = Engine::Assets::Load<Engine::Sprite>(icon);
         tab.randomUnlockPrice = 100;
         tab.fillMode = GalleryFillMode::Fit;
-        const std::string worn = CustomPlayerPrefs::GetString(WornKey(static_cast<int>(settings.Data.size()) - 1));
+        IContentItem* worn = Player::Worn(list);
         for (const RewardInfo& reward : *pool->Rewards().Find(list)) {
             IContentItem& content = *database->Get(reward.Id());
             const auto item = std::make_shared<GalleryItemData>();
             item->icon = content.GetIcon();
             item->rewardObject = content.GetPreviewObject();
             item->isOpened = pool->IsReceived(reward.Id());
-            item->isSelected = item->isOpened && reward.Id() == worn;
+            item->isSelected = item->isOpened && &content == worn;
             item->customData = reward.Id();
             tab.itemsData.push_back(item);
         }
@@ -94,7 +90,7 @@ std::shared_ptr<GallerySettings> Gallery() {
         RewardsPool::Service()->MarkAsReceived(std::any_cast<std::string>(id));
     };
     settings->OnItemSelected = [](int tab, int, const std::any& id) {
-        CustomPlayerPrefs::SetString(WornKey(tab), std::any_cast<std::string>(id));
+        Player::Wear(tabs[tab][0], std::any_cast<std::string>(id));
     };
     return settings;
 }

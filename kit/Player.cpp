@@ -13,6 +13,7 @@ namespace {
 
 constexpr const char* starsPlace = "result";
 const std::vector<std::string> starsLists{"costumes", "pets", "weapons"};
+const std::string wornKey = "kit.worn.";
 constexpr int fewestStars = 5;
 constexpr int mostStars = 12;
 
@@ -56,6 +57,14 @@ void Player::AddStars(int count) {
         RewardsPool::Service()->MarkAsReceived(NextItem()->Id());
     }
     Services::StatisticsManager()->SetCurrentStarsCount(stars);
+    PreferenceStore::SaveSoon();
+}
+
+IContentItem* Player::Worn(const std::string& list) {
+    return Services::GetService<IContentDatabase>()->Get(PreferenceStore::GetString(wornKey + list));
+}
+void Player::Wear(const std::string& list, const std::string& id) {
+    PreferenceStore::SetString(wornKey + list, id);
     PreferenceStore::SaveSoon();
 }
 

@@ -23,6 +23,10 @@ struct Player {
     static Modules::UiKit::IContentItem* NextItem();
     static int NeededStars();
 
+    // What he has chosen to wear from a list; nothing before he has chosen.
+    static Modules::UiKit::IContentItem* Worn(const std::string& list);
+    static void Wear(const std::string& list, const std::string& id);
+
     // A level was won: the next one, and what it has earned.
     static void WinLevel(int stars, int coins);
 };
