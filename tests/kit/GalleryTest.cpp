@@ -83,6 +83,23 @@ TEST_F(GalleryTest, TabsAreSortedAndFilledUp) {
     }
 }
 
+TEST_F(GalleryTest, ALongListScrollsInThreeOrFourColumns) {
+    settings->ScrollDirection = GalleryScrollDirection::Vertical;
+    AddTab("aBcdeFghijklmnopqrstu").fillMode = GalleryFillMode::Fit;
+    for (const int columns : {3, 4}) {
+        settings->RowsCount = columns;
+        Enter();
+        Film("gallery_" + std::to_string(columns));
+        const std::vector<GalleryItem*> cells = Cells();
+        const auto place = [&](int cell) { return cells[static_cast<size_t>(cell)]->Owner().Position(); };
+        EXPECT_EQ(place(columns - 1).y, place(0).y);
+        EXPECT_LT(place(columns).y, place(0).y);
+        EXPECT_EQ(place(columns).x, place(0).x);
+        const auto* list = screen->Owner().Find("Panel/List")->Get<Engine::ScrollRect>();
+        EXPECT_GT(list->Content()->Height(), list->Viewport().Height() * 1.2f) << "there is more below";
+    }
+}
+
 TEST_F(GalleryTest, WhatIsNewBearsAMarkOnce) {
     AddTab("aB");
     AddTab("CDe");
@@ -121,4 +138,5 @@ TEST_F(GalleryTest, OneOfTheClosedOnesIsBoughtOnceForItsPrice) {
     const auto& pages = screen->Owner().Find("Panel/Pages")->Get<HorizontalScroll>()->Childs();
     EXPECT_NEAR(pages[1]->RectIn(Engine::RectTransform::Of(*screen->Owner().Find("Panel/Pages"))).Center().x, 0, 2)
         << "its page is shown";
+    Film("gallery_unlocked");
 }

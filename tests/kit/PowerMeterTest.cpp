@@ -67,6 +67,8 @@ TEST_F(PowerMeterTest, ThreeHitsWinThreeRewardsOnEitherMachine) {
                 ? static_cast<PowerMeterScreenBase*>(&Show<PowerMeter3DScreen>(UiScreenType::PowerMeter3D, inSpace))
                 : &Show<PowerMeterScreen>(UiScreenType::PowerMeter, settings);
         Play(0.5);
+        const std::string picture = isInSpace ? "meter_in_space_" : "meter_";
+        Film(picture + "begins");
         EXPECT_EQ(Offered(), "Hit");
         for (int press = 0; press < 3; ++press) FindButton(*screen, "Hit").Click();
         EXPECT_THAT(given, testing::ElementsAre("30")) << "the player's at once, and only once";
@@ -84,8 +86,11 @@ TEST_F(PowerMeterTest, ThreeHitsWinThreeRewardsOnEitherMachine) {
         Play(4);
         ClosePopup();
         EXPECT_EQ(Offered(), "Mega");
+        Film(picture + "offers");
         Video("Mega").OnRewardedVideoShow(AdActionResultType::Success);
-        Play(5);
+        Play(1.5);
+        Film(picture + "rings");
+        Play(3.5);
         EXPECT_EQ(hides, 0);
         ClosePopup();
         EXPECT_THAT(given, testing::ElementsAre("30", "Axe", "Knight"));

@@ -71,6 +71,7 @@ TEST_F(ThreeItemShopTest, EveryOfferIsPaidAndGivenOnce) {
     money = 100;
     Enter("Axe", "Chef", "Knight");
     EXPECT_TRUE(IsShown("Cards/Middle/Price"));
+    Film("shop_comes");
     // The button lies on the card, and both are pressed twice.
     for (int press = 0; press < 2; ++press) {
         FindButton(*screen, "Cards/Left/Price/Buy").Click();
@@ -83,6 +84,7 @@ TEST_F(ThreeItemShopTest, EveryOfferIsPaidAndGivenOnce) {
     EXPECT_EQ(money, 50) << "it is too dear by now";
     ClosePopup();
     EXPECT_TRUE(IsShown("Cards")) << "there is still the video";
+    Film("shop_sold");
 
     WatchVideo("Cards/Right", AdActionResultType::Skip);
     EXPECT_EQ(given.size(), 1u);
@@ -91,6 +93,7 @@ TEST_F(ThreeItemShopTest, EveryOfferIsPaidAndGivenOnce) {
     ClosePopup();
     EXPECT_FALSE(IsShown("Cards"));
     ASSERT_TRUE(IsShown("Continue"));
+    Film("shop_over");
     for (int press = 0; press < 2; ++press) FindButton(*screen, "Continue/Button").Click();
     EXPECT_EQ(closes, 1);
 }
