@@ -134,11 +134,7 @@ void UiScreenChestRoom::HandleOpened(const ChestItem& opened, const std::shared_
 }
 
 void UiScreenChestRoom::ShowBestPrize() {
-    const auto unlock = std::make_shared<PopupUnlockSettings>();
-    unlock->RewardAmount = bestPrize->Amount;
-    unlock->RewardObject = bestPrize->PreviewObject;
-    if (!bestPrize->PreviewObject) unlock->RewardSprite = bestPrize->Icon;
-    unlock->OnScreenHide = {this, &UiScreenChestRoom::UpdatePanels};
+    const auto unlock = PopupUnlockSettings::Of(*bestPrize, {this, &UiScreenChestRoom::UpdatePanels});
     if (!UiManager()->PopupManager().Show<UiPopup>(UiPopupType::Unlock, unlock, nullptr)) UpdatePanels();
 }
 

@@ -39,7 +39,7 @@ private:
     void Spin();
     void PlaySpinSound();
     void HandleArrival(const std::shared_ptr<Reward>& reward);
-    void HandleClaimed();
+    void HandleClaimed(const Reward& reward);
     void Rest();
 
     void ShowSpinButtons(bool isFreeShown, bool isVideoShown);
