@@ -117,6 +117,17 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     EXPECT_EQ(Player::Level(), 1);
 }
 
+TEST_F(KitFlowTest, ALevelPaysCoinsAloneWhenEverythingIsCollected) {
+    ASSERT_TRUE(WaitForState("gameplay"));
+    const auto pool = RewardsPool::Service();
+    for (const auto& [list, rewards] : pool->Rewards()) {
+        for (const RewardInfo& reward : rewards) pool->MarkAsReceived(reward.Id());
+    }
+    ASSERT_TRUE(WinLevel());
+    PressTwice("Skip");
+    EXPECT_TRUE(WaitFor([] { return State() != "win"; }, 2));
+}
+
 // Which reward follows depends on the level, and on the keys that were found.
 TEST_F(KitFlowTest, EachRewardLeadsToTheNextOneThatIsThere) {
     using namespace Modules::UiKit::FlowKit;
