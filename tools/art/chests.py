@@ -129,6 +129,56 @@ ray = fade('ray', (0, '#fff3b0', 0), (1, '#fff3b0', .95))
 save('light', 900, 620, ray + flat('M-180 0L-430 -610H430L180 0Z', 'url(#ray)') + star(-250, -360, 40) + star(210, -470, 52) + star(60, -250, 30), y=-615)
 save('shade', 560, 60, oval(0, 0, 270, 24, INK, .4))
 
+# --- the cellar of the interface kit: a chest of its own, its shelves, the frame of the best prize, a key, and a moth
+def keep(name, w, h, body, x=None, y=None):
+    save(f'../../kit/chests/{name}', w, h, body, x, y)
+
+
+CELLAR = ('#e8703f', '#b54a34', '#ffa673')
+keep('front', 504, 252, front(CELLAR, GOLD), y=-240)
+keep('lid', 530, 310, lid(CELLAR, GOLD, False), y=-300)
+keep('lining', 544, 340, lining(CELLAR, GOLD, False), y=-330)
+keep('lock', 124, 132, lock(GOLD, None), y=-56)
+keep('shaking', 76, 150, path('M8 -62q-40 60 -12 124M32 -38q-24 36 -8 74', stroke='#fff', width=18))
+
+shelves = box(-525, -412, 1050, 838, 30, INK, opacity=.35)
+for x in (-529, 493):
+    shelves += rect(x, -420, 36, 880, 12, WOOD[1], INK, 10) + box(x + 6, -414, 10, 868, 5, WOOD[0])
+for y in (-186, 110, 406):
+    shelves += rect(-551, y, 1102, 44, 14, WOOD[1], INK, 11) + box(-545, y + 5, 1090, 18, 8, WOOD[0])
+    shelves += ''.join(box(x, y + 13, w, 5, 2, WOOD[2], opacity=.5) for x, w in ((-500, 180), (-130, 90), (160, 260)))
+    shelves += box(-521, y + 50, 1042, 16, 0, INK, opacity=.3) if y < 400 else ''
+keep('shelves', 1120, 900, shelves)
+
+picture = path('M0 -254L-101 -188M0 -254L101 -188', width=9) + circle(0, -254, 13, METAL[0], 7)
+picture += rect(-200, -200, 400, 400, 34, GOLD[1], INK, 14) + box(-192, -192, 384, 366, 28, GOLD[0]) + box(-171, -184, 342, 12, 6, GOLD[2])
+picture += rect(-156, -156, 312, 312, 18, '#2f6fd0', INK, 10)
+picture += cut('pane', 'M-151 -151H151V151H-151Z', ''.join(at(0, 0, flat('M0 0L-34 -300H34Z', '#8fc6ff', .5), turn=a) for a in range(0, 360, 30)))
+picture += ''.join(circle(x, y, 24, RED[0]) + dot(x - 6, y - 7, 6, RED[2]) for x in (-195, 195) for y in (-194, 194))
+keep('frame', 460, 500, picture, y=-276)
+keep('band', 330, 84, path('M-156 -34H156L136 0L156 34H-156L-136 0Z', PURPLE[0], width=10) + flat('M-132 -24H132L128 -16H-128Z', PURPLE[2], .6))
+
+coins = ((-96, 20), (96, 20), (-38, 12), (38, 12), (0, 34), (-68, -28), (68, -28), (0, -30), (-34, -66), (34, -66), (0, -98))
+keep('coins', 290, 230, ''.join(embed('ui/icon_coin', x, y, 84) for x, y in sorted(coins, key=lambda c: c[1])), y=-146)
+beams = ''.join(at(0, 0, flat(f'M0 0L-{w} -300H{w}Z', 'url(#beam)'), turn=a) for a, w in zip(range(0, 360, 24), (30, 18, 26, 16, 32) * 3))
+keep('beams', 600, 600, '<defs><radialGradient id="beam" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="300"><stop offset=".3" stop-color="#fff08a" stop-opacity=".95"/>'
+     '<stop offset="1" stop-color="#ffe45c" stop-opacity="0"/></radialGradient></defs>' + beams)
+
+keep('key_board', 802, 192, rect(-395, -90, 790, 180, 60, '#5b3a8a', INK, 12) + box(-349, -77, 698, 13, 6, '#8a63c4'))
+KEY = 'M0 0H92M62 0V30M88 0V34'
+keep('key', 190, 100, at(-26, 0, path(KEY, width=32) + path(KEY, stroke=GOLD[0], width=16) + circle(-24, 0, 38, GOLD[0])
+                         + circle(-24, 0, 15, '#5b3a8a', 7) + path('M-48 -12Q-42 -28 -26 -29', stroke=GOLD[2], width=7), turn=-6))
+keep('key_place', 208, 108, rect(-104, -54, 208, 108, 36, '#3a2563')
+     + at(-26, 0, path(KEY, stroke='#6d4e9e', width=20) + f'<circle cx="-24" cy="0" r="30" fill="none" stroke="#6d4e9e" stroke-width="18"/>', turn=-6))
+
+FUR, DUSK = '#d6bd99', '#b79a78'
+moth = path('M-10 -36Q-14 -66 -36 -70M10 -36Q14 -66 36 -70', width=7) + dot(-38, -70, 7, INK) + dot(38, -70, 7, INK)
+moth += path('M-19 4Q-20 60 0 62Q20 60 19 4Z', DUSK, width=7) + path('M-14 34q14 8 28 0', stroke='#8d7152', width=6) + circle(0, -14, 31, FUR)
+moth += ''.join(circle(x, -18, 12, '#fff', 5) + dot(x + 1, -17, 4.5, INK) for x in (-12, 12)) + oval(0, 4, 6, 8, '#8c2f3a', width=4)
+keep('moth', 96, 150, moth, y=-82)
+wing = path('M0 12C30 -54 102 -54 94 -4C90 28 40 38 0 24C46 34 60 74 34 78C12 80 -2 52 0 32Z', '#e9dcc6') + circle(60, -6, 13, PURPLE[2], 5) + dot(30, 56, 7, '#c7b293')
+keep('moth_wing', 104, 136, wing, -4, -52)
+
 # --- how a chest moves. World units, y up.
 BONES = [('floor', '', 0, 0), ('shade', 'floor', 0, 0), ('root', 'floor', 0, 0), ('chest', 'root', 0, 0), ('mouth', 'chest', 0, 23), ('eyes', 'mouth', 0, 2.4), ('lid', 'mouth', 0, -.4),
          ('lock', 'lid', 0, 0), ('lining', 'mouth', 0, -1), ('heap', 'mouth', 0, 0), ('light', 'mouth', 0, 0)]

@@ -11,19 +11,19 @@ static bool IsMedium(const Source& source) {
     return kinds.contains(source.Kind()) || source.path.ends_with("/sprites.json");
 }
 
-// content_build SOURCE OUTPUT [FOLDER]
-// Turns the authored content into what the game loads, without that folder of it. Does nothing when nothing has
+// content_build SOURCE OUTPUT [FOLDER...]
+// Turns the authored content into what the game loads, without those folders of it. Does nothing when nothing has
 // changed.
 int main(int count, char** arguments) {
-    if (count != 3 && count != 4) {
-        std::fprintf(stderr, "usage: content_build SOURCE OUTPUT [FOLDER]\n");
+    if (count < 3) {
+        std::fprintf(stderr, "usage: content_build SOURCE OUTPUT [FOLDER...]\n");
         return 2;
     }
     try {
         const fs::path output = arguments[2];
         std::vector<Source> sources = ReadTree(arguments[1]);
-        if (count == 4) {
-            std::erase_if(sources, [folder = std::string(arguments[3]) + "/"](const Source& source) {
+        for (int i = 3; i < count; ++i) {
+            std::erase_if(sources, [folder = std::string(arguments[i]) + "/"](const Source& source) {
                 return source.path.starts_with(folder);
             });
         }

@@ -83,7 +83,7 @@ Ray Camera::RayThrough(Vector2 screenPoint) const {
 Rect Camera::View() const {
     const Matrix place = Place();
     if (!isOrthographic || place.forward.x != 0 || place.forward.y != 0)
-        return {-farthest, -farthest, farthest * 2, farthest * 2};
+        return {place.origin.x - farthest, place.origin.y - farthest, farthest * 2, farthest * 2};
     const Vector2 half(size * Aspect(), size);
     return place.Around({-half.x, -half.y, half.x * 2, half.y * 2});
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include <array>
-#include <vector>
 
-#include "engine/render/DrawList.h"
+#include "engine/render/FlatShape.h"
 #include "engine/render/Mesh.h"
 
 namespace Engine {
@@ -29,16 +28,13 @@ public:
     void Draw(DrawList& list, const SortKey& key, const DrawState& state, Vector3 place, float alpha = 1) const;
 
 private:
-    struct Filler;
-
     void Build(const Material& material);
     Vector3 Seen(Vector3 point) const;
 
     Ref<Mesh> mesh;
     std::array<Color, ShaderInfo::MostValues> look;
     View view;
-    std::vector<Vertex> vertices;
-    std::vector<uint16_t> indices;
+    FlatShape drawn;
 };
 
 }  // namespace Engine

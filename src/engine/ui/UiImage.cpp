@@ -38,11 +38,20 @@ LayoutSize UiImage::SizeAlong(Axis axis) {
     return {0, Along(NativeSize(), axis), -1};
 }
 
+Rect UiImage::PictureArea() const {
+    const Rect area = Box().LocalRect();
+    if (!keepsShape || !sprite) return area;
+    const Vector2 own = sprite->PixelSize();
+    const Vector2 size = own * std::min(area.width / own.x, area.height / own.y);
+    const Vector2 corner = area.Center() - size / 2;
+    return {corner.x, corner.y, size.x, size.y};
+}
+
 void UiImage::Paint(const CanvasPen& pen) {
     if (tint.a <= 0) return;
     SpriteGeometry geometry;
     geometry.sprite = sprite.Get();
-    geometry.area = Box().LocalRect();
+    geometry.area = PictureArea();
     geometry.place = Owner().World();
     geometry.color = tint.WithAlpha(tint.a * pen.alpha);
     geometry.unitsPerPixel = UnitsPerPixel();
@@ -55,7 +64,7 @@ void UiImage::Paint(const CanvasPen& pen) {
 
 void UiImage::Fields(FieldVisitor& visit) {
     Graphic::Fields(visit);
-    FIELDS(sprite, mode, fillMethod);
+    FIELDS(sprite, mode, keepsShape, fillMethod);
     visit("fillReversed", isFillReversed);
     FIELDS(fillAmount);
 }

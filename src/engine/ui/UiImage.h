@@ -30,9 +30,12 @@ public:
 
 private:
     float UnitsPerPixel() const;
+    Rect PictureArea() const;
 
     Ref<Sprite> sprite;
     SpriteMode mode = SpriteMode::Simple;
+    // As large as it fits into the rectangle, in the middle, instead of stretched.
+    bool keepsShape = false;
     FillMethod fillMethod = FillMethod::Horizontal;
     bool isFillReversed = false;
     float fillAmount = 1;

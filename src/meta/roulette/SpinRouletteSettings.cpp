@@ -84,16 +84,6 @@ RewardRef SpinRouletteSettings::GetRandomSpinReward(int showIndex, Rewards rewar
 
 // Looks
 
-Engine::Color SpinRouletteSettings::FindSegmentColor(int index) const {
-    if (alternationSegmentColors.empty()) return {};
-    return alternationSegmentColors[static_cast<size_t>(index) % alternationSegmentColors.size()];
-}
-
-float SpinRouletteSettings::AngleForSegment(int index) const {
-    return anglesLimitForSegment * (0.5f + static_cast<float>(index)) +
-           static_cast<float>(additionalRoundsForSpin) * 360;
-}
-
 Engine::Sprite* SpinRouletteSettings::CurrencyIconData::FindCurrencyIcon(float value) const {
     if (value < minCurrencyForMediumPack) return smallIcon.Get();
     return (value > maxCurrencyForMediumPack ? bigIcon : mediumIcon).Get();
@@ -135,10 +125,10 @@ void SpinRouletteSettings::TutorialPropose::Fields(Engine::FieldVisitor& visit) 
 
 void SpinRouletteSettings::Fields(Engine::FieldVisitor& visit) {
     SingleRewardPackSettings::Fields(visit);
+    WheelSectors::Fields(visit);
     FIELDS(shooterSkinsCount, weaponSkinsCount, gemsForSpin, minPremiumRewardCount, maxPremiumRewardCount,
-           alternationSegmentColors, currencyIconData, refreshDelayForSpinningState, refreshRewardDelayForSpinningState,
-           rouletteWheelSprite, anglesLimitForSegment, additionalRoundsForSpin, rewardSpinSettings, refreshSpinSettings,
-           tutorialPropose);
+           currencyIconData, refreshDelayForSpinningState, refreshRewardDelayForSpinningState, rouletteWheelSprite,
+           rewardSpinSettings, refreshSpinSettings, tutorialPropose);
     FIELDS(secondsRestToStartAnimateTimer, timerBounceAnimation, firstSequenceWeaponSkinRewards,
            firstSequenceShooterSkinRewards, buttonsBlendAnimation, hideRewardSceneDelay);
 }

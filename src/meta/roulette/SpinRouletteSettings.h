@@ -2,11 +2,12 @@
 
 #include "meta/rewards/RewardPackSettings.h"
 #include "presentation/tweens/CommonAnimation.h"
+#include "presentation/ui/WheelSectors.h"
 
 namespace Trazzle {
 
 // What lies on a wheel of fortune, how it looks, and how it turns.
-class SpinRouletteSettings final : public SingleRewardPackSettings {
+class SpinRouletteSettings final : public SingleRewardPackSettings, public WheelSectors {
 public:
     // The pictures of one currency, by its amount.
     struct CurrencyIconData {
@@ -60,9 +61,6 @@ public:
     // Where a turn ends. The first ones end on chosen looks. Nothing when there is nothing to win.
     RewardRef GetRandomSpinReward(int showIndex, Rewards rewards, bool isFreeSpin) const;
 
-    Engine::Color FindSegmentColor(int index) const;
-    // By which the wheel turns until the sector stands at the top, in degrees.
-    float AngleForSegment(int index) const;
     // Nothing for a currency without pictures.
     Engine::Sprite* FindCurrencyIcon(CurrencyType type, float value) const;
     Engine::Sprite* FindShooterSkinActiveIcon(ShooterSkinType skin) const;
@@ -79,10 +77,7 @@ private:
     int weaponSkinsCount = 0;
     int minPremiumRewardCount = 0;
     int maxPremiumRewardCount = 0;
-    std::vector<Engine::Color> alternationSegmentColors;
     std::vector<CurrencyIconData> currencyIconData;
-    float anglesLimitForSegment = 45;  // of one sector
-    int additionalRoundsForSpin = 0;
     TutorialPropose tutorialPropose;
     std::vector<WeaponSkinType> firstSequenceWeaponSkinRewards;
     std::vector<ShooterSkinType> firstSequenceShooterSkinRewards;

@@ -2,6 +2,7 @@
 
 #include "game/ForceMeterEvents.h"
 #include "meta/strength/ForcemeterLevelObject.h"
+#include "uikit/meter/MeterTracks.h"
 
 namespace Trazzle {
 
@@ -17,23 +18,15 @@ public:
     void Disable() override;
 
 private:
-    static constexpr int AnimationIndex = 0;
-    static constexpr int FillAnimationIndex = 1;
-    static constexpr int ElementsAnimationIndex = 2;
     static constexpr int IdleAnimationIndex = 3;  // what moves all the time
 
     void ForceMeterScreen_OnShouldPlayHitAnimation(int stage);
-    void AnimationTracker_OnEvent(const Engine::SkeletonEvent& event);
     void FillForcemeter(int stage);
     void FillAll(int stage);
-    void SetProgress(float seconds);
     void Reach(int stage);
-    Engine::TrackEntry& PlayAnimation(int track, const std::string& name);
 
     Engine::Ref<ForceMeterUiSettings> settings;
-    Engine::Ref<Engine::TrackEntry> fillProgressTracker;
-    Engine::Listening hit;
-    int currentIterationIndex = 0;
+    Modules::UiKit::MeterTracks tracks;
 };
 
 }  // namespace Trazzle

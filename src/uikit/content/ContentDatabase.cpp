@@ -1,8 +1,14 @@
 #include "uikit/content/ContentDatabase.h"
 
+#include "engine/text/Localization.h"
+
 namespace Modules::UiKit {
 
 static const Engine::SettingsClass<DefaultContentDatabase> database("DefaultContentDatabase");
+
+const std::string& ContentItem::DisplayName() const {
+    return Engine::Localization::Has(displayName) ? Engine::Localization::Text(displayName) : displayName;
+}
 
 Engine::Node* ContentItem::GetPreviewObject() { return previewObject.GetAsset<Engine::Node>(); }
 

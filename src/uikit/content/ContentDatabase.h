@@ -28,7 +28,8 @@ public:
 class ContentItem final : public IContentItem {
 public:
     const std::string& Id() const override { return id; }
-    const std::string& DisplayName() const override { return displayName; }
+    // In the player's language, when a term was authored.
+    const std::string& DisplayName() const override;
     Engine::Sprite* GetIcon() override { return ExtensionMethods::GetSprite(icon); }
     Engine::Sprite* GetInactiveIcon() override { return ExtensionMethods::GetSprite(inactiveIcon); }
     // Nothing when the link leads to something else.

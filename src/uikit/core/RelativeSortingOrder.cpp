@@ -19,10 +19,12 @@ void RelativeSortingOrder::OnEnabled() {
 }
 
 void RelativeSortingOrder::Apply(const std::string& layerName, int rootOrder) {
-    auto* renderer = Get<Engine::Renderer>();
-    if (!renderer) return;
-    renderer->SetSortingOrder(rootOrder + order);
-    renderer->SetSortingLayer(Engine::Layers::FindSorting(layerName));
+    std::vector<Engine::Renderer*> renderers = Owner().GetAll<Engine::Renderer>();
+    if (renderers.empty()) renderers = Owner().GetAllBelow<Engine::Renderer>(true);
+    for (Engine::Renderer* renderer : renderers) {
+        renderer->SetSortingOrder(rootOrder + order);
+        renderer->SetSortingLayer(Engine::Layers::FindSorting(layerName));
+    }
 }
 
 }  // namespace Modules::UiKit

@@ -7,7 +7,8 @@
 
 namespace Modules::UiKit {
 
-// Keeps a renderer or nested canvas inside a screen or popup a fixed number of places before or behind it.
+// Keeps a renderer or nested canvas inside a screen or popup a fixed number of places before or behind it. On a node
+// without one it keeps all that are below.
 class RelativeSortingOrder final : public Engine::Component {
 public:
     void Apply(const std::string& layerName, int rootOrder);

@@ -10,6 +10,7 @@
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowSequencer.h"
+#include "uikit/popups/RateUsPopup.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -112,14 +113,16 @@ void SequencerState::AddAnyStateTransition(std::string alias, StateExitType exit
 }
 
 void LoaderState::OnEnter() {
-    const auto* blueprint = Engine::Assets::Load<Engine::Node>(BlueprintAlias);
+    const auto* blueprint = Engine::Assets::Load<Engine::Node>("kit/" + BlueprintAlias);
     loaderInstance = blueprint ? &Engine::Instantiate(*blueprint) : nullptr;
-    InitializationQueue::Instance()
-        .SetOnComplete({this, &LoaderState::CloseState})
+    using Configuration = General::InitializationQueueConfiguration;
+    auto& queue = InitializationQueue::Instance();
+    queue.SetOnComplete({this, &LoaderState::CloseState})
         .SetOnError([](General::IRegisterable& service, General::InitializationStatus status) {
             Engine::Log::Error(Engine::Format("Initialization failed on {0} with {1}.", service.ServiceId(), status));
-        })
-        .Apply(General::InitializationQueueConfiguration::Instance());
+        });
+    // Without an authored list there are those that the application has added itself.
+    Configuration::DoesInstanceExist() ? queue.Apply(Configuration::Instance()) : queue.Apply();
 }
 
 void LoaderState::OnExit() {
@@ -130,6 +133,17 @@ void LoaderState::OnExit() {
 void RunsCounterState::OnEnter() {
     data->Set(RUNS_KEY, data->Get<int>(RUNS_KEY) + 1, true);
     CloseState();
+}
+
+void RateUsState::OnEnter() {
+    SequencerState::OnEnter();
+    RateUsPopup::OnExit.Add(this, &RateUsState::CloseState);
+    if (!RateUsPopup::Show()) CloseState();
+}
+
+void RateUsState::OnExit() {
+    RateUsPopup::OnExit.Remove(this, &RateUsState::CloseState);
+    SequencerState::OnExit();
 }
 
 }  // namespace Modules::UiKit::FlowKit

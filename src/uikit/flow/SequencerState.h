@@ -227,4 +227,27 @@ public:
     void OnEnter() override;
 };
 
+// Asks the player for stars, once for all times.
+class RateUsState final : public SequencerState {
+public:
+    void OnEnter() override;
+    void OnExit() override;
+};
+
+// PROVISIONAL: there is nothing to build yet, so both are left as soon as they are entered.
+class BuilderFreeLookState final : public SequencerState {
+public:
+    void OnEnter() override {
+        SequencerState::OnEnter();
+        CloseState();
+    }
+};
+class BuilderUnlockState final : public SequencerState {
+public:
+    void OnEnter() override {
+        SequencerState::OnEnter();
+        CloseState();
+    }
+};
+
 }  // namespace Modules::UiKit::FlowKit

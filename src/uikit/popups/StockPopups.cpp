@@ -2,6 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "uikit/core/UiManager.h"
+#include "uikit/rewards/RewardsPool.h"
 
 namespace Modules::UiKit {
 
@@ -61,6 +62,15 @@ void UiPopupReward::ClaimButton_OnClick() {
 }
 
 // Something new
+
+std::shared_ptr<PopupUnlockSettings> PopupUnlockSettings::Of(const Reward& reward, Engine::Action<> onScreenHide) {
+    const auto made = std::make_shared<PopupUnlockSettings>();
+    made->RewardAmount = reward.Amount;
+    made->RewardObject = reward.PreviewObject;
+    if (!reward.PreviewObject) made->RewardSprite = reward.Icon;
+    made->OnScreenHide = std::move(onScreenHide);
+    return made;
+}
 
 void UiPopupUnlock::Fields(Engine::FieldVisitor& visit) {
     UiPopup::Fields(visit);

@@ -12,6 +12,8 @@
 
 namespace Modules::UiKit {
 
+struct Reward;
+
 // The settings that a screen expects. Throws std::bad_cast for others.
 template <class T>
 std::shared_ptr<T> RequireSettings(const std::shared_ptr<IScreenSettings>& settings) {
@@ -60,6 +62,9 @@ private:
 };
 
 struct PopupUnlockSettings final : IScreenSettings {
+    // Shows its living copy, or else its picture.
+    static std::shared_ptr<PopupUnlockSettings> Of(const Reward& reward, Engine::Action<> onScreenHide);
+
     Engine::Ref<Engine::Sprite> RewardSprite;
     Engine::Ref<Engine::Node> RewardObject;
     std::function<Engine::Node*(Engine::Node& parent)> RewardObjectFactory;  // in place of the object

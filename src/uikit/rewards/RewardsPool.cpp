@@ -1,6 +1,7 @@
 #include "uikit/rewards/RewardsPool.h"
 
 #include "engine/render/Sprite.h"
+#include "engine/storage/PreferenceStore.h"
 #include "uikit/content/ContentDatabase.h"
 
 namespace Modules::UiKit {
@@ -10,6 +11,13 @@ using General::Services;
 static const Engine::SettingsClass<RewardsPool> pool("RewardsPool");
 
 // Rewards
+
+void Reward::Give(const Engine::Action<const Reward&>& callback) const {
+    const Engine::PreferenceStore::Together together;
+    if (Type == RewardType::Content) RewardsPool::Service()->MarkAsReceived(Id);
+    callback(*this);
+    Engine::PreferenceStore::SaveSoon();
+}
 
 std::shared_ptr<Reward> Reward::CreateFromPool(const std::string& meta, const std::vector<std::string>& fromLists,
                                                bool skipReserved) {

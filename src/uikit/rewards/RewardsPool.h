@@ -42,6 +42,10 @@ struct Reward {
     Engine::Ref<Engine::Node> PreviewObject;
     std::string DisplayName;
 
+    // From here on it is the player's, also when the program ends before he has seen it. The callback adds it to what
+    // he has; the pool does not hand it out again.
+    void Give(const Engine::Action<const Reward&>& callback) const;
+
     // The next one for a place, which keeps it until it is received. Nothing when the lists are exhausted.
     static std::shared_ptr<Reward> CreateFromPool(const std::string& meta, const std::vector<std::string>& fromLists,
                                                   bool skipReserved = false);

@@ -1,10 +1,9 @@
-#include "meta/roulette/WheelLife.h"
+#include "presentation/ui/WheelLife.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "engine/base/Clock.h"
-#include "levels/looks/SkelanimUtility.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
@@ -53,8 +52,8 @@ void WheelLife::MakeDizzy() {
 
 void WheelLife::Cheer() {
     for (const Spectator& each : spectators) {
-        SkelanimUtility::SafeSetAnimation(*each.figure, each.cheer, 0, false);
-        SkelanimUtility::SafeAddAnimation(*each.figure, each.idle, 0, true);
+        each.figure->State()->SetAnimation(0, each.cheer, false);
+        each.figure->State()->AddAnimation(0, each.idle, true);
     }
 }
 

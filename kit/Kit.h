@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace Kit {
+
+// Opens the first scene and begins the flow. A state of it may follow right after the loader, to be looked at.
+void Open(const std::string& firstState = {});
+
+}  // namespace Kit

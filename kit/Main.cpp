@@ -1,0 +1,21 @@
+#include <cstdlib>
+#include <filesystem>
+
+#include "Kit.h"
+#include "engine/Application.h"
+
+// A whole small game made with the interface kit; Kit.cpp puts it together.
+//
+// kit            from the loader on
+// kit STATE      right to the screen of that state, such as "roulette"
+int main(int count, char** arguments) {
+    // What it saves stays out of the game, and is found again in the next run.
+    setenv("TRAZZLE_DATA", (std::filesystem::temp_directory_path() / "trazzle-kit").c_str(), false);
+    Engine::Application::Options options;
+    options.title = "Trazzle: interface kit";
+    options.contentFolder = TRAZZLE_CONTENT;
+    if (!Engine::Application::Start(options)) return 1;
+    Kit::Open(count > 1 ? arguments[1] : "");
+    Engine::Application::Run();
+    Engine::Application::Stop();
+}

@@ -1,0 +1,69 @@
+#include "Services.h"
+
+#include "Pictures.h"
+#include "SoundService.h"
+#include "core/init/InitializationQueue.h"
+#include "core/init/Scheduler.h"
+#include "core/ioc/Services.h"
+#include "core/platform/IPrivacyManager.h"
+#include "core/store/StatisticsManager.h"
+#include "publisher/sdk/DesktopAds.h"
+#include "services/advertising/AdvertisingManager.h"
+#include "services/advertising/AdvertisingManagerSettings.h"
+#include "uikit/content/ContentDatabase.h"
+#include "uikit/core/UiManager.h"
+#include "uikit/flow/DataStateService.h"
+#include "uikit/flow/FernwhirlFlowAbTestData.h"
+#include "uikit/rewards/RewardsPool.h"
+
+using namespace Modules;
+using namespace Modules::General;
+
+namespace Kit {
+
+namespace {
+
+// Videos are simulated; how often each screen offers one is the kit's own choice.
+void SetUpAdvertising() {
+    Vq::DesktopAds::Initialize();
+    const auto settings = std::make_shared<Advertising::AdvertisingManagerSettings>();
+    settings->advertisingInfo = std::make_shared<Advertising::AdsNecessaryInfoServiceImplementation>();
+    settings->abTestData = {std::make_shared<UiKit::FlowKit::FernwhirlFlowAbTestData>()};
+    Modules::General::Services::CreateServiceSingleton<IAdvertisingManagerSettings,
+                                                       Advertising::AdvertisingManagerSettings>(settings);
+}
+
+// Where the settings lead to.
+class Privacy final : public Engine::Tracked, public IPrivacyManager {
+public:
+    void GetTermsAndPolicyURI(Engine::Action<bool, const std::string&> callback) override {
+        callback(true, "https://example.com/peekaboo/privacy");
+    }
+    bool IsPrivacyButtonAvailable() const override { return true; }
+    bool WasPersonalDataDeleted() const override { return false; }
+};
+
+template <class T>
+T& Load(const char* path) {
+    return *Engine::Assets::Load<T>(path);
+}
+
+}  // namespace
+
+void AddServices() {
+    SetUpAdvertising();
+    Modules::General::Services::CreateServiceSingleton<IScheduler, Scheduler>(&Scheduler::Instance());
+    Modules::General::Services::CreateServiceSingleton<IPrivacyManager, Privacy>();
+    InitializationQueue::Instance()
+        .AddService<StatisticsManager>()
+        .AddService<SoundService>()
+        .AddService<Advertising::AdvertisingManager>()
+        .AddService<UiKit::DataStateService>()
+        .AddService(Load<UiKit::DefaultContentDatabase>("kit/items"))
+        .AddService(Load<UiKit::RewardsPool>("kit/rewards"))
+        .AddService<UiKit::UiAdsController>()
+        .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"))
+        .AddService<Pictures>();
+}
+
+}  // namespace Kit

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/platform/ISoundManager.h"
+#include "uikit/popups/StockPopups.h"
+#include "uikit/roulette/RouletteElement.h"
+#include "uikit/widgets/MoneyWidget.h"
+#include "uikit/widgets/RewardedVideoButtons.h"
+
+namespace Modules::UiKit {
+
+// A wheel of fortune: one turn is free in each period, any further one costs a video. Content that was won stays on it,
+// marked as taken.
+class RouletteScreen final : public UiScreen {
+public:
+    // Its sectors fill it.
+    bool IsWhole() const { return rouletteData->HasRoomFor(static_cast<int>(elements.size())); }
+
+    void Initialize(Settings screenSettings, StateEvents stateEvents) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnUpdate() override;
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    using AdActionResultType = General::Abstraction::AdActionResultType;
+
+    // The prizes
+
+    void RefreshRouletteItems();
+    RouletteRewards GetRouletteRewards(bool refresh) const;
+    void SetReward(RouletteRewards rouletteRewards);
+    static RouletteRewards LoadRewards();
+    void SaveRewards() const;
+    void RefreshVisual();
+
+    // A turn
+
+    void FreeSpinButton_OnClicked();
+    void RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
+    void Spin();
+    void PlaySpinSound();
+    void HandleArrival(const std::shared_ptr<Reward>& reward);
+    void HandleClaimed(const Reward& reward);
+    void Rest();
+
+    void ShowSpinButtons(bool isFreeShown, bool isVideoShown);
+    void RefreshSpinButtons();
+    void Hide();
+
+    Engine::Ref<Engine::Node> rotateTransform;
+    Engine::Ref<Engine::ParticleSystem> spinEffect;
+    Engine::Ref<RouletteData> rouletteData;
+    Engine::Ref<MoneyWidget> moneyWidget;
+    Engine::Ref<Engine::Node> reloadTimer;
+    Engine::Ref<Engine::UiText> timeForNextRefreshText;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<SingleRewardedVideoButton> rewardedVideoButton;
+    Engine::Ref<Engine::Button> freeSpinButton;
+    std::vector<Engine::Ref<RouletteElement>> elements;  // clockwise
+    SoundSettings spinSound;
+    SoundSettings screenEnterSound;
+    SoundSettings rewardGetSound;
+    SoundSettings flyingCollectSound;
+
+    std::shared_ptr<RouletteSettings> settings;
+    RouletteRewards currentRewards;
+    Engine::Ref<RouletteElement> lastWinElement;
+    General::ISoundManager::Handle spinSoundWrapper;
+    bool isInIdle = false;
+    bool isVideoTurnWaiting = false;
+    bool isOpen = false;
+};
+
+}  // namespace Modules::UiKit
