@@ -1,10 +1,13 @@
 #include "AimingPlayTest.h"
+#include "Aims.h"
+#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/progress/LevelProgress.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "levels/targets/LevelEnemy.h"
@@ -32,7 +35,7 @@ TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
 }
 
 TEST_F(AimingModesTest, ABulletBetweenTwoWallsDoesNotHoldUpTheLevel) {
-    Load(GameMode::BoltwingLegacySniper, 3);
+    Load("sniper_boss_001");
     Play(4);
     Shooter().SetWeaponProjectiles(1);
     Shoot(Shooter().Owner().Position().XY() + Vector2(-3, 40));  // up to the ledge above him
@@ -201,38 +204,44 @@ TEST_F(GravitygunTest, TheLastChargeCanStillWin) {
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
-struct Solution {
-    GameMode mode;
-    int level;
-    std::vector<Vector2> shots;  // where the finger lifts
-};
-void PrintTo(const Solution& solution, std::ostream* out) { *out << Engine::NameOf(solution.mode) << solution.level; }
-
-class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Solution> {};
-
-TEST_P(AimingSolutionsTest, WinsTheLevel) {
-    const Solution& solution = GetParam();
-    Load(solution.mode, solution.level);
-    for (size_t i = 0; i < solution.shots.size(); ++i) {
-        ASSERT_EQ(Level().CurrentState(), LevelState::Playing) << "before shot " << i;
-        const std::string name = Engine::Format("{0}{1}_{2}", solution.mode, solution.level, i);
-        Aim(solution.shots[i]);
-        SavePictures(name + "_0aim");
-        Touch(Engine::TouchPhase::Ended, solution.shots[i]);
-        SavePictures(name + "_1shot", 18, 0.05);
-        if (!std::getenv("TRAZZLE_PICTURES")) Play(0.9);
+class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Aims> {
+protected:
+    // What is in the air may still hit something before the next shot.
+    static void Shoot(const std::vector<Vector2>& shots, Vector2 moved, const std::string& name) {
+        Load(GetParam().level);
+        SavePictures(name + "_0");
+        for (size_t i = 0; i < shots.size() && Level().CurrentState() == LevelState::Playing; ++i) {
+            AimingPlayTest::Shoot(shots[i] + moved);
+            SavePictures(Engine::Format("{0}_{1}", name, i + 1), 9, 0.1);
+            if (!std::getenv("TRAZZLE_PICTURES")) Play(0.9);
+            if (!GetParam().IsHeld())
+                WaitFor([] { return !Controllers().Projectile().IsAnyActiveProjectileExists(); }, 4);
+            Play(GetParam().rest);
+        }
     }
-    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    static LevelResult Result() {
+        EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+        return GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+    }
+};
+
+TEST_P(AimingSolutionsTest, WinAlsoWhenTheyAreMovedALittle) {
+    for (const Vector2 moved : {Vector2(0, 0), {1.5f, 0}, {-1.5f, 0}, {0, 1.5f}, {0, -1.5f}}) {
+        Shoot(GetParam().Shots(), moved, GetParam().level);
+        ASSERT_EQ(Result(), LevelResult::Complete) << GetParam().idea << ", moved by " << moved.x << " " << moved.y;
+    }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    , AimingSolutionsTest,
-    testing::Values(Solution{GameMode::BoltwingLegacyShotgun, 1, {{20, -42}, {38, 12}}},
-                    Solution{GameMode::BoltwingLegacyShotgun, 2, {{24, -30}, {42, 14}}},
-                    Solution{GameMode::BoltwingLegacySniper, 1, {{-2, 38}}},
-                    Solution{GameMode::BoltwingLegacySniper, 2, {{30, 6}}},
-                    Solution{GameMode::BoltwingLegacyGravygun, 1, {{20, -44}, {34, -42}}},
-                    Solution{GameMode::BoltwingLegacyGravygun, 2, {{27, -5}, {44, 10}, {28, -40}}}),
-    [](const auto& info) { return Engine::NameOf(info.param.mode) + std::to_string(info.param.level); });
+TEST_P(AimingSolutionsTest, CostTheFriendWhenTheyAreCareless) {
+    if (GetParam().careless.empty()) GTEST_SKIP() << "there is none";
+    bool isFriendLost = false;
+    Level::OnLevelStateChanged.Add([&](LevelState state) { isFriendLost |= state == LevelState::FriendlyDeath; });
+    Shoot(Aims::Places(GetParam().careless), {}, GetParam().level + "_careless");
+    EXPECT_EQ(Result(), LevelResult::Lose);
+    EXPECT_TRUE(isFriendLost);
+}
+
+INSTANTIATE_TEST_SUITE_P(, AimingSolutionsTest, testing::ValuesIn(aims),
+                         [](const auto& info) { return info.param.level; });
 
 }  // namespace

@@ -73,6 +73,21 @@ def boss(skin, *stages):
     return placed('targets/boss', *(stage[0] for stage in stages), **info, colorType='None')
 
 
+def hung(name, thing, x, y, length, **more):
+    """Something on a rope, and its link."""
+    load = placed(thing, (x, y), **more) | {'name': name}
+    rope = placed('objects/rope', (0, 0), **more) | {'name': f'{name} rope', 'segmentShift': 4, 'hookAnchorOffset': [-x, -y - length]}
+    return load, rope
+
+
+def travelling(x, y, *path, rotation=90, speed=14, **more):
+    return placed('objects/dynamic_plank', (x, y), speed=speed, path=[{'position': list(step), 'rotation': [0, 0, rotation]} for step in path], rotation=[0, 0, rotation], cycleType='YoYo', **more)
+
+
+def friend(*places, **more):
+    return placed('targets/hostage', *places, rotation=[0, 180, 0], colorType='Default', **more)
+
+
 def text(value, depth=0):
     line = json.dumps(value)
     if depth > 1 or len(line) < 100:
@@ -103,6 +118,9 @@ def save(name, *objects, pits=(), **header):
     edge = [corner for left, right, depth in pits for corner in ((left, GROUND), (left, depth), (right, depth), (right, GROUND))]
     scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), *edge, (230, GROUND), (230, -150), (-230, -150))]
     body = {'pathDistance': 600, 'levelObjectsData': scenery + sorted(objects, key=order)}
+    ropes = [item['name'] for item in objects if item['object'] == 'objects/rope']
+    if ropes:
+        body['links'] = [{'mainObject': name, 'linkedObjects': [name.removesuffix(' rope')]} for name in ropes]
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
     header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
     (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')
@@ -157,3 +175,24 @@ save('sniper_boss_001',
      island(-4, GROUND + 23, 10, 23, since=2),
      shooter('Default', -38),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+SHOTGUN = dict(mode='BoltwingLegacyShotgun', weaponType='BoltwingShotgun', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+# In the open, behind a crate, and behind what can be shoved into him.
+save('shotgun_boss_001',
+     magician(0, (26, GROUND), (34, 2), (32, GROUND)),
+     island(34, 2, 44, until=2),
+     placed('objects/box_wood_big', (18, 11), since=1, until=2),
+     *(placed('objects/box_metal_medium', (4, GROUND + 6 + 12 * i), since=2) for i in range(5)),
+     shooter('Default', -38),
+     **SHOTGUN)
+
+# Over a friend's head, past a plank that travels, and both together.
+save('shotgun_boss_002',
+     wall((12, -18), (230, -18), (230, -26), (12, -26)),
+     magician(1, (34, -18), (34, 16), (34, -18)),
+     island(37, 16, 28, since=1, until=2),
+     travelling(6, 0, (6, 46), since=1),
+     friend((4, GROUND)),
+     shooter('Default', -40),
+     **SHOTGUN)
