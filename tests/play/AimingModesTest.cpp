@@ -5,12 +5,15 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "levels/targets/LevelEnemy.h"
+#include "levels/targets/bosses/EnemyBossBase.h"
+#include "presentation/input/TouchManager.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -20,7 +23,7 @@ namespace {
 using AimingModesTest = AimingPlayTest;
 
 TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
-    Load(GameMode::BoltwingLegacySniper, 1);
+    Load("sniper_001");
     int bounces = 0;
     ProjectileReboundComponent::OnRebound.Add([&](Projectile*) { ++bounces; });
     Engine::Ref<Projectile> bullet;
@@ -43,7 +46,7 @@ TEST_F(AimingModesTest, ABulletBetweenTwoWallsDoesNotHoldUpTheLevel) {
 }
 
 TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
-    Load(GameMode::BoltwingLegacyShotgun, 1);
+    Load("shotgun_001");
     std::vector<Vector2> pellets;
     ProjectileShotComponent::OnShotProduced.Add(
         [&](Projectile* shot) { pellets.push_back(shot->MainRigidbody2D()->Position()); });
@@ -59,7 +62,7 @@ TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
 }
 
 TEST_F(AimingModesTest, ALevelIsLostWithItsLastShot) {
-    Load(GameMode::BoltwingLegacySniper, 1);
+    Load("sniper_001");
     for (int left = Shooter().ProjectilesCount(); left > 0; --left) {
         ASSERT_EQ(Level().CurrentState(), LevelState::Playing);
         Shoot({-60, 20});
@@ -107,6 +110,7 @@ protected:
     void SetUp() override {
         AimingPlayTest::SetUp();
         Load(GameMode::BoltwingLegacyGravygun, 1);
+        Shooter().SetWeaponProjectiles(3);
         crate = Find<PhysicalLevelObject>().Rigidbody2D();
         weight = crate->GravityScale();
         ProjectilePullThrowComponent::OnObjectPull.Add([this](LevelObject*, Engine::Rigidbody*) { events += "pull "; });
@@ -227,8 +231,14 @@ protected:
 
 TEST_P(AimingSolutionsTest, WinAlsoWhenTheyAreMovedALittle) {
     for (const Vector2 moved : {Vector2(0, 0), {1.5f, 0}, {-1.5f, 0}, {0, 1.5f}, {0, -1.5f}}) {
-        Shoot(GetParam().Shots(), moved, GetParam().level);
-        ASSERT_EQ(Result(), LevelResult::Complete) << GetParam().idea << ", moved by " << moved.x << " " << moved.y;
+        const pid_t player = fork();  // so that each begins alike
+        if (player == 0) {
+            Shoot(GetParam().Shots(), moved, GetParam().level);
+            _exit(Result() == LevelResult::Complete ? 0 : 1);
+        }
+        int result = 1;
+        waitpid(player, &result, 0);
+        EXPECT_EQ(result, 0) << GetParam().idea << ", moved by " << moved.x << " " << moved.y;
     }
 }
 
@@ -242,6 +252,37 @@ TEST_P(AimingSolutionsTest, CostTheFriendWhenTheyAreCareless) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, AimingSolutionsTest, testing::ValuesIn(aims),
+                         [](const auto& info) { return info.param.level; });
+
+class AimingBossTest : public AimingPlayTest, public testing::WithParamInterface<AimedFight> {
+protected:
+    static EnemyBossBase& Boss() { return *Controllers().Target().GetBosses().at(0); }
+    static int Stage() { return LevelStageController::CurrentStageIndex(); }
+};
+
+TEST_P(AimingBossTest, VanishesAfterEachHitAndFallsAfterTheLast) {
+    Load(GetParam().level);
+    for (int stage = 0; stage < 3; ++stage) {
+        ASSERT_EQ(Stage(), stage);
+        ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+        Play(1);
+        const Vector2 place = Boss().Owner().Position().XY();
+        for (const Vector2 at : Aims::Places(GetParam().stages[static_cast<size_t>(stage)])) {
+            if (Stage() != stage || Boss().IsDefeated()) break;
+            Shoot(at);
+            SavePictures(Engine::Format("{0}_{1}", GetParam().level, stage), 9, 0.2);
+            if (!std::getenv("TRAZZLE_PICTURES")) Play(1.8);
+        }
+        if (stage < 2) {
+            ASSERT_TRUE(WaitFor([&] { return (Boss().Owner().Position().XY() - place).Length() > 20; }, 5));
+        }
+    }
+    EXPECT_TRUE(WaitFor([] { return Boss().IsDefeated(); }, 5));
+    EXPECT_TRUE(Boss().Ragdoll2D()->IsActive());
+    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+INSTANTIATE_TEST_SUITE_P(, AimingBossTest, testing::ValuesIn(aimedFights),
                          [](const auto& info) { return info.param.level; });
 
 }  // namespace

@@ -168,7 +168,8 @@ Outcome Await(int stage = LevelStageController::CurrentStageIndex()) {
     }
 }
 
-Vector2 Muzzle() { return Player().ProjectileSpawnTransform()->Position().XY(); }
+// His shoulder; the muzzle turns about it.
+Vector2 Muzzle() { return Player().Owner().Position().XY() + Vector2(0, 17); }
 
 float Random(float from, float to) { return Engine::Random::Shared().Range(from, to); }
 
@@ -197,17 +198,23 @@ Vector2 Anywhere() {
         const float angle = Random(0, 2 * static_cast<float>(M_PI));
         const Vector2 direction(std::cos(angle), std::sin(angle));
         const Engine::CastHit hit = Engine::Physics::RayCast(muzzle, direction, 300, mask);
-        if ((hit.collider ? hit.distance : 300) > 22 && (hit.collider || i > 20)) return muzzle + direction * 40;
+        if ((hit.collider ? hit.distance : 300) > 30 && (hit.collider || i > 20)) return muzzle + direction * 50;
     }
     return muzzle + Vector2(40, 0);
 }
 
-// On the floor or the ceiling over something.
-Vector2 OverOrUnder(Vector2 place) {
-    static const uint32_t mask = Engine::Layers::Mask({"LevelObject"});
-    const Vector2 direction(0, Random(-1, 1) < 0 ? -1.0f : 1.0f);
-    const Engine::CastHit hit = Engine::Physics::RayCast(place, direction, 300, mask);
-    return hit.collider ? hit.point : Anywhere();
+// On the floor or the ceiling over something, where it can be seen.
+Vector2 OverOrUnder() {
+    static const uint32_t walls = Engine::Layers::Mask({"LevelObject"});
+    for (int i = 0; i < 20; ++i) {
+        const Vector2 direction(0, Random(-1, 1) < 0 ? -1.0f : 1.0f);
+        const Engine::CastHit wall = Engine::Physics::RayCast(Something(false), direction, 300, walls);
+        if (!wall.collider) continue;
+        const Vector2 way = wall.point - Muzzle();
+        const Engine::CastHit seen = Engine::Physics::RayCast(Muzzle(), way.Normalized(), 300, walls);
+        if (seen.collider && (seen.point - wall.point).Length() < 5) return wall.point;
+    }
+    return Anywhere();
 }
 
 // A friend would be hit before anything else.
@@ -233,7 +240,7 @@ Vector2 ChooseAny(bool isHolding) {
             if (isHolding) return dice < 0.6f ? Something(true) : Anywhere();
             return dice < 0.9f ? Something(false) : Anywhere();
         case GameMode::BoltwingLegacyPortalgun:
-            return dice < 0.5f ? OverOrUnder(Something(false)) : Anywhere();
+            return dice < 0.85f ? OverOrUnder() : Anywhere();
         default:
             return dice < 0.8f ? Something(dice < 0.55f) : Anywhere();
     }
@@ -347,7 +354,7 @@ void Sweep(Try* tries) {
     RunAll(tries, count, [&](Try& one, int i) {
         const float angle = static_cast<float>(i) * 2 * static_cast<float>(M_PI) / count;
         one.count = 1;
-        one.shots[0] = muzzle + Vector2(std::cos(angle), std::sin(angle)) * 40;
+        one.shots[0] = muzzle + Vector2(std::cos(angle), std::sin(angle)) * 50;
         const size_t foes = static_cast<size_t>(Controllers().Target().GetAliveEnemiesCount(ShooterColorType::None));
         Shoot(one.shots[0]);
         Watch();

@@ -196,3 +196,62 @@ save('shotgun_boss_002',
      friend((4, GROUND)),
      shooter('Default', -40),
      **SHOTGUN)
+
+# The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
+save('sniper_boss_002',
+     wall((-230, -2), (-18, -2), (-18, -10), (-230, -10)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
+     magician(1, (26, GROUND), (-32, -2), (26, GROUND)),
+     travelling(14, -24, (14, 34), since=1),
+     friend((-2, GROUND)),
+     shooter('Default', -40),
+     mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+GRAVITYGUN = dict(mode='BoltwingLegacyGravygun', weaponType='BoltwingGravitygun', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+# There is something else to throw at him each time.
+save('gravitygun_boss_001',
+     magician(0, (28, GROUND), (34, -12), (32, GROUND)),
+     island(38, -12, 28, since=1, until=2),
+     placed('objects/box_metal_medium', (-10, GROUND + 6), until=1),
+     placed('objects/ball_metal_medium', (-10, GROUND + 6), since=1, until=2),
+     placed('objects/box_metal_medium', (-4, GROUND + 6), since=2),
+     island(10, GROUND + 32, 8, 32, since=2),
+     shooter('Default', -40),
+     **GRAVITYGUN)
+
+# Over a friend's head, past a plank that travels, and both together.
+save('gravitygun_boss_002',
+     wall((14, -20), (230, -20), (230, -28), (14, -28)),
+     magician(1, (34, -20), (34, 14), (34, -20)),
+     island(37, 14, 28, since=1, until=2),
+     placed('objects/ball_metal_medium', (-16, GROUND + 6), until=1),
+     placed('objects/box_metal_medium', (-16, GROUND + 6), since=1, until=2),
+     placed('objects/ball_metal_medium', (-16, GROUND + 6), since=2),
+     travelling(8, 0, (8, 44), since=1),
+     friend((4, GROUND)),
+     shooter('Default', -42),
+     **GRAVITYGUN)
+
+PORTALGUN = dict(mode='BoltwingLegacyPortalgun', weaponType='BoltwingesPortalgun', projectilesCount=4, stageProjectilesCount=[4] * STAGES)
+
+# Things fall on him out of the ceiling; each time he stands, and they lie, somewhere else.
+save('portalgun_boss_001',
+     wall((-4, 46), (230, 46), (230, 38), (-4, 38)),
+     magician(0, (30, GROUND), (6, GROUND), (30, GROUND)),
+     placed('objects/box_metal_big', (-10, GROUND + 9), until=1),
+     placed('objects/ball_metal_big', (36, GROUND + 9), since=1, until=2),
+     placed('objects/box_metal_medium', (-12, GROUND + 6), since=2),
+     shooter('Default', -42),
+     **PORTALGUN)
+
+# A plank catches what falls, and a friend stands where it must not fall.
+save('portalgun_boss_002',
+     wall((-230, 46), (230, 46), (230, 38), (-230, 38)), wall((-230, -4), (-24, -4), (-24, -10), (-230, -10)),
+     magician(1, (30, GROUND), (4, GROUND), (30, GROUND)),
+     placed('objects/ball_metal_big', (-10, GROUND + 9), until=1),
+     placed('objects/box_metal_big', (37, GROUND + 9), since=1, until=2),
+     placed('objects/ball_metal_medium', (-14, GROUND + 6), since=2),
+     travelling(0, 16, (32, 16), rotation=0, speed=16, since=1),
+     friend((-36, -4)),
+     shooter('Default', -42),
+     **PORTALGUN)
