@@ -80,11 +80,11 @@ inline const Aims aims[] = {
     {"portalgun_006", "one falls upon the other", "30,44 0,-62"},
     {"portalgun_007", "two floors, and one falls upon the other", "-4,60 31,-18"},
     {"portalgun_008", "the bomb is delivered", "36,50 -4,-62"},
-    {"portalgun_009", "only one of the two", "32,40 34,-62", "32,40 0,-62"},
+    {"portalgun_009", "only one of the two", "32,40 34,-62", "4,40 34,-62"},
     {"portalgun_010", "past the friend upon the other", "37,40 -10,-74", "37,40 14,-74"},
     {"portalgun_011", "a friend stands where he would fall", "24,-62 -3,50"},
     {"portalgun_012", "out of the wall", "48,-32 -6,-74"},
-    {"portalgun_013", "only one falls through the shelf", "22,60 36,-24", "22,60 -4,-24"},
+    {"portalgun_013", "he must not fall upon the friend", "36,60 34,-24", "22,60 34,-24"},
     {"portalgun_014", "the crate over the friend", "31,56 -1,-18"},
 };
 
