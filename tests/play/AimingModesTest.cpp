@@ -282,6 +282,21 @@ TEST_P(AimingBossTest, VanishesAfterEachHitAndFallsAfterTheLast) {
     EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
 }
 
+TEST_F(AimingModesTest, ABossWhoIsHitByWhatTheLastShotHasSetInMotionGoesOn) {
+    Load("portalgun_boss_001");
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    Play(1);
+    Shoot({30, 38});
+    Play(1.5);
+    Shooter().SetWeaponProjectiles(1);
+    Shoot({-10, -62});
+    ASSERT_TRUE(WaitForState(LevelState::OutOfAmmo));
+    ASSERT_TRUE(WaitFor([] { return LevelStageController::CurrentStageIndex() == 1; }, 5));
+    Play(6);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    EXPECT_EQ(Shooter().ProjectilesCount(), 4);
+}
+
 INSTANTIATE_TEST_SUITE_P(, AimingBossTest, testing::ValuesIn(aimedFights),
                          [](const auto& info) { return info.param.level; });
 

@@ -244,14 +244,14 @@ save('portalgun_boss_001',
      shooter('Default', -42),
      **PORTALGUN)
 
-# A plank catches what falls, and a friend stands where it must not fall.
+# A plank travels through the line of fire, and a friend stands where nothing must fall.
 save('portalgun_boss_002',
      wall((-230, 46), (230, 46), (230, 38), (-230, 38)), wall((-230, -4), (-24, -4), (-24, -10), (-230, -10)),
-     magician(1, (30, GROUND), (4, GROUND), (30, GROUND)),
+     magician(1, (30, GROUND), (12, GROUND), (30, GROUND)),
      placed('objects/ball_metal_big', (-10, GROUND + 9), until=1),
-     placed('objects/box_metal_big', (37, GROUND + 9), since=1, until=2),
+     placed('objects/box_metal_big', (40, GROUND + 9), since=1, until=2),
      placed('objects/ball_metal_medium', (-14, GROUND + 6), since=2),
-     travelling(0, 16, (32, 16), rotation=0, speed=16, since=1),
+     travelling(-8, -18, (-8, 22), since=1),
      friend((-36, -4)),
      shooter('Default', -42),
      **PORTALGUN)
