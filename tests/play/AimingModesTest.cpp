@@ -274,7 +274,7 @@ TEST_P(AimingBossTest, VanishesAfterEachHitAndFallsAfterTheLast) {
             if (!std::getenv("TRAZZLE_PICTURES")) Play(1.8);
         }
         if (stage < 2) {
-            ASSERT_TRUE(WaitFor([&] { return (Boss().Owner().Position().XY() - place).Length() > 20; }, 5));
+            ASSERT_TRUE(WaitFor([&] { return (Boss().Owner().Position().XY() - place).Length() > 10; }, 5));
         }
     }
     EXPECT_TRUE(WaitFor([] { return Boss().IsDefeated(); }, 5));

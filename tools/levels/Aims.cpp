@@ -203,11 +203,12 @@ Vector2 Anywhere() {
     return muzzle + Vector2(40, 0);
 }
 
-// On the floor or the ceiling over something, where it can be seen.
-Vector2 OverOrUnder() {
+// On the floor, the ceiling or a wall beside something, where it can be seen.
+Vector2 Around() {
     static const uint32_t walls = Engine::Layers::Mask({"LevelObject"});
     for (int i = 0; i < 20; ++i) {
-        const Vector2 direction(0, Random(-1, 1) < 0 ? -1.0f : 1.0f);
+        const float side = Random(-1, 1) < 0 ? -1.0f : 1.0f;
+        const Vector2 direction = Random(0, 1) < 0.3f ? Vector2(side, 0) : Vector2(0, side);
         const Engine::CastHit wall = Engine::Physics::RayCast(Something(false), direction, 300, walls);
         if (!wall.collider) continue;
         const Vector2 way = wall.point - Muzzle();
@@ -240,7 +241,7 @@ Vector2 ChooseAny(bool isHolding) {
             if (isHolding) return dice < 0.6f ? Something(true) : Anywhere();
             return dice < 0.9f ? Something(false) : Anywhere();
         case GameMode::BoltwingLegacyPortalgun:
-            return dice < 0.85f ? OverOrUnder() : Anywhere();
+            return dice < 0.85f ? Around() : Anywhere();
         default:
             return dice < 0.8f ? Something(dice < 0.55f) : Anywhere();
     }
