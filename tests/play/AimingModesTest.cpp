@@ -1,13 +1,19 @@
 #include "AimingPlayTest.h"
+#include "Aims.h"
+#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/progress/LevelProgress.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "levels/targets/LevelEnemy.h"
+#include "levels/targets/bosses/EnemyBossBase.h"
+#include "presentation/input/TouchManager.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -17,7 +23,7 @@ namespace {
 using AimingModesTest = AimingPlayTest;
 
 TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
-    Load(GameMode::BoltwingLegacySniper, 1);
+    Load("sniper_001");
     int bounces = 0;
     ProjectileReboundComponent::OnRebound.Add([&](Projectile*) { ++bounces; });
     Engine::Ref<Projectile> bullet;
@@ -32,7 +38,7 @@ TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
 }
 
 TEST_F(AimingModesTest, ABulletBetweenTwoWallsDoesNotHoldUpTheLevel) {
-    Load(GameMode::BoltwingLegacySniper, 3);
+    Load("sniper_boss_001");
     Play(4);
     Shooter().SetWeaponProjectiles(1);
     Shoot(Shooter().Owner().Position().XY() + Vector2(-3, 40));  // up to the ledge above him
@@ -40,7 +46,7 @@ TEST_F(AimingModesTest, ABulletBetweenTwoWallsDoesNotHoldUpTheLevel) {
 }
 
 TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
-    Load(GameMode::BoltwingLegacyShotgun, 1);
+    Load("shotgun_001");
     std::vector<Vector2> pellets;
     ProjectileShotComponent::OnShotProduced.Add(
         [&](Projectile* shot) { pellets.push_back(shot->MainRigidbody2D()->Position()); });
@@ -56,7 +62,7 @@ TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
 }
 
 TEST_F(AimingModesTest, ALevelIsLostWithItsLastShot) {
-    Load(GameMode::BoltwingLegacySniper, 1);
+    Load("sniper_001");
     for (int left = Shooter().ProjectilesCount(); left > 0; --left) {
         ASSERT_EQ(Level().CurrentState(), LevelState::Playing);
         Shoot({-60, 20});
@@ -104,6 +110,7 @@ protected:
     void SetUp() override {
         AimingPlayTest::SetUp();
         Load(GameMode::BoltwingLegacyGravygun, 1);
+        Shooter().SetWeaponProjectiles(3);
         crate = Find<PhysicalLevelObject>().Rigidbody2D();
         weight = crate->GravityScale();
         ProjectilePullThrowComponent::OnObjectPull.Add([this](LevelObject*, Engine::Rigidbody*) { events += "pull "; });
@@ -201,38 +208,96 @@ TEST_F(GravitygunTest, TheLastChargeCanStillWin) {
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
-struct Solution {
-    GameMode mode;
-    int level;
-    std::vector<Vector2> shots;  // where the finger lifts
-};
-void PrintTo(const Solution& solution, std::ostream* out) { *out << Engine::NameOf(solution.mode) << solution.level; }
-
-class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Solution> {};
-
-TEST_P(AimingSolutionsTest, WinsTheLevel) {
-    const Solution& solution = GetParam();
-    Load(solution.mode, solution.level);
-    for (size_t i = 0; i < solution.shots.size(); ++i) {
-        ASSERT_EQ(Level().CurrentState(), LevelState::Playing) << "before shot " << i;
-        const std::string name = Engine::Format("{0}{1}_{2}", solution.mode, solution.level, i);
-        Aim(solution.shots[i]);
-        SavePictures(name + "_0aim");
-        Touch(Engine::TouchPhase::Ended, solution.shots[i]);
-        SavePictures(name + "_1shot", 18, 0.05);
-        if (!std::getenv("TRAZZLE_PICTURES")) Play(0.9);
+class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Aims> {
+protected:
+    // What is in the air may still hit something before the next shot.
+    static void Shoot(const std::vector<Vector2>& shots, Vector2 moved, const std::string& name) {
+        Load(GetParam().level);
+        SavePictures(name + "_0");
+        for (size_t i = 0; i < shots.size() && Level().CurrentState() == LevelState::Playing; ++i) {
+            AimingPlayTest::Shoot(shots[i] + moved);
+            SavePictures(Engine::Format("{0}_{1}", name, i + 1), 9, 0.1);
+            if (!std::getenv("TRAZZLE_PICTURES")) Play(0.9);
+            if (!GetParam().IsHeld())
+                WaitFor([] { return !Controllers().Projectile().IsAnyActiveProjectileExists(); }, 4);
+            Play(GetParam().rest);
+        }
     }
-    EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    static LevelResult Result() {
+        EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+        return GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+    }
+};
+
+TEST_P(AimingSolutionsTest, WinAlsoWhenTheyAreMovedALittle) {
+    for (const Vector2 moved : {Vector2(0, 0), {1.5f, 0}, {-1.5f, 0}, {0, 1.5f}, {0, -1.5f}}) {
+        const pid_t player = fork();  // so that each begins alike
+        if (player == 0) {
+            Shoot(GetParam().Shots(), moved, GetParam().level);
+            _exit(Result() == LevelResult::Complete ? 0 : 1);
+        }
+        int result = 1;
+        waitpid(player, &result, 0);
+        EXPECT_EQ(result, 0) << GetParam().idea << ", moved by " << moved.x << " " << moved.y;
+    }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    , AimingSolutionsTest,
-    testing::Values(Solution{GameMode::BoltwingLegacyShotgun, 1, {{20, -42}, {38, 12}}},
-                    Solution{GameMode::BoltwingLegacyShotgun, 2, {{24, -30}, {42, 14}}},
-                    Solution{GameMode::BoltwingLegacySniper, 1, {{-2, 38}}},
-                    Solution{GameMode::BoltwingLegacySniper, 2, {{30, 6}}},
-                    Solution{GameMode::BoltwingLegacyGravygun, 1, {{20, -44}, {34, -42}}},
-                    Solution{GameMode::BoltwingLegacyGravygun, 2, {{27, -5}, {44, 10}, {28, -40}}}),
-    [](const auto& info) { return Engine::NameOf(info.param.mode) + std::to_string(info.param.level); });
+TEST_P(AimingSolutionsTest, CostTheFriendWhenTheyAreCareless) {
+    if (GetParam().careless.empty()) GTEST_SKIP() << "there is none";
+    bool isFriendLost = false;
+    Level::OnLevelStateChanged.Add([&](LevelState state) { isFriendLost |= state == LevelState::FriendlyDeath; });
+    Shoot(Aims::Places(GetParam().careless), {}, GetParam().level + "_careless");
+    EXPECT_EQ(Result(), LevelResult::Lose);
+    EXPECT_TRUE(isFriendLost);
+}
+
+INSTANTIATE_TEST_SUITE_P(, AimingSolutionsTest, testing::ValuesIn(aims),
+                         [](const auto& info) { return info.param.level; });
+
+class AimingBossTest : public AimingPlayTest, public testing::WithParamInterface<AimedFight> {
+protected:
+    static EnemyBossBase& Boss() { return *Controllers().Target().GetBosses().at(0); }
+    static int Stage() { return LevelStageController::CurrentStageIndex(); }
+};
+
+TEST_P(AimingBossTest, VanishesAfterEachHitAndFallsAfterTheLast) {
+    Load(GetParam().level);
+    for (int stage = 0; stage < 3; ++stage) {
+        ASSERT_EQ(Stage(), stage);
+        ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+        Play(1);
+        const Vector2 place = Boss().Owner().Position().XY();
+        for (const Vector2 at : Aims::Places(GetParam().stages[static_cast<size_t>(stage)])) {
+            if (Stage() != stage || Boss().IsDefeated()) break;
+            Shoot(at);
+            SavePictures(Engine::Format("{0}_{1}", GetParam().level, stage), 9, 0.2);
+            if (!std::getenv("TRAZZLE_PICTURES")) Play(1.8);
+        }
+        if (stage < 2) {
+            ASSERT_TRUE(WaitFor([&] { return (Boss().Owner().Position().XY() - place).Length() > 10; }, 5));
+        }
+    }
+    EXPECT_TRUE(WaitFor([] { return Boss().IsDefeated(); }, 5));
+    EXPECT_TRUE(Boss().Ragdoll2D()->IsActive());
+    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+TEST_F(AimingModesTest, ABossWhoIsHitByWhatTheLastShotHasSetInMotionGoesOn) {
+    Load("portalgun_boss_001");
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    Play(1);
+    Shoot({30, 38});
+    Play(1.5);
+    Shooter().SetWeaponProjectiles(1);
+    Shoot({-10, -62});
+    ASSERT_TRUE(WaitForState(LevelState::OutOfAmmo));
+    ASSERT_TRUE(WaitFor([] { return LevelStageController::CurrentStageIndex() == 1; }, 5));
+    Play(6);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    EXPECT_EQ(Shooter().ProjectilesCount(), 4);
+}
+
+INSTANTIATE_TEST_SUITE_P(, AimingBossTest, testing::ValuesIn(aimedFights),
+                         [](const auto& info) { return info.param.level; });
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/shooting/input/Shooter.h"
 #include "presentation/tutorials/TutorialManager.h"
 
@@ -19,7 +20,7 @@ protected:
     void SetUp() override {
         ASSERT_TRUE(WaitForState(Trazzle::LevelState::Playing));
         using enum Trazzle::TutorialType;
-        for (Trazzle::TutorialType type : {BoltwingSniper, Shotgun, Gravitygun})
+        for (Trazzle::TutorialType type : {BoltwingSniper, Shotgun, Gravitygun, Portalgun})
             Trazzle::TutorialManager::CompleteTutorial(type);
     }
 
@@ -35,6 +36,18 @@ protected:
         Trazzle::LevelsManager::Instance()->PlayLevel();
         ASSERT_TRUE(WaitForState(Trazzle::LevelState::Playing));
         Play(0.7);
+    }
+    // Wherever the event has it.
+    static void Load(const std::string& title) {
+        using namespace Trazzle;
+        for (const GameMode mode : {GameMode::BoltwingLegacyShotgun, GameMode::BoltwingLegacySniper,
+                                    GameMode::BoltwingLegacyGravygun, GameMode::BoltwingLegacyPortalgun}) {
+            const ILevelOrderService& order = LevelsOrderServiceSelector::Select(mode);
+            for (int index = 0; index < order.FindLevelsCount(mode); ++index) {
+                if (order.FindDataWithoutOverflowCheck(mode, index)->NameId == title) return Load(mode, index + 1);
+            }
+        }
+        FAIL() << "no player meets " << title;
     }
     static Trazzle::ILevelControllerService& Controllers() {
         return Trazzle::GameServices::Instance()->LevelControllerService();

@@ -191,24 +191,4 @@ TEST_F(BossLevelTest, AThingThatIsPutBackHasForgottenItsSpeed) {
     Touch(Engine::TouchPhase::Ended, {-33, -48});
 }
 
-TEST_F(BossLevelTest, TheConjurerVanishesAfterEachHitAndFallsAfterTheLast) {
-    LevelsManager::Instance()->UnloadLevel();
-    TutorialManager::CompleteTutorial(TutorialType::BoltwingSniper);
-    LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacySniper, 2);
-    PlayLoaded();
-    const Engine::Vector2 aims[] = {{24, -30}, {46, 0}, {24, -20}};
-    for (int stage = 0; stage < 3; ++stage) {
-        ASSERT_EQ(Stage(), stage);
-        WaitForTurn();
-        const Engine::Vector2 place = Boss().Owner().Position().XY();
-        Draw({aims[stage] + Engine::Vector2(0, -12), aims[stage]});
-        Film(Engine::Format("conjurer_{0}", stage), 14, 0.2);
-        if (stage < 2) {
-            EXPECT_GT((Boss().Owner().Position().XY() - place).Length(), 50);
-        }
-    }
-    EXPECT_TRUE(Boss().Ragdoll2D()->IsActive());
-    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
-}
-
 }  // namespace

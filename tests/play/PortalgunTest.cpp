@@ -88,12 +88,12 @@ protected:
 
 class SecondPortalLevelTest : public PortalgunTest {
 protected:
-    SecondPortalLevelTest() : PortalgunTest(2) {}
+    SecondPortalLevelTest() : PortalgunTest(7) {}
 };
 
 class ThirdPortalLevelTest : public PortalgunTest {
 protected:
-    ThirdPortalLevelTest() : PortalgunTest(3) {}
+    ThirdPortalLevelTest() : PortalgunTest(15) {}
 };
 
 TEST_F(PortalgunTest, AnEnemyFallsThroughTheFloorAndOutOfTheCeiling) {

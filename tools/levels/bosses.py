@@ -73,6 +73,21 @@ def boss(skin, *stages):
     return placed('targets/boss', *(stage[0] for stage in stages), **info, colorType='None')
 
 
+def hung(name, thing, x, y, length, **more):
+    """Something on a rope, and its link."""
+    load = placed(thing, (x, y), **more) | {'name': name}
+    rope = placed('objects/rope', (0, 0), **more) | {'name': f'{name} rope', 'segmentShift': 4, 'hookAnchorOffset': [-x, -y - length]}
+    return load, rope
+
+
+def travelling(x, y, *path, rotation=90, speed=14, **more):
+    return placed('objects/dynamic_plank', (x, y), speed=speed, path=[{'position': list(step), 'rotation': [0, 0, rotation]} for step in path], rotation=[0, 0, rotation], cycleType='YoYo', **more)
+
+
+def friend(*places, **more):
+    return placed('targets/hostage', *places, rotation=[0, 180, 0], colorType='Default', **more)
+
+
 def text(value, depth=0):
     line = json.dumps(value)
     if depth > 1 or len(line) < 100:
@@ -103,6 +118,9 @@ def save(name, *objects, pits=(), **header):
     edge = [corner for left, right, depth in pits for corner in ((left, GROUND), (left, depth), (right, depth), (right, GROUND))]
     scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), *edge, (230, GROUND), (230, -150), (-230, -150))]
     body = {'pathDistance': 600, 'levelObjectsData': scenery + sorted(objects, key=order)}
+    ropes = [item['name'] for item in objects if item['object'] == 'objects/rope']
+    if ropes:
+        body['links'] = [{'mainObject': name, 'linkedObjects': [name.removesuffix(' rope')]} for name in ropes]
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
     header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
     (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')
@@ -157,3 +175,83 @@ save('sniper_boss_001',
      island(-4, GROUND + 23, 10, 23, since=2),
      shooter('Default', -38),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+SHOTGUN = dict(mode='BoltwingLegacyShotgun', weaponType='BoltwingShotgun', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+# In the open, behind a crate, and behind what can be shoved into him.
+save('shotgun_boss_001',
+     magician(0, (26, GROUND), (34, 2), (32, GROUND)),
+     island(34, 2, 44, until=2),
+     placed('objects/box_wood_big', (18, 11), since=1, until=2),
+     *(placed('objects/box_metal_medium', (4, GROUND + 6 + 12 * i), since=2) for i in range(5)),
+     shooter('Default', -38),
+     **SHOTGUN)
+
+# Over a friend's head, past a plank that travels, and both together.
+save('shotgun_boss_002',
+     wall((12, -18), (230, -18), (230, -26), (12, -26)),
+     magician(1, (34, -18), (34, 16), (34, -18)),
+     island(37, 16, 28, since=1, until=2),
+     travelling(6, 0, (6, 46), since=1),
+     friend((4, GROUND)),
+     shooter('Default', -40),
+     **SHOTGUN)
+
+# The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
+save('sniper_boss_002',
+     wall((-230, -2), (-18, -2), (-18, -10), (-230, -10)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
+     magician(1, (26, GROUND), (-32, -2), (26, GROUND)),
+     travelling(14, -24, (14, 34), since=1),
+     friend((-2, GROUND)),
+     shooter('Default', -40),
+     mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+GRAVITYGUN = dict(mode='BoltwingLegacyGravygun', weaponType='BoltwingGravitygun', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
+
+# There is something else to throw at him each time.
+save('gravitygun_boss_001',
+     magician(0, (28, GROUND), (34, -12), (32, GROUND)),
+     island(38, -12, 28, since=1, until=2),
+     placed('objects/box_metal_medium', (-10, GROUND + 6), until=1),
+     placed('objects/ball_metal_medium', (-10, GROUND + 6), since=1, until=2),
+     placed('objects/box_metal_medium', (-4, GROUND + 6), since=2),
+     island(10, GROUND + 32, 8, 32, since=2),
+     shooter('Default', -40),
+     **GRAVITYGUN)
+
+# Over a friend's head, past a plank that travels, and both together.
+save('gravitygun_boss_002',
+     wall((14, -20), (230, -20), (230, -28), (14, -28)),
+     magician(1, (34, -20), (34, 14), (34, -20)),
+     island(37, 14, 28, since=1, until=2),
+     placed('objects/ball_metal_medium', (-16, GROUND + 6), until=1),
+     placed('objects/box_metal_medium', (-16, GROUND + 6), since=1, until=2),
+     placed('objects/ball_metal_medium', (-16, GROUND + 6), since=2),
+     travelling(8, 0, (8, 44), since=1),
+     friend((4, GROUND)),
+     shooter('Default', -42),
+     **GRAVITYGUN)
+
+PORTALGUN = dict(mode='BoltwingLegacyPortalgun', weaponType='BoltwingesPortalgun', projectilesCount=4, stageProjectilesCount=[4] * STAGES)
+
+# Things fall on him out of the ceiling; each time he stands, and they lie, somewhere else.
+save('portalgun_boss_001',
+     wall((-4, 46), (230, 46), (230, 38), (-4, 38)),
+     magician(0, (30, GROUND), (6, GROUND), (30, GROUND)),
+     placed('objects/box_metal_big', (-10, GROUND + 9), until=1),
+     placed('objects/ball_metal_big', (36, GROUND + 9), since=1, until=2),
+     placed('objects/box_metal_medium', (-12, GROUND + 6), since=2),
+     shooter('Default', -42),
+     **PORTALGUN)
+
+# A plank travels through the line of fire, and a friend stands where nothing must fall.
+save('portalgun_boss_002',
+     wall((-230, 46), (230, 46), (230, 38), (-230, 38)), wall((-230, -4), (-24, -4), (-24, -10), (-230, -10)),
+     magician(1, (30, GROUND), (12, GROUND), (30, GROUND)),
+     placed('objects/ball_metal_big', (-10, GROUND + 9), until=1),
+     placed('objects/box_metal_big', (40, GROUND + 9), since=1, until=2),
+     placed('objects/ball_metal_medium', (-14, GROUND + 6), since=2),
+     travelling(-8, -18, (-8, 22), since=1),
+     friend((-36, -4)),
+     shooter('Default', -42),
+     **PORTALGUN)

@@ -9,6 +9,7 @@
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/CommonLevelSettings.h"
 #include "levels/flow/Level.h"
@@ -55,6 +56,7 @@ public:
         CommonLevelEndHandler::Initialize();
         listening.To(projectileController.OnProjectileLeftGameZone, this,
                      &LiveOpsCommonEndHandler::HandleProjectileLeft);
+        listening.To(Controllers().Stage().OnStartChangeStage, this, &LiveOpsCommonEndHandler::HandleStageChange);
     }
 
 private:
@@ -67,6 +69,13 @@ private:
         Schedule(Settings().loseEndDelay, LevelResult::Lose);
         loseSound = SoundManager::Instance()->PlayOneShot(AudioKeys::Music::LOSE_01);
         if (Context()->IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
+    }
+
+    // What the last shot has set in motion has hit a boss, and there are new shots for his next stage.
+    void HandleStageChange() {
+        if (level.CurrentState() != LevelState::OutOfAmmo) return;
+        CancelReport();
+        changeState(LevelState::Playing);
     }
 
     // Something that the last shot has set in motion can still win.

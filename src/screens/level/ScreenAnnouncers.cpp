@@ -2,6 +2,7 @@
 
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTimerController.h"
@@ -56,9 +57,10 @@ BossDefeatedAnnouncer::BossDefeatedAnnouncer(Engine::Node* animatedObject)
     : LevelStateAnnouncer(Context()->IsBossLevel(), LevelState::AllTargetsHitted, animatedObject,
                           Settings().bossDefeatAnnouncer, EffectKeys::FxGUIBossWinPanelEffect) {}
 
+// It speaks of rockets, which the bosses of the aiming modes don't have.
 ShooterKillAnnouncer::ShooterKillAnnouncer(Engine::Node* animatedObject)
-    : LevelStateAnnouncer(Context()->IsBossLevel(), LevelState::FriendlyDeath, animatedObject,
-                          Settings().commonAnnouncer) {}
+    : LevelStateAnnouncer(Context()->IsBossLevel() && !GameModeExtension::IsBoltwingLiveOps(Context()->Mode()),
+                          LevelState::FriendlyDeath, animatedObject, Settings().commonAnnouncer) {}
 
 HostageKillAnnouncer::HostageKillAnnouncer(Engine::Node* animatedObject)
     : LevelStateAnnouncer(Context()->IsHostagesLevel(), LevelState::FriendlyDeath, animatedObject,

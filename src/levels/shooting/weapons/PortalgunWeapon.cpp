@@ -1,7 +1,10 @@
 #include "levels/shooting/weapons/PortalgunWeapon.h"
 
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "levels/content/ContentManagement.h"
+#include "levels/controllers/LevelControllerService.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/shooting/projectiles/PortalProjectile.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -26,6 +29,7 @@ void PortalgunWeapon::SubscribeToEvents() {
                  &PortalgunWeapon::Projectile_OnMonolithCollision);
     listening.To(ProjectilePortalComponent::OnProjectileDestroyed, this,
                  &PortalgunWeapon::Projectile_OnProjectileDestroyed);
+    listening.To(Controllers().Stage().OnStartChangeStage, this, &PortalgunWeapon::StageController_OnStartChangeStage);
 }
 
 void PortalgunWeapon::Deinitialize() {
@@ -41,6 +45,12 @@ void PortalgunWeapon::Projectile_OnMonolithCollision(Engine::Vector3 position, E
 void PortalgunWeapon::Projectile_OnProjectileDestroyed() {
     SetProjectilesCount(ProjectilesCount() - 1);
     portalShotState = ShotState::CanShoot;
+}
+
+// Or what comes with the next stage of a boss would fall into them by itself.
+void PortalgunWeapon::StageController_OnStartChangeStage() {
+    portalController.Deinitialize();
+    portalController.Initialize();
 }
 
 void PortalShotVfx::Initialize(Shooter& value) {

@@ -21,6 +21,7 @@ public:
 private:
     void Projectile_OnMonolithCollision(Engine::Vector3 position, Engine::Vector3 left, Engine::Vector3 right);
     void Projectile_OnProjectileDestroyed();
+    void StageController_OnStartChangeStage();
 
     ShotState portalShotState = ShotState::CanShoot;
     PortalController portalController;
