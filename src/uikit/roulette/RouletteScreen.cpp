@@ -40,6 +40,10 @@ bool Holds(const RouletteRewards& rewards, const std::string& id) {
 
 }  // namespace
 
+static const Engine::ContentCheck sectorsCheck([](RouletteScreen& screen, Engine::ContentCheck::Problems& problems) {
+    if (!screen.IsWhole()) problems.emplace_back("the angles of the sectors must add up to a whole wheel");
+});
+
 void RouletteScreen::Fields(Engine::FieldVisitor& visit) {
     UiScreen::Fields(visit);
     FIELDS(rotateTransform, spinEffect, rouletteData, moneyWidget, reloadTimer, timeForNextRefreshText, closeButton,
