@@ -126,6 +126,25 @@ void ShowDiorama(Node& root) {
     figure.State()->SetAnimation(0, "walk", true);
 }
 
+// Each is tilted itself, as on a card in a canvas.
+void ShowThings(Node& root) {
+    const auto add = [&root](const auto& parts, Vector2 place, float turn) {
+        Node& card = Node::Create("card", &root);
+        card.SetLocalPosition(place);
+        card.SetLocalEuler({-28, 0, 0});
+        card.SetLocalScale({11, 11, 11});
+        card.Add<Diorama>();
+        Add(card, {Cylinder, {0, -0.2f, 0}, {4, 0.2f, 4}, Grass});
+        Build(card, parts, {}, turn);
+    };
+    for (int i = 0; i < 3; ++i) {
+        const float y = 60 - 65 * static_cast<float>(i);
+        add(house, {-26, y}, 35 + 50 * static_cast<float>(i));
+        add(tree, {26, y}, 0);
+    }
+}
+
 const GalleryPage page("diorama", "A scene in space", ShowDiorama);
+const GalleryPage things("solids", "Things before a flat camera", ShowThings);
 
 }  // namespace

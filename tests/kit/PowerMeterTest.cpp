@@ -1,4 +1,5 @@
 #include "KitScreenTest.h"
+#include "uikit/meter/PowerMeterCharacterController.h"
 #include "uikit/meter/PowerMeterScreen.h"
 
 using namespace Modules::UiKit;
@@ -73,6 +74,14 @@ TEST_F(PowerMeterTest, ThreeHitsWinThreeRewardsOnEitherMachine) {
         for (int press = 0; press < 3; ++press) FindButton(*screen, "Hit").Click();
         EXPECT_THAT(given, testing::ElementsAre("30")) << "the player's at once, and only once";
         EXPECT_EQ(Offered(), "");
+        Play(0.2);
+        const auto& figures = isInSpace ? *inSpace->PowerMeterRoot : screen->Owner();
+        EXPECT_EQ(figures.GetBelow<PowerMeterCharacterController>()
+                      ->Get<Engine::SkeletonPlayer>()
+                      ->State()
+                      ->Current(0)
+                      ->Name(),
+                  "hammer_1");
         Play(4);
         ClosePopup();
         EXPECT_EQ(Offered(), "Super");

@@ -88,6 +88,12 @@ std::vector<std::string> AnimatorController::ProblemsOn(const Node& node) const 
                 problems.push_back(name + ": nothing beside the animator has a method \"" + event.call + "\"");
         }
     }
+    for (const AnimatorState& state : states) {
+        for (const auto& behaviour : state.behaviours) {
+            const std::string problem = behaviour ? behaviour->ProblemOn(node) : "";
+            if (!problem.empty()) problems.push_back(state.name + ": " + problem);
+        }
+    }
     return problems;
 }
 

@@ -12,4 +12,10 @@ void SkeletonState::OnEnter(Animator& animator) {
     if (skeleton && skeleton->State()) skeleton->State()->SetAnimation(track, animation, loops);
 }
 
+std::string SkeletonState::ProblemOn(const Node& node) const {
+    const auto* skeleton = node.Get<SkeletonPlayer>();
+    if (!skeleton) return "there is no skeleton beside the animator";
+    return skeleton->HasAnimation(animation) ? "" : "the skeleton has no animation \"" + animation + "\"";
+}
+
 }  // namespace Engine

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/animation/StateBehaviour.h"
 
 namespace Engine {
@@ -11,6 +9,7 @@ namespace Engine {
 class SkeletonState final : public StateBehaviour {
 public:
     void OnEnter(Animator& animator) override;
+    std::string ProblemOn(const Node& node) const override;
     void Fields(FieldVisitor& visit) override { FIELDS(animation, loops, track); }
 
 private:
