@@ -39,9 +39,17 @@
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "liveops/aiming/BoltwingSettings.h"
+#include "liveops/aiming/BoltwingVisualSettings.h"
+#include "liveops/board/MonopolySettings.h"
+#include "liveops/board/MonopolyVisualSettings.h"
 #include "liveops/happyhours/HappyHoursVisualSettings.h"
+#include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueRewardSettings.h"
+#include "liveops/league/LeagueSettings.h"
+#include "liveops/league/LeagueVisualSettings.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
+#include "liveops/season/SeasonEventSettings.h"
+#include "liveops/season/SeasonEventVisualSettings.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
@@ -52,8 +60,8 @@
 #include "presentation/device/VibrationSettings.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "presentation/time/LevelWinMotionSettings.h"
+#include "presentation/tutorials/TutorialSettings.h"
 #include "presentation/tweens/CameraShakeSettings.h"
-#include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
 
@@ -69,16 +77,21 @@ void IngameData::Initialize() {
 }
 
 // Each settings class adds its line when it is written.
+void IngameData::Monopoly::Fields(Engine::FieldVisitor& visit) { FIELDS(settings, visualSettings); }
+
 void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings);
+    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings, visualSettings);
 }
 
 void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(forceMeterSeasonEventRewardPackSettings, happyHoursVisualSettings);
+    FIELDS(seasonEventSettings, seasonEventVisualSettings, forceMeterSeasonEventRewardPackSettings,
+           spinRouletteCashSeasonEventRewardPackSettings, spinRouletteSkinSeasonEventRewardPackSettings,
+           spinRouletteWaiponSeasonEventRewardPackSettings, happyHoursVisualSettings);
 }
 
 void IngameData::League::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(leagueRewardSettings, chestSettings, happyHoursVisualSettings);
+    FIELDS(leagueSettings, leagueVisualSettings, leagueRewardSettings, botSettings, chestSettings,
+           happyHoursVisualSettings);
 }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
@@ -98,7 +111,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
            skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,
            bonusLevelSettings, levelBirdHuntSettings, levelTargetAnimationNamesSettings, skipAnimationSettings,
            mansionRewardPackSettings, shooterSkinsFxsSettings, forceMeterRewardPackSettings, spinRouletteSettings,
-           boltwing, seasonEvent, league, pets);
+           monopoly, boltwing, seasonEvent, league, pets);
 }
 
 }  // namespace Trazzle

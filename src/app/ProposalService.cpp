@@ -56,10 +56,16 @@ ProposalService::ProposalService(IMusicService& musicService, ICommonStatisticsS
     make(mansionProposeController);
     make(uiPanelShooterSkinRewardController, shooterPanel, "ui_panel_shooter_skin_shows_count");
     make(uiPanelWeaponSkinRewardController, weaponPanel, "ui_panel_weapon_skin_shows_count");
-    make(monopolyProposeController, commonStatistic, playerStatisticService, timeValidator);
-    make(boltwingProposeController, commonStatistic, playerStatisticService, timeValidator);
-    make(seasonEventProposeController, commonStatistic, playerStatisticService, timeValidator);
-    make(leagueProposeController, commonStatistic, playerStatisticService, timeValidator);
+    make(monopolyProposeController, settings.monopoly.settings.Get(), settings.monopoly.visualSettings.Get(),
+         abTestService, commonStatistic, playerStatisticService, timeValidator);
+    make(boltwingProposeController, settings.boltwing.settings.Get(), settings.boltwing.visualSettings.Get(),
+         settings.boltwing.liveOpsLevelsOrder.Get(), abTestService, commonStatistic, playerStatisticService,
+         timeValidator);
+    make(seasonEventProposeController, settings.seasonEvent.seasonEventSettings.Get(),
+         settings.seasonEvent.seasonEventVisualSettings.Get(), abTestService, shopService, commonStatistic,
+         playerStatisticService, timeValidator);
+    make(leagueProposeController, settings.league.leagueSettings.Get(), abTestService, commonStatistic,
+         playerStatisticService, timeValidator);
     const AbTestData& remote = abTestService.CommonData();
     make(happyHoursLeagueProposeController, *leagueProposeController, remote.happyHoursSettingsLeague,
          settings.league.happyHoursVisualSettings.Get(), timeValidator);

@@ -18,7 +18,7 @@ public:
 
     // Looks made for advertising films, which nobody else wears.
     static bool IsUaSkinType(ShooterSkinType skin) {
-        return skin == ShooterSkinType::Detective || skin == ShooterSkinType::King;
+        return skin == ShooterSkinType::Unicorn || skin == ShooterSkinType::Planet;
     }
 };
 

@@ -144,6 +144,7 @@ void UiProposal::StopPropose() {
     OnTutorialProposeFinished.Raise(ControllerObject());
 }
 
+// An advertisement may lie over the menu, and pause the game: it can be closed only when the press is over.
 Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible, Engine::Action<> onPreButtonClicked) {
     const Engine::Ref<UiProposal> self = this;
     const PressButtonUtility::Data press = PressButtonData();
@@ -154,13 +155,13 @@ Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible,
         OnTutorialProposeStarted.Raise(ControllerObject());
         co_await Engine::EndOfFrame();
         LiftButton();
-        co_await Engine::Seconds(press.beginInteractibleDelay);
+        co_await Engine::RealSeconds(press.beginInteractibleDelay);
         onBeginInteractible();
-        co_await Engine::Seconds(press.tapDelay);
+        co_await Engine::RealSeconds(press.tapDelay);
         ShowPressed(true);
-        co_await Engine::Seconds(press.tapDuration);
+        co_await Engine::RealSeconds(press.tapDuration);
         ShowPressed(false);
-        co_await Engine::Seconds(press.afterTapDelay);
+        co_await Engine::RealSeconds(press.afterTapDelay);
         Tap(onPreButtonClicked);
     }
     // The click may have closed the menu, which has ended the press.

@@ -15,6 +15,7 @@ struct Holdings {
     float coins = 0;
     float gems = 0;
     size_t looks = 0;
+    float hammers = 0;
 
     static Holdings Now() {
         using namespace Trazzle;
@@ -22,20 +23,25 @@ struct Holdings {
         const PlayerCurrencyData& currencies = services.PlayerStatisticService().CurrencyData();
         return {currencies.GetEarnedCurrency(CurrencyType::Simple), currencies.GetEarnedCurrency(CurrencyType::Premium),
                 services.ShopService().ShooterSkins().BoughtItems().size() +
-                    services.ShopService().WeaponSkins().BoughtItems().size()};
+                    services.ShopService().WeaponSkins().BoughtItems().size(),
+                currencies.GetEarnedCurrency(CurrencyType::MansionHammers)};
     }
     static Holdings Of(const Trazzle::RewardRef& reward) {
         const auto* currency = dynamic_cast<const Trazzle::CurrencyReward*>(reward.get());
         if (!currency) return {0, 0, 1};
-        const bool isCoins = currency->currencyType == Trazzle::CurrencyType::Simple;
-        return {isCoins ? currency->value : 0, isCoins ? 0 : currency->value, 0};
+        const auto amount = [currency](Trazzle::CurrencyType type) {
+            return currency->currencyType == type ? currency->value : 0;
+        };
+        using enum Trazzle::CurrencyType;
+        return {amount(Simple), amount(Premium), 0, amount(MansionHammers)};
     }
 
     Holdings operator+(const Holdings& other) const {
-        return {coins + other.coins, gems + other.gems, looks + other.looks};
+        return {coins + other.coins, gems + other.gems, looks + other.looks, hammers + other.hammers};
     }
     bool operator==(const Holdings&) const = default;
     friend std::ostream& operator<<(std::ostream& out, const Holdings& each) {
-        return out << each.coins << " coins, " << each.gems << " gems, " << each.looks << " looks";
+        return out << each.coins << " coins, " << each.gems << " gems, " << each.looks << " looks, " << each.hammers
+                   << " hammers";
     }
 };

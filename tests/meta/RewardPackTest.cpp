@@ -8,6 +8,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
+#include "liveops/mansion/MansionProposeController.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
@@ -69,6 +70,8 @@ protected:
 
 TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
     using testing::AnyOf;
+    EXPECT_THAT(Texts(pack.GetRewardPack(0)), testing::HasSubstr("Simple_currency_1 "));
+    MansionProposeController::uaAbTestMechanic.ChangeMechanicAvailability(false);
     EXPECT_THAT(Texts(pack.GetRewardPack(0)),
                 AnyOf("Simple_currency_2 shooter_skin_Boltwingman ", "shooter_skin_Boltwingman Simple_currency_2 "));
     // The archer is everybody's from the start: both places are filled from the pack.
@@ -82,13 +85,16 @@ TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
 }
 
 TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
-    ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Epic);
+    ChestData& chest = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Red);
     EXPECT_THAT(Texts(chest.RandomChestRewards()),
-                testing::MatchesRegex("shooter_skin_Boltwingman Simple_currency_[0-9]+ Premium_currency_[0-9]+ "));
-    GameServices::Instance()->ShopService().ShooterSkins().Open(ShooterSkinType::Boltwingman);
-    EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Simple_currency_500 Simple_currency_"));
+                testing::MatchesRegex("shooter_skin_(Skier|Viking|Samurai|Television) Simple_currency_1000 "
+                                      "Premium_currency_40 MansionHammers_currency_3 "));
+    using enum ShooterSkinType;
+    for (const ShooterSkinType look : {Skier, Viking, Samurai, Television})
+        GameServices::Instance()->ShopService().ShooterSkins().Open(look);
+    EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Premium_currency_100 Simple_currency_"));
     ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Wooden);
-    EXPECT_EQ(plain.RandomChestRewards().size(), 1u);
+    EXPECT_EQ(plain.RandomChestRewards().size(), 2u);
     EXPECT_FALSE(IngameData::Settings().league.chestSettings->GetChestData(ChestType::None));
 }
 

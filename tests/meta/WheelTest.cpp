@@ -41,6 +41,7 @@ protected:
         return *Ui::UiScreenManager::Instance()->LoadedScreen<SpinRouletteScreen>(SpinRoulette);
     }
     static void OpenMenu(int finishedLevels) {
+        SwitchEventsOff();
         Statistics().SetLevelsFinishedCount(GameMode::Draw, finishedLevels);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();

@@ -11,7 +11,7 @@
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/shooting/input/Shooter.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 // The levels in which the player aims instead of drawing.
 class AimingPlayTest : public PlayTest {

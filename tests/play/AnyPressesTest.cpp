@@ -22,14 +22,16 @@ protected:
 
     static int Random(int count) { return Engine::Random::Shared().Range(0, count); }
 
-    // The middles of all buttons that a player sees, in the window.
+    // The middles of all buttons that a player sees, in the window. Rewards that are shut only shake their heads.
     static std::vector<Vector2> Places() {
         std::vector<Vector2> places;
         for (const Button* button : Scene::FindAll<Button>()) {
             const Canvas* canvas = Canvas::Of(button->Owner());
-            if (!canvas || !button->IsInteractable() || button->Name() == "Leave") continue;
+            if (!canvas || !button->IsInteractable() || button->Name() == "Leave" || button->Name() == "Shut") continue;
             const Vector2 middle = RectTransform::Of(button->Owner()).WorldRect().Center();
-            places.push_back(canvas->WorldToScreen({middle.x, middle.y, 0}));
+            const Vector2 place = canvas->WorldToScreen({middle.x, middle.y, 0});
+            const std::vector<RaycastResult> hit = EventSystem::RaycastAll(place);
+            if (!hit.empty() && hit.front().node->GetAbove<Button>() == button) places.push_back(place);
         }
         return places;
     }

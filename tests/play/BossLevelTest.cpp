@@ -14,7 +14,7 @@
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "presentation/input/TouchManager.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 #include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;

@@ -41,6 +41,7 @@ struct Winner : LevelPlayTest {
         for (const char* gift : {"ua_roulette_allow", "ua_shop_result_allow", "ua_premium_shop_result_allow",
                                  "ua_forcemeter_allow", "is_roulette_free_spin_available"})
             Prefs::SetBool(gift, false);
+        SwitchEventsOff();
     }
     // First what an earlier run has left, then each win as soon as it shows.
     static void Play(int pipe) {

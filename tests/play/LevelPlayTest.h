@@ -92,22 +92,48 @@ protected:
         using namespace Trazzle;
         if (Level().CurrentState() == LevelState::Playing) return true;
         if (GameManager::Instance()->IsGamePaused()) {
-            Press("Close");
+            PressAll("Close");  // a screen may have opened below the advertisement
         } else if (IsOpen(ScreenType::SpinReward)) {
             Press("Apply");
+        } else if (IsOpen(ScreenType::Monopoly)) {
+            Press("Back");
         } else if (IsOpen(ScreenType::SpinRoulette)) {
             Press("Free") || Press("Close");
+        } else if (IsOpen(ScreenType::LeagueApply)) {
+            Press("Open");
+        } else if (IsOpen(ScreenType::LeagueLeaderBoard)) {
+            Press("GoOn");
+        } else if (IsOpen(ScreenType::LeagueChange)) {
+            Press("Great");
+        } else if (IsOpen(ScreenType::MultipleReward)) {
+            Press("Open") || Press("Claim");
         } else if (IsOpen(ScreenType::Roulette)) {
             Press("Open") || Press("Next");
+        } else if (IsOpen(ScreenType::Mansion)) {
+            Press("Okay") || Press("Back");
         } else if (IsOpen(ScreenType::ForceMeter)) {
             Press(CanPress("Skip") ? "Skip" : "Hit");
+        } else if (IsOpen(ScreenType::SeasonEventPreview)) {
+            Press("Open");
+        } else if (IsOpen(ScreenType::SeasonEventScreen)) {
+            PressAll("Take");  // the first two are a lesson, which lets nobody leave before
+            if (IsOpen(ScreenType::SeasonEventScreen)) Press("Close");
         } else if (IsResultOpen() || IsShelfOpen()) {
             Press("Next") || Press("Skip");
+        } else if (IsOpen(ScreenType::BoltwingPreview)) {
+            Press("Open");
+        } else if (IsOpen(ScreenType::BoltwingMap)) {
+            Press("Back");
         } else {
             Press("Play");
         }
         Rest(1);
         return false;
+    }
+    static void PressAll(const std::string& name) {
+        for (const Engine::Ref<Engine::Button> button : Engine::Scene::FindAll<Engine::Button>()) {
+            if (button && button->Owner().Name() == name && button->IsInteractable()) Press(button->Owner());
+        }
     }
     static bool IsOpen(Trazzle::ScreenType type) {
         return Trazzle::Ui::UiScreenManager::Instance()->IsScreenActive(type);

@@ -5,12 +5,15 @@
 
 #include <fstream>
 #include <functional>
+#include <optional>
 
 #include "EngineTest.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
+#include "game/content/CommonMechanicAvailability.h"
 
 // The real program, unseen and unheard, from its first scene on.
 class PlayTest : public EngineTest {
@@ -36,12 +39,25 @@ protected:
         return WaitFor([] { return isLaunched; });
     }
 
+    // The menu leads a player to one thing at a time. An event can stay, by the name of its controller.
+    static void SwitchEventsOff(std::string_view but = {}) {
+        const auto off = [but](std::string_view name, const std::string& key) {
+            if (name != but) Trazzle::CommonMechanicAvailability(key).ChangeMechanicAvailability(false);
+        };
+        for (const char* name : {"SeasonEventProposeController", "LeagueProposeController", "MonopolyProposeController",
+                                 "BoltwingProposeController"})
+            off(name, std::string("ua_ab_test_mechanic_") + name);
+        off("MansionProposeController", "dev_mansion_enabled");
+    }
+
     // The game in a process of its own, which ends after the given play.
-    static pid_t Begin(const std::string& folder, const std::function<void()>& play) {
+    static pid_t Begin(const std::string& folder, const std::function<void()>& play,
+                       std::optional<Engine::DateTime> now = {}) {
         const pid_t run = fork();
         if (run != 0) return run;
         Engine::Audio::SetHeard(false);
         if (!Start(folder)) _exit(2);
+        if (now) Engine::Clock::SetUtcNow(*now);
         OpenGame();
         if (!WaitForLaunch()) _exit(1);
         play();

@@ -15,7 +15,7 @@
 #include "levels/progress/LevelProgress.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelEnemy.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 using namespace Trazzle;
 using Engine::Vector2;

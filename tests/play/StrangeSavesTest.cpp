@@ -64,6 +64,11 @@ const std::pair<const char*, PreferenceValue> laterKeys[] = {
     {"spin_roulette_timerfinish_time_key_", "5250715106427554570"},
     {"is_roulette_free_spin_available", 1},
     {"was_spin_propose_tutorial_shown", 1},
+    {"monopoly_show_counter", 1},
+    {"monopoly_live_ops_desk_counter", 40},
+    {"monopoly_roll_end", 43},
+    {"monopoly_roll_moves", 3},
+    {"monopoly_given_laps", 1},
     {"last_spin_roulette_reward",
      R"(["{\"AssemblyQualifiedName\":\"Trazzle.Proposal.CurrencyReward, Trazzle, Version=0.0.0.0, Culture=neutral, )"
      R"(PublicKeyToken=null\",\"weight\":5,\"receiveType\":0,\"currencyType\":1,\"value\":100}"])"},

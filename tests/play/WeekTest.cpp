@@ -91,7 +91,7 @@ TEST_F(WeekTest, WhatWasGivenAddsUpToWhatThePlayerHas) {
     EXPECT_GE(visits[ScreenType::PremiumShopResult], 3);
     EXPECT_GE(visits[ScreenType::ForceMeter], 8);
     EXPECT_GE(visits[ScreenType::Roulette], 8);
-    EXPECT_EQ(visits[ScreenType::SpinRoulette], 7) << "a free turn every day";
+    EXPECT_GE(visits[ScreenType::SpinRoulette], 7) << "a free turn every day, and those of the season";
 }
 
 }  // namespace

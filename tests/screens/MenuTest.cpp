@@ -1,20 +1,16 @@
 #include <gmock/gmock.h>
 
-#include "engine/storage/ContentReader.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/EventSystem.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
-#include "game/content/Content.h"
-#include "game/content/ContentStorage.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "liveops/league/LeagueProposeController.h"
-#include "liveops/league/UiLeagueChangeScreen.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "publisher/GameCtrl.h"
@@ -58,22 +54,6 @@ protected:
             if (menu.Owner().Find(name)->IsActive()) names += std::string(name) + " ";
         }
         return names;
-    }
-    // The whole screen of a league's announcement.
-    static void AuthorLeagueChange() {
-        std::unique_ptr<Node> root = Node::CreatePrototype("league");
-        root->Add<RectTransform>();
-        root->Add<Canvas>();
-        root->Add<CanvasGroup>();
-        root->Add<UiLeagueChangeScreen>();
-        Assets::Add("test/league", std::make_unique<Template>(std::move(root)));
-        ContentStorage& storage = Content::Storage();
-        ContentReader::Read("test", R"({"guiScreens": {
-            "MainMenu": {"link": ["screens/main_menu"]}, "Ingame": {"link": ["screens/ingame"]},
-            "LeagueChange": {"link": ["screens/okay"]}}})",
-                            storage);
-        storage.LinkWrapperByType(ScreenType::LeagueChange)->link =
-            Modules::General::AssetLink("Resources/test/league.asset");
     }
 
     const bool isLaunched = WaitForLaunch();
@@ -208,10 +188,6 @@ TEST_F(MenuTest, PlayBringsTheSceneOfAnotherModeFirst) {
 
 TEST_F(MenuTest, ComesBackAfterANewLeague) {
     LeagueProposeController& league = services.ProposalService().LeagueProposeController();
-    league.LeagueReachController().SetupNewLeague(LeagueType::Bronze);
-    EXPECT_EQ(Layouts(OpenMenu()), "Combined ") << "there is no screen for it";
-
-    AuthorLeagueChange();
     league.LeagueReachController().SetupNewLeague(LeagueType::Wooden);
     EXPECT_FALSE(league.LeagueReachController().WasNewLeagueReached()) << "it is lower";
     league.LeagueReachController().SetupNewLeague(LeagueType::Silver);
@@ -221,6 +197,7 @@ TEST_F(MenuTest, ComesBackAfterANewLeague) {
     screens.HideScreen(ScreenType::LeagueChange);
     Play(0.5);
     EXPECT_EQ(Layouts(menu), "Combined ");
+    const auto listeners = league.OnFinished.Count();
 
     league.LeagueReachController().SetupNewLeague(LeagueType::Gold);
     league.OnFinished.Raise();
@@ -229,7 +206,7 @@ TEST_F(MenuTest, ComesBackAfterANewLeague) {
     league.OnFinished.Raise();
     screens.HideScreen(ScreenType::LeagueChange);
     Play(0.5);
-    EXPECT_EQ(league.OnFinished.Count(), 1u) << "the menu listens again";
+    EXPECT_EQ(league.OnFinished.Count(), listeners) << "the menu listens again";
     menu.Owner().Find("Combined/Foot/Play")->Get<Button>()->Click();
     EXPECT_TRUE(WaitFor([&] { return OpenScreens() == "Ingame "; }));
 }

@@ -1,5 +1,5 @@
 #include "EngineTest.h"
-#include "screens/tutorials/UiOverlayTutorialHelper.h"
+#include "presentation/ui/UiOverlayTutorialHelper.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -5,7 +5,7 @@
 #include "levels/controllers/IngameCamera.h"
 #include "levels/targets/LevelTarget.h"
 #include "presentation/input/TouchManager.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 using namespace Engine;
 using namespace Trazzle;

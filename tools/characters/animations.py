@@ -29,6 +29,7 @@ def archer():
     return {
         'idle_empty': clip(m.idle, 2.4, ARMED, True),
         'walk': clip(m.walk, 0.8, ARMED, True),
+        'wave': clip(m.beckon, 2.4, ARMED, True),
 
         'idle_bow': clip(m.idle_bow, 2.4, ARMED, True),
         'aim_bow': clip(m.aim_bow, 1, ARMED),
@@ -40,6 +41,7 @@ def archer():
         'aim_gun': clip(m.aim_gun, 1, ARMED),
         'shot_gun': clip(m.shot_gun, 0.5, ARMED, moves=('crest', 'head')),
         'greeting_gun': clip(m.greet_with_gun, 1.4, ARMED, events=[(0.3, 'attachments')]),
+        'show_gun': clip(m.show_gun, 3, ARMED, True, events=[(1.2, 'shot')]),
 
         'idle_throw': clip(m.idle_throw, 2.4, ARMED, True),
         'aim_throw': clip(m.aim_throw, 1, ARMED),
@@ -52,6 +54,8 @@ def archer():
 
         'win_jump': clip(m.cheer, 0.6, ARMED, times=6),
         'win_fist': clip(m.pump_fist, 1.2, ARMED, times=3),
+        'leap': clip(m.leap, 0.2, ARMED),
+        'land': clip(m.land, 0.4, ARMED),
         'lose_slump': clip(m.slump, 2.4, ARMED),
         'lose_hide': clip(m.hide_face, 2.4, ARMED),
         'fear': clip(m.tremble, 1.9, ARMED),

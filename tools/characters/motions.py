@@ -59,6 +59,12 @@ def idle(t):
                     crest=5 * wave(t, 2.4, -0.3), eyes=blink(t, 1.3, 2.15))
 
 
+def beckon(t):
+    """Waves with the whole arm."""
+    return replace(idle(t), back_hand=(10.4 + 1.3 * wave(t, 0.6), 19.6 - 0.5 * abs(wave(t, 0.6))), elbows=(-1, 1), nod=4 + 2 * wave(t, 1.2),
+                   crest=7 * wave(t, 0.6, -0.2), eyes=shown(t, (0, 'open'), (1.2, 'happy')), mouth='grin')
+
+
 def idle_bow(t):
     breath = wave(t, 2.4)
     a = idle(t)
@@ -175,6 +181,15 @@ def idle_gun(t):
     return replace(idle(t), back_hand=(7.0, 11.6 + 0.25 * breath), front_hand=(2.4, 9.6 + 0.2 * breath), weapon=28 + 2 * breath, slots=HOLDING)
 
 
+def show_gun(t):
+    """Takes aim at the spectators and fires, again and again."""
+    kick = swing(t, 1.2, 0.3, 0.12)
+    up = 14 + 9 * through(t, (0, 0.0), (0.9, 1.0), (1.7, 1.0), (2.7, 0.0))
+    return replace(gun_held(up), hip=(0, -0.4 - 0.2 * wave(t, 1.5)), recoil=-1.8 * kick, crest=26 * kick, head_stretch=1 + 0.07 * kick,
+                   brows='calm', eyes=shown(t, (0, 'open'), (1.2, 'shut'), (1.34, 'happy'), (2.2, 'open')),
+                   mouth=shown(t, (0, 'smile'), (0.7, 'flat'), (1.2, 'teeth'), (1.4, 'grin'), (2.4, 'smile')))
+
+
 def greet_with_gun(t):
     """Spins it round the finger."""
     rest = idle_gun(0)
@@ -276,6 +291,23 @@ def cheer(t):
                     front=(-128 - 12 * wave(t, 0.3), -6), back=(130 + 12 * wave(t, 0.3), 6),
                     front_foot=(-0.5 - jump, 0, -24 * jump), back_foot=(0.5 + jump, 0, 16 * jump), crest=14 * wave(t, 0.6, 0.2),
                     eyes='happy', mouth='laugh')
+
+
+def leap(t):
+    """Off the ground, arms and legs spread, until it lands."""
+    up = through(t, (0, 0.0), (0.2, 1.0))
+    return Attitude(hip=(0, -1.2 * (1 - up)), stretch=0.92 + 0.12 * up, nod=9 * up, lean=-4 * up,
+                    front=(-40 - 84 * up, 10 - 16 * up), back=(40 + 84 * up, 10 - 16 * up),
+                    front_foot=(1.5 * up, 1.1 * up, 22 * up), back_foot=(-1.5 * up, 0.5 * up, -30 * up), crest=-16 * up,
+                    eyes='happy', mouth='laugh')
+
+
+def land(t):
+    """Down again, with a bend in the knees."""
+    down = through(t, (0, 0.0), (0.1, 1.0), (0.36, 0.0))
+    arms = through(t, (0, 1.0), (0.3, 0.0))
+    return Attitude(hip=(0, -0.2 - 1.3 * down), stretch=1 - 0.08 * down, nod=-6 * down, front=(-22 - 80 * arms, 20 - 20 * arms),
+                    back=(26 + 80 * arms, 20 - 20 * arms), crest=14 * down, eyes='happy', mouth='laugh')
 
 
 def pump_fist(t):

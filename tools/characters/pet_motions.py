@@ -156,6 +156,11 @@ def appear(hello):
     return motion
 
 
+def say_hello(hello):
+    """Once more, for whoever looks at it."""
+    return lambda t: hello(t, hover(t))
+
+
 def disappear(t):
     gone = through(t, (0.15, 0), (0.5, 1))
     squash = through(t, (0, 0), (0.15, 1), (0.3, 0))
@@ -228,6 +233,7 @@ def animations(name):
     return {
         'hidden': clip(lambda t: Pose(size=(0, 0)), 0.1),
         'appear': clip(flying(appear(hello)), 1.9),
+        'hello': clip(flying(say_hello(hello)), 1.9),
         'idle': clip(flying(wink if name == 'parrot_pirate' else hover), 2.4, loops=True),
         'disappear': clip(flying(disappear), 0.5),
         'flip_into_bow': clip(flying(flip_into_bow), 0.9),

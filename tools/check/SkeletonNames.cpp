@@ -17,7 +17,7 @@
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
 #include "levels/targets/LevelTargetSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
-#include "screens/tutorials/TutorialSettings.h"
+#include "presentation/tutorials/TutorialSettings.h"
 
 using namespace Engine;
 using namespace Trazzle;

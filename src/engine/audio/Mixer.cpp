@@ -39,6 +39,9 @@ struct FadingVoice {
 
 bool isHeard = true;
 
+// What a test skips beyond that is not worth mixing.
+constexpr double longestUnheard = 60;  // seconds
+
 int Rate() { return isHeard ? Mixer::SampleRate : unheardRate; }
 
 struct State {
@@ -149,7 +152,7 @@ void Mixer::Update(bool isSounding) {
         if (state.fading[i].framesLeft < 0) Free(i);
     }
     const double now = Clock::UnscaledTime();
-    auto left = static_cast<int64_t>((now - state.heardUntil) * Rate() + 0.5);
+    auto left = static_cast<int64_t>(std::min(now - state.heardUntil, longestUnheard) * Rate() + 0.5);
     state.heardUntil = now;
     if (state.speakers || !state.context) return;
     if (!isSounding && state.fading.empty()) {

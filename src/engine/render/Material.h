@@ -24,7 +24,7 @@ public:
     //   "Blend"    _FirstTex, _SecTex, _Blend, _Color: whole textures, so pictures for it are packed alone
     //   "Line"     _Color, _MainTex, and in shares of the line's half width: _BorderColor, _BorderWidth, _DashColor,
     //              _DashWidth, _DashLength, _DashGap
-    //   "Toon"     _Color, _ShadeColor, _LightColor, _InkColor, _InkWidth    for a MeshRenderer
+    //   "Toon"     _Color, _ShadeColor, _LightColor, _InkColor, _InkWidth, _EdgeColor, _MarkColor: for bodies
     //   "Text"     _FaceColor, _OutlineColor, _OutlineWidth, _UnderlayColor, _UnderlayOffset
     explicit Material(std::string_view shader = "Sprite", BlendMode blend = BlendMode::Alpha);
     std::unique_ptr<Material> Copy() const;

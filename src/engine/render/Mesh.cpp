@@ -69,7 +69,7 @@ void Mesh::Shape(Kind newKind) {
         }
         return;
     }
-    bodyTone = Tone::Ink;
+    bodyTone = Tone::Edge;
     constexpr float inner = DiceHalf - DiceRounding;
     for (int i = 0; i < 8; ++i)
         balls.push_back({{i & 1 ? inner : -inner, i & 2 ? inner : -inner, i & 4 ? inner : -inner}, DiceRounding});
@@ -77,7 +77,7 @@ void Mesh::Shape(Kind newKind) {
     for (int i = 0; i < 6; ++i) {
         const Quaternion side = Quaternion::Euler(turns[i]);
         faces.push_back(Place(RoundedSquare(DiceHalf - DiceGap, DiceRounding), DiceHalf, side, Tone::Lit));
-        for (Vector2 pip : Pips(i + 1)) faces.push_back(Place(Circle(pip, PipRadius, 16), DiceHalf, side, Tone::Ink));
+        for (Vector2 pip : Pips(i + 1)) faces.push_back(Place(Circle(pip, PipRadius, 16), DiceHalf, side, Tone::Mark));
     }
 }
 

@@ -15,7 +15,9 @@ public:
         Dice = 1   // shows the 1 to the viewer, the 2 above and the 3 on the right
     };
     // Lit faces are plain, or shaded or light, as they are turned to the light.
-    enum class Tone { Lit, Plain, Shade, Light, Ink };
+    // An edge is what shows between the faces; marks are the spots of a dice. Both are of ink unless a material says
+    // more.
+    enum class Tone { Lit, Plain, Shade, Light, Ink, Edge, Mark };
 
     struct Face {
         std::vector<Vector3> corners;  // clockwise as seen from inside

@@ -29,7 +29,9 @@ constexpr ShaderParameter toon[] = {{"_Color", Kind::Color, 0, white},
                                     {"_ShadeColor", Kind::Color, 1, Color::Hex(0xd5dcec)},
                                     {"_LightColor", Kind::Color, 2, white},
                                     {"_InkColor", Kind::Color, 3, Color::Hex(0x20233d)},
-                                    {"_InkWidth", Kind::Float, 4, {0.8f, 0, 0, 0}}};
+                                    {"_InkWidth", Kind::Float, 4, {0.8f, 0, 0, 0}},
+                                    {"_EdgeColor", Kind::Color, 5, Color::Hex(0x20233d)},
+                                    {"_MarkColor", Kind::Color, 6, Color::Hex(0x20233d)}};
 constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},       {"_MainTex", Kind::Texture, 0},
                                     {"_BorderColor", Kind::Color, 1, white}, {"_BorderWidth", Kind::Float, 2},
                                     {"_DashColor", Kind::Color, 3, white},   {"_DashWidth", Kind::Float, 4},

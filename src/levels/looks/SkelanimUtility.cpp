@@ -121,12 +121,16 @@ void SkelanimUtility::SetShooterSkin(ShooterSkinType skinType, Player& skeleton,
 }
 
 void SkelanimUtility::SetShooterSkins(WeaponType weaponType, Player& skeleton, ShooterColorType colorType) {
-    PlayerData& player = Trazzle::Player();
+    SetShooterSkins(Trazzle::Player().CurrentSkin(), weaponType, skeleton, colorType);
+}
+
+void SkelanimUtility::SetShooterSkins(ShooterSkinType skinType, WeaponType weaponType, Player& skeleton,
+                                      ShooterColorType colorType) {
     const IngameData::SettingsGroup& settings = IngameData::Settings();
-    const std::string shooterName = AssetSkin(settings.shooterSkinsSettings, player.CurrentSkin(), colorType);
+    const std::string shooterName = AssetSkin(settings.shooterSkinsSettings, skinType, colorType);
     const std::string weaponName =
-        AssetSkin(settings.projectileSkinsSettings, player.GetCurrentWeaponSkin(weaponType), colorType);
-    Engine::SkeletonData* data = SkeletonFor(shooterName, player.CurrentSkin(), skeleton);
+        AssetSkin(settings.projectileSkinsSettings, Trazzle::Player().GetCurrentWeaponSkin(weaponType), colorType);
+    Engine::SkeletonData* data = SkeletonFor(shooterName, skinType, skeleton);
     const auto shooterSkin = Utils::FindSkin(shooterName, data);
     const auto weaponSkin = Utils::FindSkin(weaponName, data);
     if (!shooterSkin || !weaponSkin) {

@@ -54,6 +54,9 @@ struct SkelanimUtility {
     static void SetShooterSkin(ShooterSkinType skinType, Player& skeleton, ShooterColorType colorType);
     // What the player wears now, with the weapon.
     static void SetShooterSkins(WeaponType weaponType, Player& skeleton, ShooterColorType colorType);
+    // Somebody else's costume, with the player's weapon.
+    static void SetShooterSkins(ShooterSkinType skinType, WeaponType weaponType, Player& skeleton,
+                                ShooterColorType colorType);
 };
 
 }  // namespace Trazzle::Utils

@@ -16,6 +16,8 @@ public:
         VectorAnimation moveAnimation;  // its ends are set by each play
         std::optional<FactorAnimation> alphaAnimation;
         std::optional<VectorAnimation> scaleAnimation;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(moveAnimation, alphaAnimation, scaleAnimation); }
     };
 
     void SetupData(Data value) { data = std::move(value); }

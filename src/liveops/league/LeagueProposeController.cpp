@@ -1,13 +1,146 @@
 #include "liveops/league/LeagueProposeController.h"
 
-#include "game/GameServices.h"
-#include "game/player/PlayerLiveOpsLeagueData.h"
+#include "game/IProposalService.h"
+#include "game/IngameData.h"
+#include "game/LevelEvents.h"
+#include "game/Shortcuts.h"
+#include "game/modes/GameModeExtension.h"
+#include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
+#include "levels/flow/FromLevelToLevel.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
+#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/LeagueExtensions.h"
+#include "liveops/league/UiLeagueApplyScreen.h"
+#include "liveops/league/UiLeagueLeaderBoardScreen.h"
+#include "presentation/screens/UiScreenManager.h"
+#include "services/abtest/GameAbTestService.h"
+#include "services/analytics/AnalyticHelper.h"
 
 namespace Trazzle {
 
+using Engine::PreferenceStore;
+using Ui::UiScreenManager;
+
+LeagueProposeController::LeagueProposeController(LeagueSettings* itsSettings,
+                                                 ServiceUtil::Interfaces::IAbTestService& abTestService,
+                                                 ICommonStatisticsService& commonStatistic,
+                                                 IPlayerStatisticService& playerStatistic, ITimeValidator& validator)
+    : LiveOpsProposeController({"LeagueProposeController", "league", "league_id_key"},
+                               LeagueSettings::LiveOpsProposeSettings(abTestService.CommonData()), commonStatistic,
+                               playerStatistic, validator),
+      settings(itsSettings),
+      leaderBoard(*this, playerStatistic.PlayerLiveOpsLeagueData(), IngameData::Settings().league.botSettings.Get(),
+                  validator),
+      rewardClaimController(*this, rewardController) {
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LeagueProposeController::Level_OnLevelStateChanged);
+}
+
+const LeagueVisualSettings* LeagueProposeController::VisualSettings() const {
+    return IngameData::Settings().league.leagueVisualSettings.Get();
+}
+
+bool LeagueProposeController::ShouldShowAlert() const {
+    return IsMechanicAvailable() && IsActive() && leaderBoard.IsChangePlayerSkullCount();
+}
+
+std::string LeagueProposeController::LiveOpsAnalyticEventId() const {
+    return LiveOpsNames::Tournament::GetEventName(leaderBoard.LeagueType());
+}
+std::string LeagueProposeController::LiveOpsAnalyticPosition() const {
+    return std::to_string(leaderBoard.CurrentPlayerPosition());
+}
+
+// Its life
+
+void LeagueProposeController::Initialize() {
+    LiveOpsProposeController::Initialize();
+    leaderBoard.UpdateLeaderList();
+}
+
+void LeagueProposeController::StartLiveOps() {
+    const PreferenceStore::Together together;
+    leaderBoard.StartNewBoard();
+    LiveOpsProposeController::StartLiveOps();
+}
+
+void LeagueProposeController::FinishLiveOps() {
+    const PreferenceStore::Together together;
+    if (leaderBoard.IsNextLeagueAchived(leaderBoard.PlayerData().Id()))
+        leagueReachController.SetupNewLeague(LeagueExtensions::GetNextLeague(leaderBoard.LeagueType()));
+    LiveOpsProposeController::FinishLiveOps();
+}
+
+// Skulls
+
+bool LeagueProposeController::IsSkullsCollectAvailable() const {
+    return IsMechanicAvailable() && !rewardClaimController.CanClaimReward();
+}
+
+void LeagueProposeController::Level_OnLevelStateChanged(LevelState state) {
+    if (state != LevelState::Finished || !IsMechanicAvailable()) return;
+    const LevelResult result = Progress()->LevelResultState();
+    const bool isProposalEnd = result == LevelResult::ProposalEnd;
+    if (isProposalEnd && GameModeExtension::IsBoltwingLiveOps(Context()->Mode())) return;
+    if (isProposalEnd || (LevelResultExtension::IsLevelAccomplished(result) && Context()->IsEndOfLevel()))
+        AddSkulls(Progress()->CurrencyPerLevelEnd(CurrencyType::Skulls));
+}
+
 void LeagueProposeController::AddSkulls(float rawSkulls) {
-    GameServices::Instance()->PlayerStatisticService().PlayerLiveOpsLeagueData().AddSkulls(static_cast<int>(rawSkulls));
+    const HappyHoursLeagueProposeController& happyHours = Proposals().HappyHoursLeagueProposeController();
+    const LevelContext* context = Context();
+    const bool isHappy = context && context->WasLiveOpsEventActivedBeforeLevel(happyHours);
+    const int playerEarnedSkulls = static_cast<int>(rawSkulls);
+    const int skulls = static_cast<int>(isHappy ? happyHours.GetPlayerMultipliedSkulls(rawSkulls) : rawSkulls);
+    if (skulls > 0 && IsSkullsCollectAvailable()) {
+        const PreferenceStore::Together together;
+        leaderBoard.PlayerData().AddSkulls(static_cast<float>(skulls));
+        if (IsActive()) {
+            leaderBoard.BotController().AddSkulls(happyHours.BotsSkullsMultiplier());
+            rewardClaimController.RecalculateReward();
+            shouldPlayMainMenuFx = true;
+            skullsCountCollectOnLastLevel = static_cast<float>(skulls);
+        }
+        leaderBoard.BotController().RecalculatePlayerFactor(playerEarnedSkulls);
+        PreferenceStore::SaveSoon();
+    }
+    leaderBoard.UpdateLeaderList();
+}
+
+// Its screens
+
+void LeagueProposeController::Propose() {
+    UiScreenManager::Instance()->HideScreen(ScreenType::LeagueLeaderBoard);
+    const auto show = [this] {
+        UiScreenManager::Instance()->HideAll(true);
+        LevelsManager::Instance()->UnloadLevel();
+        if (!leaderBoard.ShouldShowLeagueApplyScreen() || !ShowApplyScreen()) ProposeLeaderBoard();
+    };
+    FromLevelToLevel::PlayTransition({this, show});
+}
+
+bool LeagueProposeController::ShowApplyScreen() {
+    const auto prepare = [this](AnimatorView& view) {
+        leaderBoard.SetShouldShowLeagueApplyScreen(false);
+        dynamic_cast<UiLeagueApplyScreen&>(view).SetupController(*this);
+    };
+    return UiScreenManager::Instance()->ShowScreen(ScreenType::LeagueApply, {}, {}, {this, prepare});
+}
+
+void LeagueProposeController::ProposeLeaderBoard(const Engine::Action<>& callback) {
+    const auto prepare = [this, callback](AnimatorView& view) {
+        auto& screen = dynamic_cast<UiLeagueLeaderBoardScreen&>(view);
+        if (callback) screen.onCloseScreen = callback;
+        screen.SetupController(*this);
+        screen.FillPlayers();
+        screen.InitialScroll();
+    };
+    if (UiScreenManager::Instance()->ShowScreen(ScreenType::LeagueLeaderBoard, {}, {}, {this, prepare})) return;
+    if (callback) return callback();
+    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
+    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
 }
 
 }  // namespace Trazzle

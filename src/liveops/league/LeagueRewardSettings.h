@@ -1,17 +1,44 @@
 #pragma once
 
-#include <algorithm>
-
-#include "core/store/CustomDebug.h"
-#include "meta/rewards/ChestSettings.h"
+#include "game/types/LeagueType.h"
+#include "liveops/league/LeagueRewardController.h"
 #include "meta/rewards/RewardPackSettings.h"
 
 namespace Trazzle {
 
-// What the chests of the league may hold, and how they look.
-// PROVISIONAL: without the rewards of the places.
+// What a range of places in one league is worth. Places count from 0, and both ends belong to the range.
+class LeagueRewardData final {
+public:
+    LeagueType leagueType = LeagueType::None;
+    int leaderBoardBeginPosition = 0;
+    int leaderBoardEndPosition = 0;
+    LeagueRewardType leagueRewardType = LeagueRewardType::None;
+    ChestType leagueChestType = ChestType::None;
+    RewardList<Trazzle::CurrencyReward> leagueCurrencyRewards;  // the first counts
+
+    Trazzle::CurrencyReward* CurrencyReward();
+    // A chest is filled anew at each call.
+    Trazzle::Rewards Rewards();
+    void Fields(Engine::FieldVisitor& visit);
+};
+
+// Higher leagues first, then better places.
+struct LeagueComparer {
+    bool operator()(const LeagueRewardData& a, const LeagueRewardData& b) const {
+        return a.leagueType != b.leagueType ? a.leagueType > b.leagueType
+                                            : a.leaderBoardEndPosition < b.leaderBoardEndPosition;
+    }
+};
+
+// What the places of the league bring, what its chests may hold, and how they look.
 class LeagueRewardSettings final : public RewardPackSettings {
 public:
+    std::vector<LeagueRewardData>& LeagueRewards() { return leagueRewards; }
+    // Nothing for a place without a reward.
+    LeagueRewardData* FindLeagueReward(int position, LeagueType league);
+    // For authors, who give only the ends of the ranges.
+    void SortCollection();
+
     // Any that the player does not have yet; nothing when there is none.
     RewardRef RandomShooterSkinReward() { return Random(shooterSkinRewards); }
     RewardRef RandomWeaponSkinReward() { return Random(weponSkinRewards); }
@@ -20,28 +47,11 @@ public:
     RewardRef FallbackReward() { return fallbackReward; }
 
     const ChestAnimationSettings& ChestAnimationSettins() const { return chestAnimationSettins; }
-    std::string FindChestSkin(ChestType chestType) const {
-        const auto found = std::ranges::find(chestSkinSettings, chestType, &ChestSkinSettings::chestType);
-        if (found != chestSkinSettings.end()) return found->skinName;
-        Modules::General::CustomDebug::LogFormat("Can't find chest skin. Chest type: {0}", chestType);
-        return {};
-    }
-    Engine::Sprite* FindCurrencyRewardSprite(CurrencyType currencyType) const {
-        const auto found =
-            std::ranges::find(currencyRewardSprites, currencyType, &CurrencyRewardSpriteData::currencyType);
-        if (found != currencyRewardSprites.end() && found->sprite) return found->sprite.Get();
-        Modules::General::CustomDebug::LogFormat("Cannot find sprite for currency reward. Currency type: {0}",
-                                                 currencyType);
-        return nullptr;
-    }
+    // These two are nothing, after a line in the log, for what has no entry.
+    std::string FindChestSkin(ChestType chestType) const;
+    Engine::Sprite* FindCurrencyRewardSprite(CurrencyType currencyType) const;
 
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("shooterSkinRewards", shooterSkinRewards.records);
-        visit("weponSkinRewards", weponSkinRewards.records);
-        visit("petSkinRewards", petSkinRewards.records);
-        visit("fallbackReward", *fallbackReward);
-        FIELDS(chestSkinSettings, chestAnimationSettins, currencyRewardSprites);
-    }
+    void Fields(Engine::FieldVisitor& visit) override;
 
 private:
     struct CurrencyRewardSpriteData {
@@ -51,11 +61,9 @@ private:
         void Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, sprite); }
     };
 
-    RewardRef Random(const Rewards& rewards) const {
-        Rewards available = SelectAvailableRewardData(rewards);
-        return available.empty() ? nullptr : RewardDataUtility::GetRandomReward(available);
-    }
+    RewardRef Random(const Rewards& rewards) const;
 
+    std::vector<LeagueRewardData> leagueRewards;
     RewardList<ShooterSkinReward> shooterSkinRewards;
     RewardList<WeaponSkinReward> weponSkinRewards;
     RewardList<PetSkinReward> petSkinRewards;

@@ -1,16 +1,22 @@
 #pragma once
 
 #include "engine/base/Tracked.h"
+#include "game/content/CommonMechanicAvailability.h"
 
 namespace Trazzle {
 
-// The mansion whose rooms the player furnishes.
-// PROVISIONAL: it is closed.
+// Whether the mansion is open to the player, and when its button calls him. Unlike an event it never ends.
 class MansionProposeController final : public Engine::Tracked {
 public:
-    bool IsAvailable() const { return false; }
-    bool IsEnoughLevelsFinished() const { return false; }
-    bool CanForcePropose() const { return false; }
+    static inline CommonMechanicAvailability uaAbTestMechanic{"dev_mansion_enabled"};
+
+    bool IsAvailable() const;
+    bool IsEnoughLevelsFinished() const;
+    // Once, before he has been there.
+    bool CanForcePropose() const;
+    void MarkForceProposed();
+    // An income is waiting, or there are hammers for an unfinished room.
+    bool ShouldShowAlert() const;
 };
 
 }  // namespace Trazzle

@@ -8,7 +8,6 @@
 namespace Trazzle {
 
 static const Engine::SettingsClass<ChestSettings> chestSettings("ChestSettings");
-static const Engine::SettingsClass<LeagueRewardSettings> leagueRewardSettings("LeagueRewardSettings");
 
 static LeagueRewardSettings& League() { return *IngameData::Settings().league.leagueRewardSettings; }
 

@@ -1,10 +1,12 @@
 #include "presentation/sounds/ButtonSound.h"
 
+#include "engine/scene/ComponentMethods.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle::Helpers {
 
 static const Engine::ComponentClass<ButtonSound> buttonSound("ButtonSound");
+static const Engine::ComponentMethods<ButtonSound> methods{{"PlaySound", &ButtonSound::PlaySound}};
 static const Engine::ComponentClass<ButtonSoundInspectorSetter> buttonSoundSetter("ButtonSoundInspectorSetter");
 
 void ButtonSound::Fields(Engine::FieldVisitor& visit) { FIELDS(currentButton, onClickSound); }

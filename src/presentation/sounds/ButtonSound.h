@@ -6,7 +6,7 @@
 
 namespace Trazzle::Helpers {
 
-// Lets a button be heard.
+// Lets a button be heard, or, without one, an animation that calls it.
 class ButtonSound final : public Engine::Component {
 public:
     void SetupAudioKey(std::string key) { onClickSound = std::move(key); }

@@ -3,6 +3,7 @@
 #include <limits>
 #include <vector>
 
+#include "engine/base/Fields.h"
 #include "engine/base/Random.h"
 
 namespace Trazzle {
@@ -15,6 +16,8 @@ struct RandomExtentions {
     struct DropWeight {
         int value = 0;
         int weight = 0;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(value, weight); }
     };
 
     // Normally distributed around mu.

@@ -144,6 +144,9 @@ void AfterLevelRoute::Start() {
     // The league counts a level only when it is finished.
     calls.leaderBoard = ShouldReturnToLeagueLeaderBoardScreen();
     stops = FindStops(calls);
+    // The level has left nothing to hear, and only the menu and levels begin music of their own.
+    if (calls.seasonEvent || calls.leaderBoard)
+        SoundManager::Instance()->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
     std::reverse(stops.begin(), stops.end());
     GoOn();
 }
@@ -178,7 +181,6 @@ void AfterLevelRoute::ShowSeasonEvent(const Engine::Action<>& next) {
                                      next();
                                  }};
     }
-    SoundManager::Instance()->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
 }
 
 void AfterLevelRoute::ShowMansion() {

@@ -11,8 +11,8 @@
 #include "meta/offers/RateUsProposal.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 #include "screens/tutorials/TutorialFingerScreens.h"
-#include "screens/tutorials/TutorialManager.h"
 
 namespace Trazzle {
 

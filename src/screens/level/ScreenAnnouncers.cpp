@@ -10,7 +10,6 @@
 #include "levels/progress/AnnouncerSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/effects/EffectKeys.h"
-#include "presentation/effects/EffectManager.h"
 #include "screens/level/CaptionPlace.h"
 
 namespace Trazzle::Announcer {
@@ -26,34 +25,8 @@ T* If(bool isEnabled, T& event) {
 
 }  // namespace
 
-void Announcer::Show() {
-    animatedObject->SetActive(true);
-    Ui::CaptionPlace::Settle(*animatedObject, animation.endValue.x);
-    if (!fxKey.empty()) EffectManager::Instance()->PlaySystemOnce(fxKey, animatedObject->Position());
-    animation.Play({animatedObject.Get(), &Engine::Node::SetLocalScale}, this, {this, [this] { Hide(false); }});
-}
-
-void Announcer::Hide(bool) {
-    Engine::Tweens::Kill(this);
-    animatedObject->SetLocalScale(animation.beginValue);
-    animatedObject->SetActive(false);
-}
-
-void AnnouncerHandler::Initialize() {
-    for (const auto& announcer : announcers) {
-        listening.To(announcer->OnReady, this, &AnnouncerHandler::Announcer_OnReady);
-        announcer->Hide(true);
-    }
-}
-
-void AnnouncerHandler::Deinitialize() {
-    StopListening();
-    for (const auto& announcer : announcers) announcer->Deinitialize();
-}
-
-void AnnouncerHandler::Announcer_OnReady(Announcer& readyAnnouncer) {
-    for (const auto& announcer : announcers) announcer->Hide(true);
-    readyAnnouncer.Show();
+void LevelAnnouncer::FindPlace(Engine::Node& animatedObject, float scale) {
+    Ui::CaptionPlace::Settle(animatedObject, scale);
 }
 
 LevelStateAnnouncer::LevelStateAnnouncer(bool isEnabled, LevelState state, Engine::Node* animatedObject,

@@ -1,60 +1,25 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
-#include "game/ManagerInterfaces.h"
 #include "game/types/LevelState.h"
 #include "presentation/screens/AnimatorView.h"
-#include "presentation/tweens/CommonAnimation.h"
+#include "presentation/screens/Announcer.h"
 
 namespace Trazzle::Announcer {
 
-// A panel of the level's screen that pops up on its own occasion, and goes by itself.
-class Announcer : public Engine::Listener, public IDeinitializable {
-public:
-    // It wants to be shown.
-    Engine::Event<Announcer&> OnReady;
-
-    void Show();
-    void Hide(bool isImmediately);
-    void Ready(Announcer& announcer) { OnReady.Raise(announcer); }
-    void Deinitialize() override {
-        StopListening();
-        Engine::Tweens::Kill(this);
-    }
-
+// Shows where it covers least of the level.
+class LevelAnnouncer : public Announcer {
 protected:
-    // An effect without a key is left out.
-    Announcer(Engine::Node* animatedObject, const VectorAnimation& animation, std::string fxKey = {})
-        : animatedObject(animatedObject), animation(animation), fxKey(std::move(fxKey)) {}
-
-private:
-    Engine::Ref<Engine::Node> animatedObject;
-    const VectorAnimation& animation;
-    std::string fxKey;
-};
-
-// The panels of one screen. The one that asks last is shown; all others go at once.
-class AnnouncerHandler final : public Engine::Listener, public IInitializable, public IDeinitializable {
-public:
-    void AddAnnouncer(std::shared_ptr<Announcer> announcer) { announcers.push_back(std::move(announcer)); }
-    void Initialize() override;
-    void Deinitialize() override;
-
-private:
-    void Announcer_OnReady(Announcer& readyAnnouncer);
-
-    std::vector<std::shared_ptr<Announcer>> announcers;
+    using Announcer::Announcer;
+    void FindPlace(Engine::Node& animatedObject, float scale) override;
 };
 
 // Asks when an event is raised; an event that it does not listen to is missing.
 template <class... Args>
-class EventAnnouncer : public Announcer {
+class EventAnnouncer : public LevelAnnouncer {
 protected:
     template <class... Parts>
     explicit EventAnnouncer(Engine::Event<Args...>* trigger, Parts&&... parts)
-        : Announcer(std::forward<Parts>(parts)...) {
+        : LevelAnnouncer(std::forward<Parts>(parts)...) {
         if (trigger) listening.To(*trigger, this, &EventAnnouncer::Hear);
     }
 

@@ -26,7 +26,7 @@ namespace Trazzle::Ui {
 using Modules::General::Scheduler;
 
 void MainMenuBehaviour::BaseData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(rootObject, uiProposals, spinRouletteUiPropose, uiShooterSkinPropose, uiWeaponSkinPropose,
+    FIELDS(rootObject, uiProposals, spinRouletteUiPropose, uiMansionPropose, uiShooterSkinPropose, uiWeaponSkinPropose,
            cameraOffsetSettings, playButton, shopMenuButtons, settingsButtons);
 }
 

@@ -130,8 +130,9 @@ void UiMainMenuScreen::ProposeLeagueReward(Engine::Action<> callback) {
     if (current && current->IsAnyForceProposeActive()) return;
     Rewards rewards;
     ChestType chest = ChestType::None;
-    if (League().RewardClaimController().TryClaimReward(rewards, chest))
-        return ShowLeagueReward(rewards, chest, callback);
+    while (TakeLeagueReward(rewards, chest)) {
+        if (!rewards.empty()) return ShowLeagueReward(rewards, chest, callback);
+    }
     LeagueType reached = LeagueType::None;
     if (League().LeagueReachController().TryClaimNewReachedLeague(reached)) return ShowReachedLeague(reached, callback);
     callback();
@@ -157,22 +158,30 @@ AnimatorScreen* UiMainMenuScreen::ShowLeagueScreen(Trazzle::ScreenType type, con
     return screen;
 }
 
-void UiMainMenuScreen::ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback) {
+// It is off the list and the player's own in one step, whatever he then sees of it.
+bool UiMainMenuScreen::TakeLeagueReward(Rewards& rewards, ChestType& chest) {
+    const Engine::PreferenceStore::Together together;
     LeagueProposeController& league = League();
-    if (league.IsCurrentLiveOpsTaskCompleted())
-        AnalyticHelper::SendLiveOpsCompleteEvent(league.LiveOpsAnalyticName(), league.LiveOpsAnalyticEventId());
-    league.LeaderBoard().Reset();
-    const auto refresh = [this](AnimatorView&) { RefreshActualUiHudTop(0.5f); };
-    auto* screen = dynamic_cast<MultipleRewardScreen*>(
-        ShowLeagueScreen(Trazzle::ScreenType::MultipleReward, callback, {this, refresh}));
-    if (!screen) return;
+    if (!league.RewardClaimController().TryClaimReward(rewards, chest)) return false;
     // The numbers stay until the rewards have flown to them.
     UiHudTop& hud = uiHudTopSelector.ActualUiHudTop();
     hud.DeinitializeCurrencyRefresh();
     FollowCurrency(false);
-    screen->SetupReward(chest, rewards);
+    RewardDataUtility::OpenRewards(rewards);
     FollowCurrency(true);
     hud.InitializeCurrencyRefresh(false);
+    if (league.IsCurrentLiveOpsTaskCompleted())
+        AnalyticHelper::SendLiveOpsCompleteEvent(league.LiveOpsAnalyticName(), league.LiveOpsAnalyticEventId());
+    league.LeaderBoard().Reset();
+    Engine::PreferenceStore::SaveSoon();
+    return true;
+}
+
+void UiMainMenuScreen::ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback) {
+    const auto refresh = [this](AnimatorView&) { RefreshActualUiHudTop(0.5f); };
+    AnimatorScreen* screen = ShowLeagueScreen(Trazzle::ScreenType::MultipleReward, callback, {this, refresh});
+    if (auto* reward = dynamic_cast<MultipleRewardScreen*>(screen)) return reward->ShowReward(chest, rewards);
+    RefreshActualUiHudTop();
 }
 
 void UiMainMenuScreen::ShowReachedLeague(LeagueType league, const Engine::Action<>& callback) {

@@ -62,6 +62,7 @@ private:
     static LeagueProposeController& League();
     void HandleLeagueFinished();
     void FollowLeague();
+    bool TakeLeagueReward(Rewards& rewards, ChestType& chest);
     void ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback);
     void ShowReachedLeague(LeagueType league, const Engine::Action<>& callback);
     // Goes on with what else the league owes when the screen has gone, or could not come.

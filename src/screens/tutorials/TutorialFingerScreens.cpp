@@ -7,8 +7,8 @@
 #include "game/IngameData.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/input/TouchManager.h"
+#include "presentation/tutorials/TutorialSettings.h"
 #include "screens/tutorials/DrawingGuide.h"
-#include "screens/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
 

@@ -2,23 +2,23 @@
 
 #include "engine/ui/PointerEvents.h"
 #include "presentation/screens/AnimatorScreen.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 namespace Trazzle {
 
 // Base of the screens that show the player a movement. They end when the player begins one.
 class TutorialGuideScreen : public AnimatorScreen,
-                            public Tutorial::ITutorialScreen,
+                            public Tutorial::ITutorialGuide,
                             public Engine::IBeginDragHandler,
                             public Engine::IDragHandler,
                             public Engine::IPointerDownHandler {
 public:
-    // For whoever shows it over something else.
-    void SetCanvasSortingOrder(int order);
-    // A touch ends it, too.
-    void MarkShouldCloseOnDown() { shouldCloseOnDown = true; }
-    void RepositionInputCheckZone(Engine::Vector3 position) { inputCheckTransform->SetAnchoredPosition3D(position); }
-    void ResizeInputCheckZone(Engine::Vector2 size, Engine::Vector2 anchorMin, Engine::Vector2 anchorMax);
+    void SetCanvasSortingOrder(int order) override;
+    void MarkShouldCloseOnDown() override { shouldCloseOnDown = true; }
+    void RepositionInputCheckZone(Engine::Vector3 position) override {
+        inputCheckTransform->SetAnchoredPosition3D(position);
+    }
+    void ResizeInputCheckZone(Engine::Vector2 size, Engine::Vector2 anchorMin, Engine::Vector2 anchorMax) override;
     virtual void SetFingerAnimatorTrigger(std::string_view) {}
     void EndTutorial();
 

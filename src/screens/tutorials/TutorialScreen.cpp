@@ -6,7 +6,7 @@
 #include "game/modes/GameModesInfo.h"
 #include "game/types/ShooterColorType.h"
 #include "levels/looks/SkelanimUtility.h"
-#include "screens/tutorials/TutorialSettings.h"
+#include "presentation/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/UiText.h"
 #include "presentation/screens/AnimatorScreen.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 namespace Trazzle {
 

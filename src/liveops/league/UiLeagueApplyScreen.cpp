@@ -1,0 +1,85 @@
+#include "liveops/league/UiLeagueApplyScreen.h"
+
+#include "engine/text/Localization.h"
+#include "game/Shortcuts.h"
+#include "game/player/PlayerData.h"
+#include "levels/flow/FromLevelToLevel.h"
+#include "liveops/league/LeagueProposeController.h"
+#include "liveops/league/LeagueVisualSettings.h"
+#include "meta/rewards/SkinPictures.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<UiLeagueApplyScreen> component("UiLeagueApplyScreen");
+
+static std::string Trim(const std::string& text) {
+    constexpr const char* blanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(blanks);
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+void UiLeagueApplyScreen::Fields(Engine::FieldVisitor& visit) {
+    AnimatorScreen::Fields(visit);
+    FIELDS(userInputField, openButtonAvailable, openButtonDisable, enterNameText, figure);
+}
+
+void UiLeagueApplyScreen::OnInitialize() {
+    AnimatorScreen::OnInitialize();
+    SkinPictures::Show(*figure, Player().CurrentSkin());
+    userInputField->Initialize();
+    listening.To(userInputField->OnInputSubmited, this, &UiLeagueApplyScreen::UserInputField_OnInputSubmited);
+}
+
+void UiLeagueApplyScreen::Deinitialize() {
+    Engine::Tweens::Kill(this);
+    listening.End();
+    userInputField->Deinitialize();
+    AnimatorScreen::Deinitialize();
+}
+
+// Who has never had a name gets one in his language.
+void UiLeagueApplyScreen::SetupController(LeagueProposeController& league) {
+    controller = &league;
+    const std::string name = league.LeaderBoard().PlayerData().NickName();
+    const bool isNew = name == PlayerLiveOpsLeagueDataRecord().nickName;
+    userInputField->SetSubmitText(isNew ? Engine::Localization::Text("league/me") : name);
+}
+
+void UiLeagueApplyScreen::InitializeButtons() {
+    buttons.To(openButtonAvailable->OnClick, this, &UiLeagueApplyScreen::OpenButtonAvailable_OnClick);
+    buttons.To(openButtonDisable->OnClick, this, &UiLeagueApplyScreen::OpenButtonDisable_OnClick);
+}
+
+void UiLeagueApplyScreen::UserInputField_OnInputSubmited(const std::string& text) {
+    const std::string name = Trim(text);
+    controller->LeaderBoard().PlayerData().SetNickName(name);
+    openButtonAvailable->Owner().SetActive(!name.empty());
+    openButtonDisable->Owner().SetActive(name.empty());
+}
+
+// The field has submitted what stands in it.
+void UiLeagueApplyScreen::OpenButtonAvailable_OnClick() {
+    if (controller->LeaderBoard().PlayerData().NickName().empty()) return OpenButtonDisable_OnClick();
+    DeinitializeButtons();
+    const auto open = [this] {
+        const Engine::Ref<LeagueProposeController> league = controller;
+        HideImmediately();
+        league->ProposeLeaderBoard();
+    };
+    FromLevelToLevel::PlayTransition({this, open});
+}
+
+void UiLeagueApplyScreen::OpenButtonDisable_OnClick() {
+    Engine::Tweens::Kill(this);
+    const auto pulse = [this](const auto& animation, auto setter) {
+        animation.Play(setter, this,
+                       {this, [this, &animation, setter] { animation.Play(setter, this, nullptr, true); }});
+    };
+    const LeagueVisualSettings& looks = *controller->VisualSettings();
+    pulse(looks.enterNameTextScaleAnimation,
+          Engine::Action<Engine::Vector3>(&enterNameText->Owner(), &Engine::Node::SetLocalScale));
+    pulse(looks.enterNameTextColorAnimation,
+          Engine::Action<Engine::Color>(enterNameText.Get(), &Engine::UiText::SetTint));
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,25 @@
+#include "liveops/mansion/MansionFurniture.h"
+
+#include "engine/animation/Tweens.h"
+
+namespace Trazzle {
+
+static const Engine::ComponentClass<MansionFurniture> component("MansionFurniture");
+
+void MansionFurniture::ShowProgress(float progress) {
+    constexpr float growTime = 0.35f;
+    Engine::Tweens::Kill(this);
+    if (shown < 0 || progress == shown) return SetProgress(progress);
+    Engine::Tweens::Value(shown, progress, growTime, {this, &MansionFurniture::SetProgress})
+        .Ease(Engine::Ease::OutBack)
+        .Id(this);
+}
+
+void MansionFurniture::SetProgress(float progress) {
+    shown = std::clamp(progress, 0.0f, 1.0f);
+    picture->SetFillAmount(shown);
+    scaffold->SetActive(shown > 0 && shown < 1);
+    plank->SetAnchors({0, shown}, {1, shown});
+}
+
+}  // namespace Trazzle

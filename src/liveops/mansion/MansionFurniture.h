@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ui/UiImage.h"
+
+namespace Trazzle {
+
+// A piece of furniture as far as it is built. A scaffold stands around it meanwhile, whose plank shows how far the work
+// has come; what still lacks is only drawn on the wall.
+class MansionFurniture final : public Engine::Component {
+public:
+    // From 0 to 1. The first time at once, and then it grows.
+    void ShowProgress(float progress);
+
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank); }
+
+private:
+    void SetProgress(float progress);
+
+    Engine::Ref<Engine::UiImage> picture;  // filled from below
+    Engine::Ref<Engine::Node> scaffold;
+    Engine::Ref<Engine::RectTransform> plank;
+    float shown = -1;
+};
+
+}  // namespace Trazzle

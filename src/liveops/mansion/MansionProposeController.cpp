@@ -1,0 +1,53 @@
+#include "liveops/mansion/MansionProposeController.h"
+
+#include "core/store/CustomPlayerPrefs.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/IProposalService.h"
+#include "game/Shortcuts.h"
+#include "game/content/AbTestData.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerMansionData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "liveops/mansion/MansionRewardController.h"
+#include "services/abtest/GameAbTestService.h"
+
+namespace Trazzle {
+
+using Modules::General::CustomPlayerPrefs;
+
+namespace {
+
+constexpr const char* forceShowKey = "mansion_forceshow";
+
+const AbTestData& Remote() { return GameServices::Instance()->AbTestService().CommonData(); }
+
+}  // namespace
+
+bool MansionProposeController::IsAvailable() const { return uaAbTestMechanic.IsAvailable(Remote().isMansionAvailable); }
+
+bool MansionProposeController::IsEnoughLevelsFinished() const {
+    return Statistics().LevelsFinishedCount() >= Remote().minLevelForMansion;
+}
+
+bool MansionProposeController::CanForcePropose() const {
+    return IsAvailable() && !CustomPlayerPrefs::HasKey(forceShowKey) && IsEnoughLevelsFinished();
+}
+
+void MansionProposeController::MarkForceProposed() { CustomPlayerPrefs::SetBool(forceShowKey, true); }
+
+bool MansionProposeController::ShouldShowAlert() const {
+    if (!IsEnoughLevelsFinished()) return false;
+    PlayerMansionData& mansion = GameServices::Instance()->PlayerStatisticService().PlayerMansionData();
+    const bool hasHammers = Currencies().GetEarnedCurrency(CurrencyType::MansionHammers) > 0;
+    for (int room = 0; room < PlayerMansionData::MansionRoomsCount; ++room) {
+        if (mansion.WasRoomCompleted(room)) {
+            if (!Proposals().MansionRewardController().IsTimerActive(room)) return true;
+        } else if (hasHammers && mansion.WasRoomOpened(room)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,169 @@
+#include "AimingEvent.h"
+#include "game/IShopService.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "meta/skins/ShooterSkinsShop.h"
+
+using namespace Trazzle;
+
+namespace {
+
+// Costumes, with the one that everybody has.
+size_t Looks() { return GameServices::Instance()->ShopService().ShooterSkins().BoughtItems().size(); }
+
+class AimingTourTest : public AimingEvent {};
+
+// What a killed game leaves behind, seen by the next one.
+struct Traveller : AimingEvent {
+    using AimingEvent::Begin;
+
+    // The last level of the first mode is about to be won.
+    static void StandAtTheEnd() {
+        OpenMenu();
+        Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);
+        if (!GoToMap()) _exit(3);
+        Press("Play");
+        if (!WaitForState(LevelState::Playing)) _exit(4);
+        Play(0.5);
+        Engine::PreferenceStore::Save();
+        LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+    }
+    static void GoOnFor(double seconds) {
+        for (double time = 0; time < seconds; time += 0.5) {
+            if (IsResultOpen()) Press("Next");
+            Play(0.5);
+        }
+    }
+    static bool IsFirstModeCompleted() { return Event().IsModeCompleted(Modes[0]); }
+};
+
+}  // namespace
+
+TEST_F(AimingTourTest, LeadsThroughAModeToItsReward) {
+    ASSERT_TRUE(Event().IsActive());
+    const GameMode mode = Event().LiveOpsGameMode();
+    EXPECT_EQ(mode, GameMode::BoltwingLegacyShotgun);
+    Play(5);
+    Film("preview", 6, 0.5);
+    const size_t looks = Looks();
+    ASSERT_TRUE(GoToMap());
+    Film("first", 6, 0.6);
+    for (int point = 1; point <= LevelsOf(mode); ++point) {
+        SCOPED_TRACE(point);
+        EXPECT_EQ(Event().LiveOpsLevelCounter(), point - 1);
+        ASSERT_NO_FATAL_FAILURE(PlayPoint());
+        Film(Engine::Format("point{0:D2}", point), 3, 0.7);
+        if (point < LevelsOf(mode)) {
+            ASSERT_TRUE(GoToMap());
+        }
+    }
+    EXPECT_TRUE(Event().IsCurrentLiveOpsCompleted());
+    EXPECT_EQ(Looks(), looks + 1) << "from the moment of the last win";
+    Film("reward", 8, 0.8);
+    ASSERT_TRUE(WaitFor(
+        [] {
+            if (IsOpen(ScreenType::SpinReward)) Press("Apply");
+            return IsOpen(ScreenType::MainMenu);
+        },
+        30));
+    EXPECT_EQ(Looks(), looks + 1);
+    EXPECT_TRUE(Event().IsLiveOpsReloading());
+    Play(1);
+    Film("rest", 1, 0);
+    EXPECT_FALSE(Event().IsActive());
+
+    PassDays(2);
+    EXPECT_TRUE(Event().IsActive());
+    EXPECT_EQ(Event().LiveOpsGameMode(), GameMode::BoltwingLegacySniper);
+    EXPECT_EQ(Event().LiveOpsLevelCounter(), 0);
+}
+
+TEST_F(AimingTourTest, IsPresentedOnceInEachEvent) {
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingPreview); }, 10)) << "by itself";
+    EXPECT_FALSE(CanPress("Close")) << "the very first one leads only to the map";
+    ASSERT_TRUE(GoToMap());
+    Press("Back");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 10));
+    Rest(1);
+    PressSign();
+    Rest(0.2);
+    EXPECT_FALSE(IsOpen(ScreenType::BoltwingPreview));
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingMap); }, 10));
+}
+
+// The event ends while its map is open.
+TEST_F(AimingTourTest, LeadsBackToTheMenuWhenItsTimeIsOver) {
+    ASSERT_TRUE(GoToMap());
+    PassDays(3);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu) && !IsOpen(ScreenType::BoltwingMap); }, 10));
+    EXPECT_TRUE(Event().IsLiveOpsReloading());
+}
+
+TEST_F(AimingTourTest, GivesGemsToWhoHasAllItsLooks) {
+    BuyAllLooks();
+    PassDays(3);
+    PassDays(2);
+    OpenMenu();
+    ASSERT_TRUE(Event().IsActive());
+    const auto gems = [] { return Currencies().GetEarnedCurrency(CurrencyType::Premium); };
+    const float before = gems();
+    Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);
+    ASSERT_TRUE(GoToMap());
+    ASSERT_NO_FATAL_FAILURE(PlayPoint());
+    EXPECT_EQ(gems(), before + 100);
+    Film("gems", 10, 0.5);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 20));
+    EXPECT_EQ(gems(), before + 100);
+}
+
+TEST_F(AimingTourTest, TwoWeeksGiveEachRewardOnce) {
+    const size_t looks = Looks();
+    size_t finished = 0;
+    std::vector<GameMode> modes;
+    for (int day = 0; day < 14; ++day) {
+        SCOPED_TRACE(day);
+        OpenMenu();
+        if (Event().IsActive()) {
+            const GameMode mode = Event().LiveOpsGameMode();
+            if (modes.empty() || modes.back() != mode) modes.push_back(mode);
+            // Ten points a day: a mode takes two days.
+            const int goal = std::min(Event().LiveOpsLevelCounter() + 10, LevelsOf(mode));
+            Finish(mode, goal - 1);
+            ASSERT_TRUE(GoToMap());
+            ASSERT_NO_FATAL_FAILURE(PlayPoint());
+            EXPECT_EQ(Event().LiveOpsLevelCounter(), goal);
+            if (goal == LevelsOf(mode)) {
+                ++finished;
+                Rest(1);  // closed before the reward was seen
+            }
+        }
+        EXPECT_EQ(Looks(), looks + finished);
+        PassDays(1);
+    }
+    EXPECT_GE(finished, 3u);
+    EXPECT_EQ(std::vector(modes.begin(), modes.begin() + 3), std::vector(Modes, Modes + 3));
+}
+
+TEST(AimingTourEndTest, AKilledGameHasGivenTheRewardOnce) {
+    // How long after the last win.
+    for (const double seconds : {0.0, 0.2, 2.5, 5.0, 9.0, 14.0}) {
+        SCOPED_TRACE(seconds);
+        char pattern[] = "/tmp/trazzle-test-XXXXXX";
+        const std::string folder = mkdtemp(pattern);
+        const auto run = [&folder](const std::function<void()>& play) {
+            const pid_t game = Traveller::Begin(folder, play);
+            int status = 0;
+            waitpid(game, &status, 0);
+            return WEXITSTATUS(status);
+        };
+        const auto win = [seconds] {
+            Traveller::StandAtTheEnd();
+            Traveller::GoOnFor(seconds);
+            _exit(42);
+        };
+        EXPECT_EQ(run(win), 42);
+        const auto look = [] { _exit(static_cast<int>(Looks()) + (Traveller::IsFirstModeCompleted() ? 10 : 0)); };
+        EXPECT_EQ(run(look), 12) << "another costume, and the whole way";
+        EXPECT_EQ(run(look), 12);
+        std::filesystem::remove_all(folder);
+    }
+}

@@ -1,0 +1,113 @@
+#include "core/store/CustomPlayerPrefs.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/IProposalService.h"
+#include "game/Shortcuts.h"
+#include "game/content/CommonMechanicAvailability.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season/SeasonEventProposeController.h"
+#include "screens/RoadTest.h"
+
+using namespace Trazzle;
+using enum ScreenType;
+
+namespace {
+
+constexpr const char* cardButton = "Combined/Season/Root/Button";
+
+// The way from the menu into a season.
+class SeasonMenuTest : public RoadTest {
+protected:
+    static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
+    static void OpenMenu() {
+        // The wheel has been shown already.
+        Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, 5);
+        Ui::UiScreenManager::Instance()->HideAll(true);
+        LevelsManager::Instance()->UnloadLevel();
+        LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
+        Ui::UiScreenManager::Instance()->ShowScreen(MainMenu);
+        Play(0.6);
+    }
+    // Nothing presses itself any more.
+    static void OpenQuietMenu() {
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, 5);
+        Season().AttemptStartProposal();
+        Season().SetShouldShowPreviewScreen(false);
+        Season().MarkForceProposed();
+        OpenMenu();
+    }
+    static void Earn(float points) { Currencies().AddCurrency(CurrencyType::SeasonEventPoints, points); }
+};
+
+TEST_F(SeasonMenuTest, ANewSeasonIsIntroducedOnce) {
+    OpenMenu();
+    ASSERT_TRUE(Season().IsActive());
+    Film("menu_season_forced", 3, 0.4);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); })) << "its button presses itself";
+    EXPECT_FALSE(Season().ShouldShowPreviewScreen());
+    Film("season_preview", 3, 0.5);
+    EXPECT_FALSE(FindNode(SeasonEventPreview, "Body/Close").IsActive()) << "nobody misses the first one";
+    Press(SeasonEventPreview, "Body/Open");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
+    EXPECT_FALSE(IsOpen(MainMenu) || IsOpen(SeasonEventPreview));
+    Play(1);
+
+    OpenMenu();
+    Press(MainMenu, cardButton);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
+}
+
+TEST_F(SeasonMenuTest, APreviewLeadsBackToTheMenuAndEndsWithItsSeason) {
+    Season().SetShowsCount(3);
+    for (const bool isOver : {false, true}) {
+        Season().SetShouldShowPreviewScreen(true);
+        Season().ResetForceShowed();
+        OpenMenu();
+        ASSERT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
+        Play(1);
+        if (isOver) {
+            Frames(1, 4 * 86400);
+        } else {
+            Press(SeasonEventPreview, "Body/Close");
+        }
+        ASSERT_TRUE(WaitFor([] { return !IsOpen(SeasonEventPreview); }));
+        Play(1);
+        EXPECT_TRUE(IsOpen(MainMenu));
+        EXPECT_TRUE(Engine::EventSystem::Current());
+        if (isOver) Film("menu_season_rests", 1, 0);
+    }
+}
+
+TEST_F(SeasonMenuTest, TheCardTellsOfNewPoints) {
+    OpenQuietMenu();
+    EXPECT_EQ(FindNode(MainMenu, "Combined/Season/Root/Button/Gain").Get<Engine::CanvasGroup>()->Alpha(), 0);
+    Earn(6);
+    OpenMenu();
+    Film("menu_season_gain", 5, 0.4);
+    EXPECT_EQ(Season().PointsCountOnPreviousShow(), 6);
+}
+
+TEST_F(SeasonMenuTest, HappyHoursShowThemselves) {
+    OpenQuietMenu();
+    Frames(1, 2.5 * 86400);
+    Frames(80);
+    const auto& happyHours = Proposals().HappyHoursSeasonEventProposeController();
+    ASSERT_TRUE(happyHours.IsActive());
+    Film("menu_season_happy", 6, 0.3);
+    EXPECT_TRUE(happyHours.WasForceShow());
+}
+
+TEST_F(SeasonMenuTest, EveryLayoutHasAPlaceForIt) {
+    for (const char* layout : {"with_scroll_liveops", "without_scroll_liveops"}) {
+        CommonMechanicAvailability(std::string("ua_main_menu_") + layout).ChangeMechanicAvailability(true);
+        OpenQuietMenu();
+        Earn(3);
+        Play(0.6);
+        Film(std::string("menu_") + layout, 1, 0);
+        CommonMechanicAvailability(std::string("ua_main_menu_") + layout).ChangeMechanicAvailability(false);
+    }
+}
+
+}  // namespace
