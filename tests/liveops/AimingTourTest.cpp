@@ -109,10 +109,10 @@ TEST_F(AimingTourTest, GivesGemsToWhoHasAllItsLooks) {
     Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);
     ASSERT_TRUE(GoToMap());
     ASSERT_NO_FATAL_FAILURE(PlayPoint());
-    EXPECT_EQ(gems(), before + 100);
+    EXPECT_EQ(gems(), before + 130) << "the boss at the end pays as well";
     Film("gems", 10, 0.5);
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 20));
-    EXPECT_EQ(gems(), before + 100);
+    EXPECT_EQ(gems(), before + 130);
 }
 
 TEST_F(AimingTourTest, TwoWeeksGiveEachRewardOnce) {
