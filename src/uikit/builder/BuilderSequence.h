@@ -90,6 +90,7 @@ public:
     void Dispose() override;
 
 private:
+    void Place();
     void NewTrophyAnimator_OnAppearanceExit();
 
     Engine::Ref<TrophyRoots> trophyRoots;
@@ -102,7 +103,7 @@ class TrophyUnlockPanelSequenceStep final : public BuilderSequenceStepBase {
 public:
     explicit TrophyUnlockPanelSequenceStep(std::string trophyType) : trophyType(std::move(trophyType)) {}
     void Run() override;
-    void Dispose() override;
+    void Dispose() override { DisposePanel(); }
 
 private:
     void Panel_OnContinue();
@@ -135,6 +136,7 @@ class DestroyZeroBuildingSequenceStep final : public BuilderSequenceStepBase {
 public:
     explicit DestroyZeroBuildingSequenceStep(ItemGroup& itemGroup);
     void Run() override;
+    void Dispose() override;
 
 private:
     Engine::Ref<ItemGroup> itemGroup;

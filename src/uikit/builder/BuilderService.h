@@ -25,7 +25,7 @@ public:
     virtual const BuilderUnlockService& UnlockService() const = 0;
     virtual BuilderMode Mode() const = 0;
 
-    // Before everything else.
+    // Before everything else. Without settings nothing can be bought.
     virtual void Initialize(std::shared_ptr<BuilderSettings> settings) = 0;
     // Presents the next thing that is new: a trophy, a location, or an item that can be paid for. False when there is
     // none.
@@ -48,7 +48,7 @@ public:
     const BuilderUnlockService& UnlockService() const override { return unlockService; }
     BuilderMode Mode() const override { return startMode; }
 
-    void Initialize(std::shared_ptr<BuilderSettings> value) override { settings = std::move(value); }
+    void Initialize(std::shared_ptr<BuilderSettings> value) override;
     bool TryShowUnlock() override;
     void StartFreeLook(bool keepCameraPosition) override;
     void HideBuilder() override { Exit(); }

@@ -10,7 +10,7 @@ namespace Modules::UiKit::Builder {
 // What the application gives the builder. The builder's states are set up with it.
 struct BuilderSettings final : IScreenSettings {
     Engine::Ref<Engine::Node> Root;  // the base is made below it
-    std::function<bool(int)> IsEnoughCurrency;
+    std::function<bool(int)> IsEnoughCurrency = [](int) { return false; };
     Engine::Action<int> SpendMoney;
     std::string BuildingPreviewSoundKey;
     std::string BuildingUnlockSoundKey;

@@ -10,6 +10,7 @@ public:
     const std::string& ItemId() const { return itemId; }
     Engine::Node* CameraAnchor() const { return cameraAnchor.Get(); }
 
+    // Only this one, without animation; or none, and what stands there before it is built.
     void TryShowVariantImmediately(const std::string& variantId);
     // Calls back when it is gone, or at once when there is nothing to take away.
     void PlayZeroBuildingDestroying(Engine::Action<> onFinish);
