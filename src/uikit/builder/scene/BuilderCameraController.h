@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "uikit/builder/BuilderEvents.h"
 
 namespace Modules::UiKit::Builder {
 
@@ -8,6 +8,10 @@ namespace Modules::UiKit::Builder {
 class BuilderCameraController final : public Engine::Component {
 public:
     void OnEnabled() override;
+
+private:
+    void Events_OnCameraMoveStarted(const BuilderEvents::CameraMoveStartInfo& info);
+    void Events_OnCameraMovedImmediately(const BuilderEvents::CameraAnchorInfo& info);
 };
 
 }  // namespace Modules::UiKit::Builder
