@@ -2,7 +2,6 @@
 
 #include "core/ioc/Services.h"
 #include "core/store/StatisticsManager.h"
-#include "uikit/rewards/RewardsPool.h"
 
 using namespace Modules::UiKit;
 using Engine::PreferenceStore;
@@ -14,6 +13,7 @@ namespace {
 
 constexpr const char* starsPlace = "result";
 const std::vector<std::string> starsLists{"costumes", "pets", "weapons"};
+const std::string wornKey = "kit.worn.";
 constexpr int fewestStars = 5;
 constexpr int mostStars = 12;
 
@@ -25,6 +25,10 @@ int Player::Money() { return Services::StatisticsManager()->SoftCurrency(); }
 void Player::AddMoney(int count) {
     Services::StatisticsManager()->SetSoftCurrency(Money() + count);
     PreferenceStore::SaveSoon();
+}
+
+std::shared_ptr<Reward> Player::Coins(int amount) {
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
 }
 
 int Player::Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }
@@ -53,6 +57,14 @@ void Player::AddStars(int count) {
         RewardsPool::Service()->MarkAsReceived(NextItem()->Id());
     }
     Services::StatisticsManager()->SetCurrentStarsCount(stars);
+    PreferenceStore::SaveSoon();
+}
+
+IContentItem* Player::Worn(const std::string& list) {
+    return Services::GetService<IContentDatabase>()->Get(PreferenceStore::GetString(wornKey + list));
+}
+void Player::Wear(const std::string& list, const std::string& id) {
+    PreferenceStore::SetString(wornKey + list, id);
     PreferenceStore::SaveSoon();
 }
 

@@ -1,5 +1,6 @@
 #include "Services.h"
 
+#include "Pictures.h"
 #include "SoundService.h"
 #include "core/init/InitializationQueue.h"
 #include "core/init/Scheduler.h"
@@ -49,7 +50,8 @@ void AddServices() {
         .AddService(Load<UiKit::DefaultContentDatabase>("kit/items"))
         .AddService(Load<UiKit::RewardsPool>("kit/rewards"))
         .AddService<UiKit::UiAdsController>()
-        .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"));
+        .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"))
+        .AddService<Pictures>();
 }
 
 }  // namespace Kit
