@@ -1,5 +1,6 @@
 #include "Kit.h"
 
+#include "Building.h"
 #include "Game.h"
 #include "Offers.h"
 #include "Prizes.h"
@@ -37,6 +38,7 @@ void Open(const std::string& firstState) {
     AddPrizes(flow);
     flow.OnEnterState.Add(&PlayMusic);
     AddOffers(flow);
+    AddBuilder(flow);
     if (ISequencerState* first = flow.GetState(firstState)) {
         // Whatever its placement says.
         auto& look = flow.CreateState("look");
