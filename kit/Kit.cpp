@@ -6,6 +6,7 @@
 #include "Prizes.h"
 #include "Services.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/PreferenceStore.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
@@ -37,6 +38,8 @@ void Open(const std::string& firstState) {
     AddGame(flow);
     AddPrizes(flow);
     flow.OnEnterState.Add(&PlayMusic);
+    // A run counts as soon as it has begun.
+    flow.GetState("rc")->OnExitEvent.Add(&Engine::PreferenceStore::SaveSoon);
     AddOffers(flow);
     AddBuilder(flow);
     if (ISequencerState* first = flow.GetState(firstState)) {
