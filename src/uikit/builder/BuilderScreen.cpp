@@ -17,11 +17,6 @@ void BuilderScreen::Fields(Engine::FieldVisitor& visit) {
     FIELDS(continueButtonCanvasGroup, continueButton, closeButton, unlockPanel, newTrophyUnlockPanel);
 }
 
-void BuilderScreen::OnCreated() {
-    UiScreen::OnCreated();
-    unlockPanel->Hide(false);
-}
-
 void BuilderScreen::OnEnabled() {
     UiScreen::OnEnabled();
     const auto service = BuilderService::Service();
@@ -33,6 +28,7 @@ void BuilderScreen::OnEnabled() {
     listening.To(events.ItemUnlockPanelRequested, this, &BuilderScreen::Events_OnItemUnlockPanelRequested);
     continueButtonCanvasGroup->Owner().SetActive(false);
     closeButton->Owner().SetActive(false);
+    unlockPanel->Hide(false);
     Get<BuilderDecorations>()->SetActive(service->Mode() == BuilderMode::FreeLook);
 }
 

@@ -14,7 +14,6 @@ public:
     // To be copied.
     const Builder::NewTrophyUnlockPanel* NewTrophyUnlockPanel() const { return newTrophyUnlockPanel.Get(); }
 
-    void OnCreated() override;
     void OnEnabled() override;
     void OnDestroyed() override;
     void Fields(Engine::FieldVisitor& visit) override;

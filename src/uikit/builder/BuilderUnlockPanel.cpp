@@ -132,8 +132,8 @@ void BuilderUnlockPanel::Cell_OnReward(AdActionResultType result) {
 
 void BuilderUnlockPanel::UnlockSelectedVariant() {
     // Nobody pays twice, however often he presses while the panel goes.
+    if (itemId.empty() || !selectedCell) return;
     const std::string boughtId = std::exchange(itemId, {});
-    if (boughtId.empty()) return;
     {
         const Engine::PreferenceStore::Together together;
         const auto service = BuilderService::Service();
