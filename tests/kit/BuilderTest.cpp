@@ -93,6 +93,12 @@ TEST_F(BuilderTest, TheWholeWorldIsBoughtStepByStep) {
         ASSERT_TRUE(WaitFor([] { return !Scene::FindAll<BuilderVariantCell>().empty(); }, 20));
         Play(0.8);
         Film(Format("choice_{0}", built));
+        if (built == 2) {
+            Touch(*Scene::FindAll<BuilderVariantCell>().back()->Owner().Find("Body"));
+            Play(0.5);
+            Film("chosen");
+            EXPECT_EQ(Player::Hammers(), hammers);
+        }
         PressTwice("Build");
         EXPECT_EQ(CountBuilt(), built + 1);
         EXPECT_EQ(Player::Hammers(), hammers - price);

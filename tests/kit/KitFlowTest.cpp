@@ -93,11 +93,8 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     EXPECT_EQ(State(), "main");
     EXPECT_TRUE(manager.PopupManager().ActiveItems().empty());
 
-    PressTwice("Build");
-    Play(0.5);
-    Film("message");
-    PressTwice("Okay");
-    for (const auto& [button, state] : {std::pair{"Wardrobe", "collection"}, std::pair{"Wheel", "roulette"}}) {
+    for (const auto& [button, state] : {std::pair{"Wardrobe", "collection"}, std::pair{"Wheel", "roulette"},
+                                        std::pair{"Build", "builder_free_look"}}) {
         Play(0.5);
         PressTwice(button);
         ASSERT_TRUE(WaitForState(state));
