@@ -1,47 +1,85 @@
 #include "Gallery.h"
 #include "engine/animation/Tweens.h"
-#include "engine/render/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/render/Diorama.h"
 
 using namespace Engine;
 
 namespace {
 
-constexpr Color Grass = Color::Hex(0x8ee068), Earth = Color::Hex(0x9b6645), White = Color::Hex(0xe4e9f4),
+constexpr Color Grass = Color::Hex(0x8ee068), Earth = Color::Hex(0xa9683f), White = Color::Hex(0xe6e9f5),
                 Red = Color::Hex(0xf4503f), Blue = Color::Hex(0x3f8cf0), Wood = Color::Hex(0xa96a32),
-                Cream = Color::Hex(0xffedc9), Yellow = Color::Hex(0xffd24a), Green = Color::Hex(0x45c767);
+                Cream = Color::Hex(0xffe9c4), Orange = Color::Hex(0xd96f2e), Yellow = Color::Hex(0xffd24a),
+                Green = Color::Hex(0x45c767);
 
-using enum Model::Kind;
+struct Part {
+    Solid::Kind kind;
+    Vector3 place, size;
+    Color color;
+    Vector2 top{1, 1};
+    float turn = 0;
+};
 
-Model::Part Part(Model::Kind kind, Vector3 place, Vector3 size, Color color, Vector2 top = {1, 1}) {
-    Model::Part part;
-    part.kind = kind;
-    part.position = place;
-    part.size = size;
-    part.color = color;
-    part.top = top;
-    return part;
+Solid& Add(Node& parent, const Part& part) {
+    Node& node = Node::Create("part", &parent);
+    node.SetLocalPosition(part.place);
+    node.SetLocalEuler({0, part.turn, 0});
+    Solid& solid = node.Add<Solid>();
+    solid.SetForm(part.kind);
+    solid.SetSize(part.size);
+    solid.SetTop(part.top);
+    solid.SetTint(part.color);
+    return solid;
 }
 
-// One asset is shown as often as it is wanted.
-Model& Make(std::vector<Model::Part> parts) {
-    auto model = std::make_unique<Model>();
-    model->SetParts(std::move(parts));
-    static std::vector<std::unique_ptr<Model>>& all = *new std::vector<std::unique_ptr<Model>>;
-    return *all.emplace_back(std::move(model));
-}
+using enum Solid::Kind;
 
-ModelRenderer& Stand(Node& parent, Model& model, Vector3 place, float turn = 0) {
+const Part castle[] = {
+    {Cylinder, {0, 0, 0}, {2.4f, 3, 2.4f}, White},
+    {Cylinder, {0, 3, 0}, {2.8f, 0.5f, 2.8f}, White},
+    {Cylinder, {0, 3.5f, 0}, {2.6f, 2.4f, 2.6f}, Red, {0, 0}},
+    {Cylinder, {-2, 0, 0.6f}, {1.3f, 2, 1.3f}, White},
+    {Cylinder, {-2, 2, 0.6f}, {1.6f, 1.4f, 1.6f}, Blue, {0, 0}},
+    {Cylinder, {2, 0, 0.6f}, {1.3f, 2, 1.3f}, White},
+    {Cylinder, {2, 2, 0.6f}, {1.6f, 1.4f, 1.6f}, Blue, {0, 0}},
+    {Box, {0, 0, -1.25f}, {0.8f, 1.2f, 0.1f}, Wood},
+};
+const Part house[] = {
+    {Box, {0, 0, 0}, {1.8f, 1.2f, 2.2f}, Cream},           {Box, {0, 1.2f, 0}, {2.3f, 1.1f, 2.6f}, Orange, {0, 1}},
+    {Box, {0, 0, -1.15f}, {0.5f, 0.8f, 0.1f}, Wood},       {Box, {0.95f, 0.4f, 0}, {0.1f, 0.5f, 0.7f}, Yellow},
+    {Box, {-0.6f, 1.9f, 0.6f}, {0.35f, 0.9f, 0.35f}, Red},
+};
+const Part tree[] = {
+    {Cylinder, {0, 0, 0}, {0.3f, 0.5f, 0.3f}, Wood},
+    {Cylinder, {0, 0.5f, 0}, {1.2f, 1.2f, 1.2f}, Green, {0, 0}},
+};
+const Part person[] = {
+    {Cylinder, {0, 0, 0}, {0.5f, 0.6f, 0.5f}, Blue, {0.7f, 0.7f}},
+    {Ball, {0, 0.55f, 0}, {0.6f, 0.6f, 0.6f}, Color::Hex(0xffcf9f)},
+};
+
+template <size_t N>
+Node& Build(Node& parent, const Part (&parts)[N], Vector3 place, float turn = 0) {
     Node& node = Node::Create("thing", &parent);
     node.SetLocalPosition(place);
     node.SetLocalEuler({0, turn, 0});
-    ModelRenderer& renderer = node.Add<ModelRenderer>();
-    renderer.SetBody(&model);
-    return renderer;
+    for (const Part& part : parts) Add(node, part);
+    return node;
 }
 
-struct Turning final : Component {
-    void OnUpdate() override { Owner().SetLocalEuler({0, 25 + static_cast<float>(Clock::Time()) * 8, 0}); }
+// Turns slowly; what is touched jumps.
+struct Island final : Component {
+    Ref<Camera> eye;
+
+    void OnUpdate() override {
+        Owner().SetLocalEuler({0, 25 + static_cast<float>(Clock::Time()) * 8, 0});
+        for (const Touch& touch : Input::Touches()) {
+            if (touch.phase != TouchPhase::Began) continue;
+            Solid* touched = Get<Diorama>()->SolidAt(eye->RayThrough(touch.position));
+            if (touched && !Tweens::IsRunning(&touched->Owner()))
+                Tweens::PunchScale(touched->Owner(), {0.2f, -0.3f, 0.2f}, 0.5f);
+        }
+    }
 };
 
 void ShowDiorama(Node& root) {
@@ -56,33 +94,16 @@ void ShowDiorama(Node& root) {
 
     Node& island = Node::Create("island", &root);
     island.Add<Diorama>();
-    island.Add<Turning>();
-    Model& castle =
-        Make({Part(Cylinder, {0, 0, 0}, {2.4f, 3, 2.4f}, White), Part(Cylinder, {0, 3, 0}, {2.8f, 0.5f, 2.8f}, White),
-              Part(Cylinder, {0, 3.5f, 0}, {2.6f, 2.4f, 2.6f}, Red, {0, 0}),
-              Part(Cylinder, {-2, 0, 0.6f}, {1.3f, 2, 1.3f}, White),
-              Part(Cylinder, {-2, 2, 0.6f}, {1.6f, 1.4f, 1.6f}, Blue, {0, 0}),
-              Part(Cylinder, {2, 0, 0.6f}, {1.3f, 2, 1.3f}, White),
-              Part(Cylinder, {2, 2, 0.6f}, {1.6f, 1.4f, 1.6f}, Blue, {0, 0})});
-    Model& house =
-        Make({Part(Box, {0, 0, 0}, {1.8f, 1.2f, 2.2f}, Cream), Part(Box, {0, 1.2f, 0}, {2.3f, 1.1f, 2.6f}, Red, {0, 1}),
-              Part(Box, {0, 0, -1.15f}, {0.5f, 0.8f, 0.1f}, Wood),
-              Part(Box, {-0.6f, 1.5f, 0.6f}, {0.35f, 1.2f, 0.35f}, Yellow)});
-    Model& tree = Make({Part(Cylinder, {0, 0, 0}, {0.3f, 0.5f, 0.3f}, Wood),
-                        Part(Cylinder, {0, 0.5f, 0}, {1.2f, 1.2f, 1.2f}, Green, {0, 0})});
-    Model& ball = Make({Part(Ball, {0, 0, 0}, {1, 1, 1}, Yellow)});
-    Stand(island,
-          Make({Part(Cylinder, {0, -1.4f, 0}, {10, 1, 10}, Earth, {1.08f, 1.08f}),
-                Part(Cylinder, {0, -0.4f, 0}, {10.8f, 0.4f, 10.8f}, Grass)}),
-          {})
-        .SetGround(true);
-    Stand(island, castle, {0, 0, 2});
-    Stand(island, house, {-3, 0, -1.5f}, 40);
-    Stand(island, house, {3, 0, -1.5f}, -50);
+    island.Add<Island>().eye = &camera;
+    Add(island, {Cylinder, {0, -1.4f, 0}, {10, 1, 10}, Earth, {1.08f, 1.08f}});
+    Add(island, {Cylinder, {0, -0.4f, 0}, {10.8f, 0.4f, 10.8f}, Grass});
+    Build(island, castle, {0, 0, 2});
+    Build(island, house, {-3, 0, -1.5f}, 40);
+    Build(island, house, {3, 0, -1.5f}, -50);
     for (const Vector3 place : {Vector3(-3.8f, 0, 2.4f), Vector3(3.9f, 0, 2), Vector3(2.6f, 0, 3.8f)})
-        Stand(island, tree, place);
-    Node& jumping = Stand(island, ball, {0, 0, -2}).Owner();
-    Tweens::MoveLocal(jumping, {0, 2, -2}, 0.6f).Ease(Ease::OutQuad).Loops(-1, LoopType::Yoyo);
+        Build(island, tree, place);
+    for (const Vector3 place : {Vector3(-0.6f, 0, -2), Vector3(0.7f, 0, -1.6f), Vector3(0.2f, 0, -3)})
+        Build(island, person, place);
 }
 
 const GalleryPage page("diorama", "A scene in space", ShowDiorama);

@@ -1,90 +1,59 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
-#include "engine/render/Model.h"
+#include "engine/render/Camera.h"
+#include "engine/render/FlatShape.h"
 #include "engine/render/Renderer.h"
-#include "engine/render/Sprite.h"
+#include "engine/render/Solid.h"
 
 namespace Engine {
 
-class Billboard;
-class ModelRenderer;
-class DioramaPainter;
-
-// A scene in space: shows all models and billboards below its node as any camera sees them, nearer things before those
-// behind, with soft shadows on the ground. The ground is what its models say is ground, and lies at the node's height.
+// A small scene in space: shows all solids below its node as any camera sees them, in flat tones inside dark outlines,
+// the nearer ones over those behind. They may touch, but not stick in one another.
 //
-// For all else it is one picture that fills the view, and is painted anew only when something in it moves.
+// Their shadows lie on the ground, which is what stands no higher than the node itself. Pictures and figures come
+// before or behind the whole of it, by their order.
 class Diorama final : public Renderer {
 public:
-    Diorama();
-    ~Diorama() override;
+    // The first one on the ray; nothing when it meets none.
+    Solid* SolidAt(const Ray& ray) const;
 
     Rect Bounds() const override;
     void Draw(DrawList& list) override;
     void Fields(FieldVisitor& visit) override;
 
 private:
-    friend class Billboard;
-    friend class ModelRenderer;
+    struct Plane {
+        Vector3 normal;  // of length 1, outwards
+        float distance;
+    };
+    // A solid in the world, and in the picture.
+    struct Body {
+        Ref<Solid> solid;
+        Matrix place;
+        Vector3 center;
+        float radius = 0;  // of a ball
+        std::vector<Vector3> points;
+        std::vector<Plane> planes;  // one for each face
+        Rect area;
+        float depth = 0;
+        bool isGround = false;
+        FlatShape drawn;
+    };
+    class Eye;
+    class Brush;
 
-    std::vector<ModelRenderer*> models;
-    std::vector<Billboard*> billboards;
-    bool areOthers = true;  // than those that were painted last
-    float shadow = 0.24f;
-    std::unique_ptr<DioramaPainter> painter;
-};
+    static void Place(Body& body, const Solid& solid);
+    void Gather(const Eye& eye);
+    void Sort(const Eye& eye);
+    static bool IsBehind(const Body& a, const Body& b, const Eye& eye);
+    void DrawShadows(DrawList& list, const Eye& eye);
 
-// Below a Diorama: something that stands in it.
-class ModelRenderer final : public Component {
-public:
-    Model* Body() const { return model.Get(); }
-    void SetBody(Model* value);
-    // Shadows fall on it.
-    bool IsGround() const { return isGround; }
-    void SetGround(bool value) { isGround = value; }
-    // Where a shadow begins, as the light sees the model now: triangles to be pressed to the ground.
-    const std::vector<Vector3>& Shadow();
+    Color ink = Color::Hex(0x20233d);
+    Color shadow = Color::Hex(0x20233d, 0.22f);
+    Vector2 shadowWay{0.55f, 0.25f};  // over the ground, for each unit of height
 
-    void Fields(FieldVisitor& visit) override;
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-private:
-    Ref<Model> model;
-    bool isGround = false;
-    Ref<Diorama> diorama;
-    std::vector<Vector3> shadow;
-    Quaternion shadowTurn;
-};
-
-// Below a Diorama: a flat picture that stands upright before any camera, or lies on the ground.
-class Billboard final : public Component {
-public:
-    Sprite* Picture() const { return sprite.Get(); }
-    void SetPicture(Sprite* value) { sprite = value; }
-    Color Tint() const { return color; }
-    void SetTint(Color value) { color = value; }
-    // Of the picture, at the node's scale.
-    float Height() const { return height; }
-    void SetHeight(float value) { height = value; }
-    bool IsLying() const { return isLying; }
-    // How much nearer to the camera it counts, so that it doesn't stick in what it stands before.
-    float Forward() const { return forward; }
-
-    void Fields(FieldVisitor& visit) override;
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-private:
-    Ref<Sprite> sprite;
-    Color color;
-    float height = 1;
-    bool isLying = false;
-    float forward = 0.4f;
-    Ref<Diorama> diorama;
+    std::vector<Body> bodies;
+    std::vector<size_t> order;  // from the farthest on
 };
 
 }  // namespace Engine

@@ -1,4 +1,4 @@
-#include "engine/render/DioramaPainter.h"
+#include "engine/render/LandscapePainter.h"
 
 #include <epoxy/gl.h>
 
@@ -107,7 +107,7 @@ void Fill(GLenum target, const std::vector<T>& data, GLenum use) {
 
 }  // namespace
 
-DioramaPainter::DioramaPainter() : program(Compile()), sprites({&ShaderInfo::Find("Sprite"), true, false}) {
+LandscapePainter::LandscapePainter() : program(Compile()), sprites({&ShaderInfo::Find("Sprite"), true, false}) {
     projectionPlace = glGetUniformLocation(program, "projection");
     placesPlace = glGetUniformLocation(program, "places");
     fallPlace = glGetUniformLocation(program, "fall");
@@ -131,7 +131,7 @@ DioramaPainter::DioramaPainter() : program(Compile()), sprites({&ShaderInfo::Fin
     glBindVertexArray(0);
 }
 
-DioramaPainter::~DioramaPainter() {
+LandscapePainter::~LandscapePainter() {
     if (!Graphics::HasCard()) return;
     FreeTargets();
     glDeleteProgram(program);
@@ -139,13 +139,13 @@ DioramaPainter::~DioramaPainter() {
     for (unsigned* each : {&corners, &triangles, &pictureCorners}) glDeleteBuffers(1, each);
 }
 
-void DioramaPainter::FreeTargets() {
+void LandscapePainter::FreeTargets() {
     for (unsigned* each : {&frame, &pictureFrame}) glDeleteFramebuffers(1, each);
     for (unsigned* each : {&color, &depth}) glDeleteRenderbuffers(1, each);
     frame = pictureFrame = color = depth = 0;
 }
 
-void DioramaPainter::Resize(int width, int height) {
+void LandscapePainter::Resize(int width, int height) {
     if (picture && picture->Width() == width && picture->Height() == height) return;
     FreeTargets();
     isStale = true;
@@ -166,7 +166,7 @@ void DioramaPainter::Resize(int width, int height) {
     buffer(depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
 }
 
-void DioramaPainter::SetModels(std::span<ModelRenderer* const> models) {
+void LandscapePainter::SetModels(std::span<ModelRenderer* const> models) {
     std::vector<CardCorner> allCorners;
     std::vector<uint32_t> allTriangles;
     items.clear();
@@ -201,7 +201,7 @@ void DioramaPainter::SetModels(std::span<ModelRenderer* const> models) {
 }
 
 // True when the picture is another one.
-bool DioramaPainter::Move(const View& view) {
+bool LandscapePainter::Move(const View& view) {
     bool hasMoved = !(view == former);
     former = view;
     const auto& m = view.projection;
@@ -228,7 +228,7 @@ bool DioramaPainter::Move(const View& view) {
     return hasMoved;
 }
 
-bool DioramaPainter::Stand(const View& view, std::span<Billboard* const> billboards) {
+bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billboards) {
     std::swap(flats, formerFlats);
     flats.clear();
     for (const Billboard* billboard : billboards) {
@@ -267,7 +267,7 @@ bool DioramaPainter::Stand(const View& view, std::span<Billboard* const> billboa
     return !std::ranges::equal(flats, formerFlats, isSame);
 }
 
-Texture& DioramaPainter::Paint(const View& view, std::span<Billboard* const> billboards) {
+Texture& LandscapePainter::Paint(const View& view, std::span<Billboard* const> billboards) {
     Resize(Graphics::Width(), Graphics::Height());
     const bool hasMoved = Move(view), standOthers = Stand(view, billboards);
     if (!std::exchange(isStale, false) && !hasMoved && !standOthers) return *picture;
@@ -311,7 +311,7 @@ Texture& DioramaPainter::Paint(const View& view, std::span<Billboard* const> bil
 
 // Neighbours that are chosen go in one call.
 template <class Choose>
-void DioramaPainter::DrawItems(Choose choose) {
+void LandscapePainter::DrawItems(Choose choose) {
     for (size_t first = 0; first < items.size(); first += MostPlaces) {
         const size_t end = std::min(first + MostPlaces, items.size());
         glUniform4fv(placesPlace, static_cast<GLsizei>((end - first) * 3), places[first].data());
@@ -334,7 +334,7 @@ void DioramaPainter::DrawItems(Choose choose) {
     }
 }
 
-void DioramaPainter::DrawModels(bool isGround) {
+void LandscapePainter::DrawModels(bool isGround) {
     glUniform4f(fallPlace, 0, 0, 0, 0);
     glStencilMask(0xff);
     glStencilFunc(GL_ALWAYS, isGround ? GroundMark : 0, 0xff);
@@ -342,7 +342,7 @@ void DioramaPainter::DrawModels(bool isGround) {
     DrawItems([isGround](const Item& item) { return item.isSeen && item.isGround == isGround ? item.body : Range(); });
 }
 
-void DioramaPainter::DrawShadows(const View& view) {
+void LandscapePainter::DrawShadows(const View& view) {
     if (view.shadow <= 0) return;
     glStencilOp(GL_KEEP, GL_KEEP, GL_INVERT);
     GLuint mark = 1;
@@ -357,7 +357,7 @@ void DioramaPainter::DrawShadows(const View& view) {
     glStencilMask(0xff);
 }
 
-void DioramaPainter::DrawBillboards(const View& view) {
+void LandscapePainter::DrawBillboards(const View& view) {
     if (flats.empty()) return;
     std::vector<Vertex> all;
     for (const Flat& flat : flats) all.insert(all.end(), flat.corners.begin(), flat.corners.end());

@@ -5,16 +5,16 @@
 #include <span>
 #include <vector>
 
-#include "engine/render/Diorama.h"
+#include "engine/render/Landscape.h"
 #include "engine/render/ShaderProgram.h"
 
 namespace Engine {
 
-// Paints a diorama with the graphics card. Its bodies stay there; for each picture it is only told where they are.
-class DioramaPainter {
+// Paints a landscape with the graphics card. Its bodies stay there; for each picture it is only told where they are.
+class LandscapePainter {
 public:
-    DioramaPainter();
-    ~DioramaPainter();
+    LandscapePainter();
+    ~LandscapePainter();
 
     // What is to be seen from now on.
     void SetModels(std::span<ModelRenderer* const> models);

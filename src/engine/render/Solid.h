@@ -1,0 +1,62 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+// A simple convex body of one colour in a Diorama. It stands on its node: the origin is the middle of its foot.
+class Solid final : public Component {
+public:
+    enum class Kind { Box = 0, Cylinder = 1, Ball = 2 };
+
+    struct Face {
+        std::vector<uint16_t> corners;
+        bool isCurved = false;  // a strip of a round side
+    };
+    struct Body {
+        std::vector<Vector3> points;
+        std::vector<Face> faces;  // the strips of a round side stand in a row
+    };
+    // In the node's space. A ball has neither faces nor points.
+    const Body& Shape() const;
+
+    Kind Form() const { return kind; }
+    void SetForm(Kind value) { Change(kind, value); }
+    // Width, height and depth. A ball is as thick as it is wide.
+    Vector3 Size() const { return size; }
+    void SetSize(Vector3 value) { Change(size, value); }
+    // How wide and deep the top is, as shares of the foot: [0, 1] makes a gable roof of a box, [0, 0] a cone of a
+    // cylinder.
+    Vector2 Top() const { return top; }
+    void SetTop(Vector2 value) { Change(top, value); }
+    Color Tint() const { return color; }
+    void SetTint(Color value) { color = value; }
+    float Alpha() const { return color.a; }
+    void SetAlpha(float value) { color.a = value; }
+    // The width of the dark line around it.
+    float Ink() const { return ink; }
+    bool CastsShadow() const { return castsShadow; }
+
+    void Fields(FieldVisitor& visit) override;
+
+private:
+    template <class T>
+    void Change(T& field, T value) {
+        field = value;
+        body = {};
+    }
+
+    Kind kind = Kind::Box;
+    Vector3 size{1, 1, 1};
+    Vector2 top{1, 1};
+    Color color;
+    float ink = 0.08f;
+    bool castsShadow = true;
+
+    mutable Body body;  // made on first use
+};
+ENUM_NAMES(Solid::Kind, Box, Cylinder, Ball)
+
+}  // namespace Engine
