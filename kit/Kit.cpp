@@ -1,14 +1,30 @@
 #include "Kit.h"
 
+#include "Building.h"
 #include "Game.h"
+#include "Offers.h"
 #include "Prizes.h"
 #include "Services.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/PreferenceStore.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Modules::UiKit::FlowKit;
 
 namespace Kit {
+
+namespace {
+
+void PlayMusic(ISequencerState& state) {
+    using Music = Trazzle::AudioKeys::Music;
+    static std::string playing;
+    const std::string wanted = state.StateAlias == State::Game ? Music::MUSIC_BONUSGAME_01 : Music::MUSIC_MENU;
+    if (std::exchange(playing, wanted) != wanted) Trazzle::SoundManager::Instance()->PlaySound(wanted, 1, true);
+}
+
+}  // namespace
 
 void Open(const std::string& firstState) {
     // 1. What every scene needs: something that hears touches, and the game's sounds.
@@ -21,11 +37,17 @@ void Open(const std::string& firstState) {
     FlowKitBuilder::BuildFernwhirl(flow);
     AddGame(flow);
     AddPrizes(flow);
-    // Until they have a screen, states are passed by.
-    for (const char* alias : {State::PowerMeter, State::ItemStore, State::Collection})
-        if (alias != firstState) flow.GetState(alias)->StateSkip = StateSkipType::Exit;
-    if (ISequencerState* first = flow.GetState(firstState))
-        flow.GetState("rc")->GoesTo(*first, TransitionPriority::High);
+    flow.OnEnterState.Add(&PlayMusic);
+    // A run counts as soon as it has begun.
+    flow.GetState("rc")->OnExitEvent.Add(&Engine::PreferenceStore::SaveSoon);
+    AddOffers(flow);
+    AddBuilder(flow);
+    if (ISequencerState* first = flow.GetState(firstState)) {
+        // Whatever its placement says.
+        auto& look = flow.CreateState("look");
+        look.OnEnterEvent.Add([&flow, first] { flow.SetState(first); });
+        flow.GetState("rc")->GoesTo(look, TransitionPriority::High);
+    }
     flow.SetState(State::Loader);
 }
 

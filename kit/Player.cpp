@@ -2,7 +2,6 @@
 
 #include "core/ioc/Services.h"
 #include "core/store/StatisticsManager.h"
-#include "uikit/rewards/RewardsPool.h"
 
 using namespace Modules::UiKit;
 using Engine::PreferenceStore;
@@ -14,6 +13,8 @@ namespace {
 
 constexpr const char* starsPlace = "result";
 const std::vector<std::string> starsLists{"costumes", "pets", "weapons"};
+constexpr const char* hammersKey = "kit.hammers";
+const std::string wornKey = "kit.worn.";
 constexpr int fewestStars = 5;
 constexpr int mostStars = 12;
 
@@ -27,9 +28,19 @@ void Player::AddMoney(int count) {
     PreferenceStore::SaveSoon();
 }
 
+std::shared_ptr<Reward> Player::Coins(int amount) {
+    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
+}
+
 int Player::Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }
 void Player::AddKeys(int count) {
     Services::StatisticsManager()->SetCurrentKeysCount(Keys() + count);
+    PreferenceStore::SaveSoon();
+}
+
+int Player::Hammers() { return PreferenceStore::GetInt(hammersKey); }
+void Player::AddHammers(int count) {
+    PreferenceStore::SetInt(hammersKey, Hammers() + count);
     PreferenceStore::SaveSoon();
 }
 
@@ -56,11 +67,20 @@ void Player::AddStars(int count) {
     PreferenceStore::SaveSoon();
 }
 
+IContentItem* Player::Worn(const std::string& list) {
+    return Services::GetService<IContentDatabase>()->Get(PreferenceStore::GetString(wornKey + list));
+}
+void Player::Wear(const std::string& list, const std::string& id) {
+    PreferenceStore::SetString(wornKey + list, id);
+    PreferenceStore::SaveSoon();
+}
+
 void Player::WinLevel(int stars, int coins) {
     const PreferenceStore::Together together;
     Services::StatisticsManager()->SetCurrentLevelNumber(Level() + 1);
     AddMoney(coins);
     AddStars(stars);
+    AddHammers(stars);
 }
 
 }  // namespace Kit

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "uikit/content/ContentDatabase.h"
+#include "uikit/rewards/RewardsPool.h"
 
 namespace Kit {
 
@@ -9,8 +10,15 @@ struct Player {
     static int Level();
     static int Money();
     static void AddMoney(int count);
+    // Gives a reward. The pool remembers content, so only money is left to do.
+    static void Take(const Modules::UiKit::Reward& reward) { AddMoney(reward.Amount); }
+    static std::shared_ptr<Modules::UiKit::Reward> Coins(int amount);
     static int Keys();
     static void AddKeys(int count);
+
+    // What the builder is paid with. There are as many for a level as stars.
+    static int Hammers();
+    static void AddHammers(int count);
 
     // Stars fill up the next thing to collect, which is the player's as soon as they are enough.
     static int Stars();
@@ -18,6 +26,10 @@ struct Player {
     // Nothing when there is nothing left to collect; then no stars are needed either.
     static Modules::UiKit::IContentItem* NextItem();
     static int NeededStars();
+
+    // What he has chosen to wear from a list; nothing before he has chosen.
+    static Modules::UiKit::IContentItem* Worn(const std::string& list);
+    static void Wear(const std::string& list, const std::string& id);
 
     // A level was won: the next one, and what it has earned.
     static void WinLevel(int stars, int coins);

@@ -1,47 +1,38 @@
 #include "Prizes.h"
 
 #include "Player.h"
-#include "engine/scene/Asset.h"
 #include "uikit/chests/UiScreenChestRoom.h"
 #include "uikit/chests/UiScreenSingleChest.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/roulette/RouletteData.h"
 
 using namespace Modules::UiKit;
-using RewardRef = std::shared_ptr<Reward>;
 
 namespace Kit {
 
 namespace {
 
-// Content is remembered by the pool, so only money is left to do.
-void Take(const Reward& reward) { Player::AddMoney(reward.Amount); }
-
-RewardRef Coins(int amount) {
-    return Reward::CreateCurrencyReward(amount, Engine::Assets::Load<Engine::Sprite>("kit/chests/coins"));
-}
-
 std::shared_ptr<ChestRoomSettings> ChestRoom() {
     const auto settings = std::make_shared<ChestRoomSettings>();
-    for (const int amount : {10, 20, 20, 30, 40, 50, 100}) settings->CurrencyRewards.push_back(Coins(amount));
+    for (const int amount : {10, 20, 20, 30, 40, 50, 100}) settings->CurrencyRewards.push_back(Player::Coins(amount));
     // And one in which only a moth lives.
     settings->CurrencyRewards.push_back(
         Reward::CreateCurrencyReward(0, Engine::Assets::Load<Engine::Sprite>("kit/chests/moth")));
     settings->RewardsPoolLists = {"costumes"};
     settings->BestPrizeOpenIndex = 4;
-    settings->GetCurrencyForBestReward = [] { return Coins(250); };
+    settings->GetCurrencyForBestReward = [] { return Player::Coins(250); };
     settings->GetMoney = Player::Money;
     settings->GetKeys = Player::Keys;
     settings->AddKeys = Player::AddKeys;
-    settings->OnClaimedCallback = Take;
+    settings->OnClaimedCallback = Player::Take;
     return settings;
 }
 
 std::shared_ptr<SingleChestSettings> SingleChest() {
     const auto settings = std::make_shared<SingleChestSettings>();
     settings->RewardPoolLists = {"costumes"};
-    settings->GetCurrencyForReward = [] { return Coins(100); };
-    settings->OnClaimedCallback = Take;
+    settings->GetCurrencyForReward = [] { return Player::Coins(100); };
+    settings->OnClaimedCallback = Player::Take;
     return settings;
 }
 
@@ -52,10 +43,10 @@ std::shared_ptr<RouletteSettings> Wheel() {
     settings->RouletteUpdateInterval = Engine::TimeSpan::FromSeconds(values.rouletteRefreshInterval);
     settings->GetRewardPoolListsSlot = [](int) { return std::vector<std::string>{"costumes"}; };
     settings->GetRewardForSlot = [amounts = values.rouletteCurrencyRewards](int slot) {
-        return Coins(amounts[static_cast<size_t>(slot) % amounts.size()]);
+        return Player::Coins(amounts[static_cast<size_t>(slot) % amounts.size()]);
     };
     settings->GetCurrency = Player::Money;
-    settings->OnRewardClaimed = Take;
+    settings->OnRewardClaimed = Player::Take;
     return settings;
 }
 

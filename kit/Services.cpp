@@ -1,5 +1,6 @@
 #include "Services.h"
 
+#include "Pictures.h"
 #include "SoundService.h"
 #include "core/init/InitializationQueue.h"
 #include "core/init/Scheduler.h"
@@ -8,6 +9,7 @@
 #include "publisher/sdk/DesktopAds.h"
 #include "services/advertising/AdvertisingManager.h"
 #include "services/advertising/AdvertisingManagerSettings.h"
+#include "uikit/builder/BuilderService.h"
 #include "uikit/content/ContentDatabase.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/DataStateService.h"
@@ -49,7 +51,9 @@ void AddServices() {
         .AddService(Load<UiKit::DefaultContentDatabase>("kit/items"))
         .AddService(Load<UiKit::RewardsPool>("kit/rewards"))
         .AddService<UiKit::UiAdsController>()
-        .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"));
+        .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"))
+        .AddService<Pictures>()
+        .AddService<UiKit::Builder::BuilderService>(Load<Engine::Node>("kit/builder/service"));
 }
 
 }  // namespace Kit

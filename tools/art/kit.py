@@ -24,3 +24,7 @@ def shadow(folder, name):
 for folder, names in ITEMS.items():
     for each in names.split():
         shadow(folder, each)
+
+# A place of the gallery in which nothing is to come.
+svg.save('../kit/gallery/empty', 154, 216, '<rect x="8" y="8" width="138" height="200" rx="22" fill="#20233d" fill-opacity=".07" '
+         'stroke="#20233d" stroke-opacity=".22" stroke-width="6" stroke-dasharray="18 14"/>')

@@ -88,7 +88,7 @@ private:
 // Draws one body after the other.
 class Diorama::Brush {
 public:
-    Brush(const Eye& eye, Color ink) : eye(eye), ink(ink) {}
+    Brush(const Eye& eye, Color ink, float scale) : eye(eye), ink(ink), scale(scale) {}
 
     void Draw(Body& body) {
         const Solid& solid = *body.solid;
@@ -109,7 +109,7 @@ public:
             low = {std::min(low.x, point.x), std::min(low.y, point.y)};
             high = {std::max(high.x, point.x), std::max(high.y, point.y)};
         }
-        const float line = solid.Ink() * enlargement;
+        const float line = solid.Ink() * scale * enlargement;
         body.area = Rect::FromMinMax(low - Vector2(line, line), high + Vector2(line, line));
         if (line > 0) {
             points.clear();
@@ -190,6 +190,7 @@ private:
 
     const Eye& eye;
     const Color ink;
+    const float scale;
     Outline points;
     Outline hull;
 };
@@ -292,7 +293,7 @@ void Diorama::Draw(DrawList& list) {
     const Eye eye(*list.Eye());
     Gather(eye);
     if (!list.Sees(Bounds())) return;
-    Brush brush(eye, ink);
+    Brush brush(eye, ink, Owner().World().up.Length());
     for (Body& body : bodies) brush.Draw(body);
     Sort(eye);
 
@@ -353,7 +354,8 @@ void Diorama::DrawShadows(DrawList& list, const Eye& eye) {
                 const Vector2 way = shadowWay * std::max(local.y, 0.0f);
                 points.push_back(eye.See(place.Point(Vector3(local.x + way.x, 0, local.z + way.y))));
             }
-            const float outward = (static_cast<float>(step) - 1.5f) * ShadowStep * eye.Enlargement(body.depth);
+            const float outward =
+                (static_cast<float>(step) - 1.5f) * ShadowStep * place.up.Length() * eye.Enlargement(body.depth);
             add(shadow.WithAlpha(shadow.a / steps * body.solid->Alpha()), distance, outward);
             distance += 0.01f;
         }

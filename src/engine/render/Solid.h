@@ -35,7 +35,7 @@ public:
     void SetTint(Color value) { color = value; }
     float Alpha() const { return color.a; }
     void SetAlpha(float value) { color.a = value; }
-    // The width of the dark line around it.
+    // The width of the dark line around it, in units of the diorama.
     float Ink() const { return ink; }
     bool CastsShadow() const { return castsShadow; }
 

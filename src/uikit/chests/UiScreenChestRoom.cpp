@@ -75,7 +75,10 @@ void UiScreenChestRoom::LetChestsAppear() {
     Engine::Sequence appearance = Tweens::Sequence().Id(this).Unscaled();
     for (size_t i = 0; i < chests.size(); ++i) {
         chests[i]->TurnOffButtonUntilAnimationEvent();
-        const auto appear = [&chest = chests[i]->ChestAnimator().Owner()] { chest.SetActive(true); };
+        const auto appear = [&animator = chests[i]->ChestAnimator()] {
+            animator.Owner().SetActive(true);
+            animator.Initialize();  // while it was away it went on to where it rests
+        };
         appearance.CallAt(chestsAppearanceOffset * static_cast<float>(i), chests[i].Get(), appear);
     }
     appearance.OnComplete(this, &UiScreenChestRoom::UpdatePanels);

@@ -61,6 +61,8 @@ void PowerMeter3DController::NormalizeIcons() {
         const Engine::Vector2 size = picture->PixelSize();
         const float scale = textureSize / std::max(size.x, size.y) * scaleCoefficient.at(i);
         slot.imageTransform->SetLocalScale({scale, scale, scale});
+        // In the middle, wherever the picture has its pivot.
+        slot.spriteRenderer->Owner().SetLocalPosition(-picture->Bounds().Center());
     }
 }
 

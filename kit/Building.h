@@ -1,0 +1,39 @@
+#pragma once
+
+#include "uikit/flow/FlowSequencer.h"
+#include "uikit/widgets/MoneyWidget.h"
+
+namespace Kit {
+
+// A world to build up between levels, with the hammers that these earn.
+void AddBuilder(Modules::UiKit::FlowKit::ISequencer& flow);
+
+// The place of the world. Whoever builds a lot gets a trophy there.
+class World final : public Engine::Component {
+public:
+    void Open();
+
+private:
+    static void Events_OnItemUnlocked();
+};
+
+// The hammers in the corner of the builder's screen.
+class HammersCounter final : public Engine::Component {
+public:
+    void OnEnabled() override;
+};
+
+// A hand that shows what can be looked at from near, until the player has done so.
+class LookLesson final : public Engine::Component {
+public:
+    void OnEnabled() override;
+    void OnLateUpdate() override;
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(hand); }
+
+private:
+    Engine::Ref<Engine::Node> hand;
+    Engine::Ref<Engine::Node> target;
+    bool isFree = false;  // to look around
+};
+
+}  // namespace Kit

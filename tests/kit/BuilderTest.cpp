@@ -1,0 +1,171 @@
+#include "KitPlay.h"
+#include "uikit/builder/BuilderDecorations.h"
+#include "uikit/builder/BuilderScreen.h"
+#include "uikit/builder/BuilderService.h"
+#include "uikit/builder/scene/BuilderController.h"
+#include "uikit/builder/scene/TrophyRoots.h"
+#include "uikit/flow/FlowKitBuilder.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+using namespace Modules::UiKit::Builder;
+using FlowKit::State;
+using Kit::Player;
+
+namespace {
+
+class BuilderTest : public KitPlay {
+protected:
+    BuilderTest() {
+        EXPECT_TRUE(WaitForState(State::Game));
+        Play(0.5);
+    }
+
+    static IBuilderService& Service() { return *BuilderService::Service(); }
+    static void Enter(const char* state) { FlowKit::FlowSequencer::Instance().SetState(state); }
+    static bool IsOpen() { return Service().Mode() != BuilderMode::None; }
+    static int CountBuilt() {
+        const auto ids = BuilderData::Instance().GetAllItemIds();
+        const auto isBuilt = [](const std::string& id) {
+            return !Service().UnlockService().GetUnlockedVariantId(id).empty();
+        };
+        return static_cast<int>(std::ranges::count_if(ids, isBuilt));
+    }
+    // Whatever else is new comes first, and wants to be acknowledged.
+    static void BuyNext() {
+        const auto isOffered = [] {
+            if (!Scene::FindAll<BuilderVariantCell>().empty()) return true;
+            for (const auto* button : Scene::FindAll<Button>()) {
+                const std::string& name = button->Owner().Name();
+                if (button->IsInteractable() && (name == "Okay" || name == "Button")) Touch(button->Owner());
+            }
+            return false;
+        };
+        ASSERT_TRUE(WaitFor(isOffered, 20));
+        Play(0.5);
+        PressTwice("Build");
+    }
+    // Nothing more can be paid for, so the builder closes; a trophy begins anew until it stands in its place.
+    static void Leave() {
+        Player::AddHammers(-Player::Hammers());
+        for (int times = 0; times < 5 && IsOpen(); ++times) {
+            Service().HideBuilder();
+            if (Service().Mode() == BuilderMode::NewUnlock) Play(2.5);
+        }
+        EXPECT_FALSE(IsOpen());
+    }
+
+    // What is saved must be what stands there, neither more nor less.
+    static void ExpectShownAsSaved() {
+        const BuilderUnlockService& saved = Service().UnlockService();
+        for (const std::string& id : BuilderData::Instance().locationIds) {
+            const LocationController& location = *BuilderController::Instance()->FindLocationController(id);
+            const Node& things = *location.Owner().Find("Things_initial");
+            EXPECT_EQ(things.IsActiveSelf(), saved.IsLocationUnlocked(id)) << id;
+            EXPECT_EQ(location.Owner().Find("Ground")->IsActiveSelf(), saved.IsLocationUnlocked(id)) << id;
+            for (const Node* thing : things.Children()) EXPECT_NEAR(thing->LocalPosition().y, 0, 1e-3) << id;
+            for (const std::string& itemId : location.GetItemGroupIds()) {
+                std::string shown;
+                for (const ItemGroupVariant& variant : location.FindItemGroup(itemId)->Variants()) {
+                    if (variant.sceneNode->IsActiveSelf()) shown += variant.variantId;
+                }
+                EXPECT_EQ(shown, saved.GetUnlockedVariantId(itemId)) << itemId;
+            }
+        }
+        for (const std::string& type : BuilderData::Instance().TrophyTypes()) {
+            const TrophyRoot& stand = *TrophyRoots::Instance()->GetTrophyRoot(type);
+            const size_t count = Service().TrophiesService().GetLevelTrophy(type) > 0 ? 1 : 0;
+            EXPECT_EQ(stand.objectAnchor->GetAllBelow<Animator>(true).size(), count) << type;
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(BuilderTest, TheWholeWorldIsBoughtStepByStep) {
+    Player::AddHammers(1000);
+    Enter(State::BuilderUnlock);
+    const int count = static_cast<int>(BuilderData::Instance().itemsUnlockOrder.size());
+    for (int built = 0; built < count; ++built) {
+        SCOPED_TRACE(built);
+        const int price = Service().UnlockService().GetNextUnlockPrice();
+        const int hammers = Player::Hammers();
+        ASSERT_TRUE(WaitFor([] { return !Scene::FindAll<BuilderVariantCell>().empty(); }, 20));
+        Play(0.8);
+        Film(Format("choice_{0}", built));
+        if (built == 2) {
+            Touch(*Scene::FindAll<BuilderVariantCell>().back()->Owner().Find("Body"));
+            Play(0.5);
+            Film("chosen");
+            EXPECT_EQ(Player::Hammers(), hammers);
+        }
+        PressTwice("Build");
+        EXPECT_EQ(CountBuilt(), built + 1);
+        EXPECT_EQ(Player::Hammers(), hammers - price);
+        Play(0.8);
+        Film(Format("built_{0}", built));
+        PressTwice("Button");
+        if (built + 1 == 3 || built + 1 == 6 || built + 1 == 10) {
+            Play(4);
+            Film(Format("trophy_{0}", built));
+            PressTwice("Okay");
+            PressTwice("Button");
+        }
+    }
+    EXPECT_EQ(Service().UnlockService().GetNextUnlockPrice(), -1);
+    EXPECT_TRUE(Service().TrophiesService().IsMaxLevelInLobby("mason"));
+
+    // All that is left is to decorate.
+    Play(1);
+    EXPECT_EQ(Service().Mode(), BuilderMode::FreeLook);
+    Film("decor");
+    for (int pieces = 12; pieces > 0; pieces -= 2) PressTwice("Video");
+    Play(1);
+    Film("decorated");
+    for (const DecorObject* object : Service().DecorService().DecorObjects())
+        EXPECT_EQ(object->Status, DecorObjectStatus::Complete);
+    ExpectShownAsSaved();
+    PressTwice("Close");
+    EXPECT_TRUE(WaitFor([] { return State() != FlowKit::State::BuilderUnlock; }));
+}
+
+// It is closed at every moment of a presentation, and opened again.
+TEST_F(BuilderTest, ShowsWhatWasPaidForWheneverItWasClosed) {
+    for (int round = 0; round < 40 && CountBuilt() < 10; ++round) {
+        SCOPED_TRACE(round);
+        const double moment = 0.4 * (round % 20);
+        Player::AddHammers(20);
+        if (round % 7 == 3) Service().TrophiesService().IncrementLevelTrophy("hunter");
+        if (round == 5) Service().UnlockService().QueueLocationUnlock("fair");
+        Enter(State::BuilderUnlock);
+        if (round % 3 == 2)
+            BuyNext(), Play(moment / 4);
+        else
+            Play(moment);
+        const int built = CountBuilt();
+        Leave();
+        EXPECT_EQ(CountBuilt(), built);
+        Enter(State::Main);
+        Play(0.3);
+        FlowKit::FlowSequencer::Instance().ExecuteTransition(FlowKit::Transition::ToBuilder);
+        Play(0.3);
+        ExpectShownAsSaved();
+        Leave();
+    }
+    EXPECT_GT(CountBuilt(), 3);
+}
+
+TEST_F(BuilderTest, LooksAroundAndComesBackToTheMenu) {
+    Enter(State::Main);
+    Play(1);
+    PressTwice("Build");
+    ASSERT_TRUE(WaitForState(State::BuilderFreeLook));
+    Play(1);
+    Film("look");
+    EXPECT_THROW(Service().StartFreeLook(false), std::logic_error);
+    PressTwice("Close");
+    EXPECT_TRUE(WaitForState(State::Main));
+    // There is nothing to present without hammers.
+    Enter(State::BuilderUnlock);
+    EXPECT_FALSE(IsOpen());
+}

@@ -1,0 +1,113 @@
+#include "KitPlay.h"
+#include "uikit/core/UiManager.h"
+#include "uikit/rewards/RewardsPool.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+using Kit::Player;
+
+namespace {
+
+// A run that ends before anything was played.
+void RunOnce(const std::string& folder, const std::function<void()>& play) {
+    const pid_t run = fork();
+    if (run == 0) {
+        play();
+        _exit(0);
+    }
+    int result = 1;
+    waitpid(run, &result, 0);
+    EXPECT_EQ(result, 0) << folder;
+}
+
+class KitFlowTest : public KitPlay {};
+
+class KitSecondRunTest : public KitPlay {
+protected:
+    KitSecondRunTest() : KitPlay(&FirstRun) {}
+
+private:
+    static void FirstRun(const std::string& folder) {
+        RunOnce(folder, [&folder] {
+            Start(folder);
+            Open();
+            _exit(WaitForState("gameplay") ? 0 : 1);
+        });
+    }
+};
+
+}  // namespace
+
+TEST_F(KitFlowTest, AWholeRoundPaysOnceHoweverOftenItIsPressed) {
+    ASSERT_TRUE(WaitForState("gameplay"));
+    Play(1.5);
+    Film("level");
+    ASSERT_TRUE(WinLevel());
+    EXPECT_EQ(Player::Level(), 2);
+    const int paid = Player::Money();
+    EXPECT_GT(paid, 0);
+    EXPECT_EQ(State(), "win");
+    Play(2.5);
+    Film("stars");
+
+    PressTwice("Video");  // three more stars, which fill the first item
+    Play(2.5);
+    Film("unlock");
+    const auto collected = [] { return RewardsPool::Service()->GetReceivedRewards({"costumes"}).size(); };
+    EXPECT_EQ(collected(), 1u);
+    PressTwice("Okay");
+    Play(1);
+    Film("coins");
+    EXPECT_EQ(Player::Money(), paid);
+    PressTwice("Video");
+    EXPECT_EQ(Player::Money(), 3 * paid);
+    ASSERT_TRUE(WaitForState("rate_us"));
+    Play(0.5);
+    PressTwice("Star3");
+    Film("rate_us");
+    PressTwice("Rate");
+    ASSERT_TRUE(WaitForState("single_chest"));
+    Play(1);
+    EXPECT_EQ(collected(), 1u);
+    PressTwice("Free");
+    Film("chest");
+    EXPECT_EQ(collected(), 2u);
+    PressTwice("Claim");
+    ASSERT_TRUE(WaitForState("main"));
+    Play(1);
+    Film("menu");
+    EXPECT_EQ(Player::Money(), 3 * paid);
+    EXPECT_EQ(collected(), 2u);
+}
+
+TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
+    ASSERT_TRUE(WaitForState("main"));
+    Play(1);
+    const auto& manager = *UiManager::Instance();
+    PressTwice("Settings");
+    Play(0.5);
+    Film("settings");
+    EXPECT_EQ(manager.PopupManager().ActiveItems().size(), 1u);
+    PressTwice("Okay");
+    Play(0.5);
+    EXPECT_EQ(State(), "main");
+    EXPECT_TRUE(manager.PopupManager().ActiveItems().empty());
+
+    for (const auto& [button, state] : {std::pair{"Wardrobe", "collection"}, std::pair{"Wheel", "roulette"},
+                                        std::pair{"Build", "builder_free_look"}}) {
+        Play(0.5);
+        PressTwice(button);
+        ASSERT_TRUE(WaitForState(state));
+        Play(1);
+        Film(state);
+        PressTwice("Close");
+        ASSERT_TRUE(WaitForState("main")) << state;
+    }
+    Play(0.5);
+    PressTwice("Play");
+    ASSERT_TRUE(WaitForState("gameplay"));
+    Play(0.5);
+    PressTwice("Home");
+    EXPECT_TRUE(WaitForState("main"));
+    EXPECT_EQ(Player::Level(), 1);
+}

@@ -1,0 +1,110 @@
+#include <array>
+
+#include "KitPlay.h"
+#include "engine/base/Random.h"
+#include "uikit/builder/BuilderService.h"
+#include "uikit/core/UiManager.h"
+#include "uikit/rewards/RewardsPool.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+using Kit::Player;
+
+namespace {
+
+// What the player owns: level, money, keys, stars, the things that he has collected, hammers, and what he has built.
+using Owned = std::array<int, 7>;
+
+struct Hasty : KitPlay {
+    using KitPlay::Open;
+    using KitPlay::Start;
+
+    static Owned Has() {
+        const auto items = RewardsPool::Service()->GetReceivedRewards({"costumes", "weapons", "pets"});
+        int buildings = 0;
+        for (const std::string& id : Builder::BuilderData::Instance().GetAllItemIds())
+            buildings += !Builder::BuilderService::Service()->UnlockService().GetUnlockedVariantId(id).empty();
+        return {Player::Level(),   Player::Money(), Player::Keys(), Player::Stars(), static_cast<int>(items.size()),
+                Player::Hammers(), buildings};
+    }
+    static bool IsThere() {
+        const auto* manager = UiManager::Instance();
+        return manager && manager->ScreenManager().IsAnyItemsShown();
+    }
+    // Bandits and buttons, whatever comes first under the finger.
+    static void PressAnything() {
+        std::vector<Node*> places;
+        for (auto* hideout : Scene::FindAll<Kit::Hideout>()) {
+            if (!hideout->IsFree()) places.push_back(&hideout->Owner());
+        }
+        for (auto* button : Scene::FindAll<Button>()) {
+            const std::string& name = button->Owner().Name();
+            if (button->IsInteractable() && name != "Home" && name != "Settings") places.push_back(&button->Owner());
+        }
+        auto& random = Random::Shared();
+        if (places.empty()) return Frames(5);
+        Touch(*places[static_cast<size_t>(random.Range(0, static_cast<int>(places.size())))], 1, random.Range(1, 12));
+    }
+    // Ends without a word after so many presses, and tells what he has seen.
+    static void Play(const std::string& folder, int seed, int pipe) {
+        if (!Start(folder)) _exit(1);
+        Open();
+        if (!WaitFor(&IsThere)) _exit(2);
+        Random::Shared().Seed(static_cast<uint64_t>(seed));
+        const Owned before = Has();
+        for (int presses = 40 + seed * 37 % 160; presses > 0; --presses) PressAnything();
+        const Owned after = Has();
+        const bool isTold = write(pipe, &before, sizeof before) > 0 && write(pipe, &after, sizeof after) > 0;
+        _exit(isTold ? 0 : 3);
+    }
+};
+
+}  // namespace
+
+TEST(KitKillsTest, WhatTheKitHasGivenIsThereAfterAnyEnd) {
+    char pattern[] = "/tmp/trazzle-test-XXXXXX";
+    const std::string folder = mkdtemp(pattern);
+    Owned last{1, 0, 0, 0, 0, 0, 0};
+    for (int seed = 1; seed <= 12; ++seed) {
+        SCOPED_TRACE(seed);
+        int pipe[2];
+        ASSERT_EQ(::pipe(pipe), 0);
+        const pid_t run = fork();
+        if (run == 0) Hasty::Play(folder, seed, pipe[1]);
+        close(pipe[1]);
+        Owned before{}, after{};
+        EXPECT_EQ(read(pipe[0], &before, sizeof before), ssize_t(sizeof before));
+        EXPECT_EQ(read(pipe[0], &after, sizeof after), ssize_t(sizeof after));
+        close(pipe[0]);
+        int status = 0;
+        waitpid(run, &status, 0);
+        ASSERT_EQ(status, 0);
+        EXPECT_EQ(before, last);
+        last = after;
+    }
+    std::filesystem::remove_all(folder);
+    EXPECT_GT(last[0], 3) << "too few levels were won to prove anything";
+    EXPECT_GT(last[4], 2);
+    EXPECT_GT(last[6], 0);
+}
+
+// Whoever takes his time finds back into a level.
+TEST_F(KitPlay, LeavesAWayOnWhateverIsPressed) {
+    ASSERT_TRUE(WaitFor(&Hasty::IsThere));
+    for (int round = 0; round < 15; ++round) {
+        for (int i = 0; i < 15; ++i) Hasty::PressAnything();
+        const std::string from = State();
+        for (int presses = 0; State() != "gameplay"; ++presses) {
+            ASSERT_LT(presses, 200) << "in round " << round << " from " << from << " to " << State();
+            Hasty::PressAnything();
+            Frames(40);
+        }
+    }
+    std::vector<std::string> items;
+    for (const RewardInfo& item : RewardsPool::Service()->GetReceivedRewards({"costumes", "weapons", "pets"}))
+        items.push_back(item.Id());
+    const auto count = items.size();
+    std::ranges::sort(items);
+    items.erase(std::unique(items.begin(), items.end()), items.end());
+    EXPECT_EQ(items.size(), count) << "the same thing was given twice";
+}

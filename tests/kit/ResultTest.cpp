@@ -1,0 +1,74 @@
+#include "KitScreenTest.h"
+#include "uikit/result/UiScreenResultUnlock.h"
+
+using namespace Modules::UiKit;
+using testing::ElementsAre;
+
+namespace {
+
+class KitResultTest : public KitScreenTest {
+protected:
+    KitResultTest() {
+        settings->CurrentStarsCount = 4;
+        settings->StarsReward = 1;
+        settings->CurrentShapeStarsCount = 5;
+        settings->NextShapeStarsCount = [] { return 7; };
+        settings->NextRewardImageSettings = [] { return RewardImageSettings{}; };
+        settings->CoinsReward = 50;
+        settings->CoinsRewardMultiplier = 3;
+        settings->StarsRewardType = StarsRewardType::Content;
+        settings->GetCurrency = [this] { return money; };
+        settings->OnGetCoins = [this](int count) { told.push_back(Engine::Format("{0} coins", count)); };
+        settings->OnGetStars = [this](int count) { told.push_back(Engine::Format("{0} stars", count)); };
+        settings->OnRewardComplete = [this] { told.emplace_back("complete"); };
+        settings->OnHide = [this] { told.emplace_back("hidden"); };
+    }
+    void Enter() {
+        screen = &Show<UiScreenResultUnlock>(UiScreenType::ResultUnlock, settings);
+        Play(3);
+    }
+    std::string Count() const { return screen->Owner().Find("Item/Count/Amount")->Get<Engine::UiText>()->Text(); }
+    void PressTwice(const char* path) const {
+        Press(FindButton(*screen, path));
+        Press(FindButton(*screen, path));
+    }
+
+    std::shared_ptr<ResultUnlockSettings> settings = std::make_shared<ResultUnlockSettings>();
+    Engine::Ref<UiScreenResultUnlock> screen;
+    std::vector<std::string> told;
+};
+
+}  // namespace
+
+TEST_F(KitResultTest, CoinsComeFirstAndTheLastStarUnlocksTheItem) {
+    Enter();
+    PressTwice("CoinsButtons/Offer/Skip");
+    EXPECT_THAT(told, ElementsAre("1 stars", "50 coins"));
+    Play(2.5);
+    EXPECT_EQ(Count(), "5/5");
+    Play(0.5);
+    ClosePopup();
+    EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "-5 stars", "complete", "hidden"));
+    EXPECT_EQ(Count(), "0/7");
+}
+
+TEST_F(KitResultTest, StarsMayComeFirst) {
+    settings->FirstShowStarsReward = true;
+    settings->CurrentStarsCount = 0;
+    Enter();
+    EXPECT_EQ(Count(), "1/5");
+    PressTwice("StarsButtons/Offer/Skip");
+    Play(1);
+    PressTwice("CoinsButtons/Offer/Skip");
+    Play(1.5);
+    EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "hidden"));
+}
+
+// There is no second panel without a goal.
+TEST_F(KitResultTest, EndsWithTheCoinsWhenNothingIsLeftToUnlock) {
+    settings->StarsRewardType = StarsRewardType::Builder;
+    Enter();
+    PressTwice("CoinsButtons/Offer/Skip");
+    Play(1.5);
+    EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "hidden"));
+}
