@@ -1,0 +1,121 @@
+#include "engine/render/Landscape.h"
+
+#include <algorithm>
+
+#include "engine/render/LandscapePainter.h"
+#include "engine/render/FlatShape.h"
+#include "engine/render/Graphics.h"
+
+namespace Engine {
+
+namespace {
+
+const ComponentClass<Landscape> landscape("Landscape");
+const ComponentClass<ModelRenderer> modelRenderer("ModelRenderer");
+const ComponentClass<Billboard> billboard("Billboard");
+
+}  // namespace
+
+Landscape::Landscape() = default;
+Landscape::~Landscape() = default;
+
+Rect Landscape::Bounds() const { return {-1e6f, -1e6f, 2e6f, 2e6f}; }
+
+void Landscape::Draw(DrawList& list) {
+    if (!list.Eye() || !Graphics::IsPainting()) return;
+    const Camera& camera = *list.Eye();
+    if (!painter) painter = std::make_unique<LandscapePainter>();
+    if (std::exchange(areOthers, false)) {
+        // Neighbours in the tree are mostly seen together.
+        std::ranges::sort(models, {}, [](const ModelRenderer* model) { return model->InstanceId(); });
+        painter->SetModels(models);
+    }
+    const Texture& picture = painter->Paint({camera.Projection(), camera.Owner().Position(), camera.Owner().Right(),
+                                             camera.Owner().Up(), Owner().Position().y, shadow},
+                                            billboards);
+
+    DrawState state;
+    state.texture = &picture;
+    const std::span<Vertex> corners = list.AddQuad(Key(), state);
+    constexpr Vector2 places[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    for (size_t i = 0; i < 4; ++i) corners[i] = {camera.ViewToWorld(Vector3(places[i], 1)), places[i], 0xffffffff, {}};
+}
+
+void Landscape::Fields(FieldVisitor& visit) {
+    Renderer::Fields(visit);
+    FIELDS(shadow);
+}
+
+// Models
+
+void ModelRenderer::SetBody(Model* value) {
+    if (value == model.Get()) return;
+    model = value;
+    shadow.clear();
+    if (landscape) landscape->areOthers = true;
+}
+
+const std::vector<Vector3>& ModelRenderer::Shadow() {
+    const Quaternion turn = Owner().Rotation();
+    if (!model || (!shadow.empty() && Angle(turn, shadowTurn) < 1)) return shadow;
+    shadowTurn = turn;
+    shadow.clear();
+    struct Fallen {
+        Vector2 place;
+        Vector3 from;
+    };
+    FlatShape::Outline flat, border;
+    std::vector<Fallen> all;
+    for (const std::vector<Vector3>& hull : model->Shape().hulls) {
+        flat.clear();
+        all.clear();
+        for (const Vector3 point : hull) {
+            const Vector3 turned = turn * point;
+            const Vector2 place = Vector2(turned.x, turned.z) + Vector2(0.5f, 0.25f) * turned.y;
+            all.push_back({place, point});
+            flat.push_back(place);
+        }
+        FlatShape::FindHull(flat, border);
+        const size_t step = border.size() > 18 ? 2 : 1;
+        const auto from = [&](size_t i) { return std::ranges::find(all, border[i], &Fallen::place)->from; };
+        for (size_t i = step; i + step < border.size(); i += step) {
+            for (const size_t corner : {size_t{0}, i, i + step}) shadow.push_back(from(corner));
+        }
+    }
+    return shadow;
+}
+
+void ModelRenderer::OnEnabled() {
+    landscape = Owner().GetAbove<Landscape>();
+    if (!landscape) return;
+    landscape->models.push_back(this);
+    landscape->areOthers = true;
+}
+
+void ModelRenderer::OnDisabled() {
+    if (!landscape) return;
+    std::erase(landscape->models, this);
+    landscape->areOthers = true;
+    landscape = nullptr;
+}
+
+void ModelRenderer::Fields(FieldVisitor& visit) {
+    visit("model", model);
+    FIELDS(isGround);
+}
+
+// Pictures
+
+void Billboard::OnEnabled() {
+    landscape = Owner().GetAbove<Landscape>();
+    if (landscape) landscape->billboards.push_back(this);
+}
+
+void Billboard::OnDisabled() {
+    if (landscape) std::erase(landscape->billboards, this);
+    landscape = nullptr;
+}
+
+void Billboard::Fields(FieldVisitor& visit) { FIELDS(sprite, color, height, isLying, forward); }
+
+}  // namespace Engine

@@ -1,0 +1,381 @@
+#include "engine/render/LandscapePainter.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/render/Graphics.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr GLsizei Samples = 4;
+constexpr Vector2 ShadowWay{0.5f, 0.25f};
+
+// Shadows are pressed to the ground in several layers, each of which darkens a pixel once. The ground has a mark of
+// its own, so that none falls into the air.
+constexpr GLuint GroundMark = 0x80;
+constexpr float ShadowLayers[] = {0.82f, 1, 1.18f};
+
+constexpr const char* vertexShader = R"(#version 300 es
+precision highp float;
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 normalAndPlace;
+layout(location = 2) in vec4 tint;
+uniform mat4 projection;
+uniform vec4 places[240];
+uniform vec4 fall;  // how a shadow falls: its way for each unit of height, the ground, how dark it is; 0: no shadow
+out vec4 color;
+out float brightness;
+void main() {
+    int row = int(normalAndPlace.w) * 3;
+    vec4 local = vec4(position, 1.0);
+    vec3 world = vec3(dot(places[row], local), dot(places[row + 1], local), dot(places[row + 2], local));
+    color = tint;
+    if (fall.w > 0.0) {
+        world.xz += fall.xy * max(world.y - fall.z, 0.0);
+        world.y = fall.z + 0.02;
+        color = vec4(0.125, 0.137, 0.24, fall.w);
+        brightness = 0.4;
+    } else {
+        vec3 side = (normalAndPlace.xyz - 127.0) / 127.0;
+        vec3 normal = vec3(dot(places[row].xyz, side), dot(places[row + 1].xyz, side), dot(places[row + 2].xyz, side));
+        float size = length(normal);
+        brightness = size > 0.01 ? dot(normal, vec3(-0.478, 0.765, -0.430)) / size : 0.4;
+    }
+    gl_Position = projection * vec4(world, 1.0);
+}
+)";
+constexpr const char* fragmentShader = R"(#version 300 es
+precision highp float;
+in vec4 color;
+in float brightness;
+out vec4 result;
+void main() {
+    float soft = max(fwidth(brightness), 0.0001);
+    float shade = clamp((0.12 - brightness) / soft + 0.5, 0.0, 1.0);
+    float shine = clamp((brightness - 0.72) / soft + 0.5, 0.0, 1.0);
+    vec3 tone = color.rgb * mix(vec3(1.0), vec3(0.74, 0.72, 0.82), shade);
+    result = vec4(mix(tone, vec3(1.0), shine * 0.22) * color.a, color.a);
+}
+)";
+
+struct CardCorner {
+    Vector3 position;
+    uint32_t normalAndPlace;
+    uint32_t color;
+};
+
+uint32_t Pack(Vector3 normal, size_t place) {
+    const auto byte = [](float value) { return static_cast<uint32_t>(std::lround(value * 127) + 127); };
+    return byte(normal.x) | byte(normal.y) << 8 | byte(normal.z) << 16 | static_cast<uint32_t>(place) << 24;
+}
+
+unsigned Compile() {
+    const unsigned program = glCreateProgram();
+    for (const auto& [kind, text] : {std::pair<GLenum, const char*>{GL_VERTEX_SHADER, vertexShader},
+                                     std::pair<GLenum, const char*>{GL_FRAGMENT_SHADER, fragmentShader}}) {
+        const unsigned shader = glCreateShader(kind);
+        glShaderSource(shader, 1, &text, nullptr);
+        glCompileShader(shader);
+        GLint isDone = 0;
+        glGetShaderiv(shader, GL_COMPILE_STATUS, &isDone);
+        if (!isDone) {
+            char message[1024] = {};
+            glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+            Log::Error(std::string("Scenes in space cannot be shown: ") + message);
+        }
+        glAttachShader(program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program);
+    return program;
+}
+
+void Attribute(unsigned index, int count, GLenum type, bool isNormalized, size_t size, size_t offset) {
+    glEnableVertexAttribArray(index);
+    glVertexAttribPointer(index, count, type, isNormalized, static_cast<GLsizei>(size),
+                          reinterpret_cast<const void*>(offset));
+}
+
+template <class T>
+void Fill(GLenum target, const std::vector<T>& data, GLenum use) {
+    glBufferData(target, static_cast<GLsizeiptr>(data.size() * sizeof(T)), data.data(), use);
+}
+
+}  // namespace
+
+LandscapePainter::LandscapePainter() : program(Compile()), sprites({&ShaderInfo::Find("Sprite"), true, false}) {
+    projectionPlace = glGetUniformLocation(program, "projection");
+    placesPlace = glGetUniformLocation(program, "places");
+    fallPlace = glGetUniformLocation(program, "fall");
+    glGenVertexArrays(1, &layout);
+    glGenBuffers(1, &corners);
+    glGenBuffers(1, &triangles);
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, triangles);
+    Attribute(0, 3, GL_FLOAT, false, sizeof(CardCorner), offsetof(CardCorner, position));
+    Attribute(1, 4, GL_UNSIGNED_BYTE, false, sizeof(CardCorner), offsetof(CardCorner, normalAndPlace));
+    Attribute(2, 4, GL_UNSIGNED_BYTE, true, sizeof(CardCorner), offsetof(CardCorner, color));
+    glGenVertexArrays(1, &pictureLayout);
+    glGenBuffers(1, &pictureCorners);
+    glBindVertexArray(pictureLayout);
+    glBindBuffer(GL_ARRAY_BUFFER, pictureCorners);
+    Attribute(0, 3, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, position));
+    Attribute(1, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, uv));
+    Attribute(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offsetof(Vertex, color));
+    Attribute(3, 2, GL_FLOAT, false, sizeof(Vertex), offsetof(Vertex, extra));
+    glBindVertexArray(0);
+}
+
+LandscapePainter::~LandscapePainter() {
+    if (!Graphics::HasCard()) return;
+    FreeTargets();
+    glDeleteProgram(program);
+    for (unsigned* each : {&layout, &pictureLayout}) glDeleteVertexArrays(1, each);
+    for (unsigned* each : {&corners, &triangles, &pictureCorners}) glDeleteBuffers(1, each);
+}
+
+void LandscapePainter::FreeTargets() {
+    for (unsigned* each : {&frame, &pictureFrame}) glDeleteFramebuffers(1, each);
+    for (unsigned* each : {&color, &depth}) glDeleteRenderbuffers(1, each);
+    frame = pictureFrame = color = depth = 0;
+}
+
+void LandscapePainter::Resize(int width, int height) {
+    if (picture && picture->Width() == width && picture->Height() == height) return;
+    FreeTargets();
+    isStale = true;
+    picture = std::make_unique<Texture>(width, height);
+    const unsigned handle = picture->Handle();
+    glGenFramebuffers(1, &pictureFrame);
+    glBindFramebuffer(GL_FRAMEBUFFER, pictureFrame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    const auto buffer = [&](unsigned& id, GLenum format, GLenum place) {
+        glGenRenderbuffers(1, &id);
+        glBindRenderbuffer(GL_RENDERBUFFER, id);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, Samples, format, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, id);
+    };
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    buffer(color, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    buffer(depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
+}
+
+void LandscapePainter::SetModels(std::span<ModelRenderer* const> models) {
+    std::vector<CardCorner> allCorners;
+    std::vector<uint32_t> allTriangles;
+    items.clear();
+    isStale = true;
+    for (ModelRenderer* model : models) {
+        if (!model->Body()) continue;
+        const Model::Body& body = model->Body()->Shape();
+        const size_t place = items.size() % MostPlaces;
+        Item& item = items.emplace_back(Item{model, body.center, body.radius, model->IsGround(), {}, {}});
+        auto first = static_cast<uint32_t>(allCorners.size());
+        item.body = {static_cast<uint32_t>(allTriangles.size()), static_cast<uint32_t>(body.triangles.size())};
+        for (const Model::Corner& corner : body.corners)
+            allCorners.push_back({corner.position, Pack(corner.normal, place), corner.color});
+        for (const uint32_t corner : body.triangles) allTriangles.push_back(first + corner);
+    }
+    // Shadows of neighbours lie side by side, too.
+    for (size_t i = 0; i < items.size(); ++i) {
+        if (items[i].isGround) continue;
+        const std::vector<Vector3>& shadow = items[i].model->Shadow();
+        items[i].shadow = {static_cast<uint32_t>(allTriangles.size()), static_cast<uint32_t>(shadow.size())};
+        for (const Vector3 point : shadow) {
+            allTriangles.push_back(static_cast<uint32_t>(allCorners.size()));
+            allCorners.push_back({point, Pack({}, i % MostPlaces), 0});
+        }
+    }
+    places.assign(items.size(), {});
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    Fill(GL_ARRAY_BUFFER, allCorners, GL_STATIC_DRAW);
+    Fill(GL_ELEMENT_ARRAY_BUFFER, allTriangles, GL_STATIC_DRAW);
+    glBindVertexArray(0);
+}
+
+// True when the picture is another one.
+bool LandscapePainter::Move(const View& view) {
+    bool hasMoved = !(view == former);
+    former = view;
+    const auto& m = view.projection;
+    for (size_t i = 0; i < items.size(); ++i) {
+        Item& item = items[i];
+        if (!item.model) continue;
+        const Matrix& world = item.model->Owner().World();
+        const Place place{world.right.x, world.up.x, world.forward.x, world.origin.x,
+                          world.right.y, world.up.y, world.forward.y, world.origin.y,
+                          world.right.z, world.up.z, world.forward.z, world.origin.z};
+        if (place != places[i]) hasMoved = true;
+        places[i] = place;
+        const Vector3 center = world.Point(item.center);
+        const float size = std::max({world.right.Length(), world.up.Length(), world.forward.Length()});
+        const float reach = item.radius * size * 1.6f;  // with its shadow
+        const auto row = [&](size_t r) {
+            return m[r] * center.x + m[r + 4] * center.y + m[r + 8] * center.z + m[r + 12];
+        };
+        const auto width = [&](size_t r) { return Vector3(m[r], m[r + 4], m[r + 8]).Length(); };
+        const float w = row(3), spread = reach * width(3);
+        item.isSeen = w > -spread && std::abs(row(0)) < w + spread + reach * width(0) &&
+                      std::abs(row(1)) < w + spread + reach * width(1);
+    }
+    return hasMoved;
+}
+
+bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billboards) {
+    std::swap(flats, formerFlats);
+    flats.clear();
+    for (const Billboard* billboard : billboards) {
+        const Sprite* sprite = billboard->Picture();
+        if (!sprite || !sprite->Page() || billboard->Tint().a <= 0) continue;
+        const Sprite::Description& shape = sprite->Shape();
+        const Matrix& world = billboard->Owner().World();
+        const float unit = billboard->Height() / shape.size.y;
+        Vector3 right = view.right * world.right.Length(), up = view.up * world.up.Length();
+        if (billboard->IsLying()) right = world.right, up = world.forward;
+        const float turn = billboard->IsLying() ? 0 : billboard->Owner().LocalEuler().z * DegreesToRadians;
+        const Vector3 turnedRight = right * std::cos(turn) + up * std::sin(turn);
+        const Vector3 turnedUp = up * std::cos(turn) - right * std::sin(turn);
+        const Vector2 low = (shape.offset - shape.size * shape.pivot) * unit;
+        const Vector2 high = low + shape.area.Size() * unit;
+        const Vector3 toEye = view.eye - world.origin;
+        const float nearer = billboard->Forward() / std::max(toEye.Length(), 0.01f);
+        const auto page =
+            Vector2(static_cast<float>(sprite->Page()->Width()), static_cast<float>(sprite->Page()->Height()));
+        const uint32_t tint = Vertex::Pack(billboard->Tint());
+        const auto corner = [&](float x, float y) {
+            Vector3 point = world.origin + turnedRight * LerpUnclamped(low.x, high.x, x) +
+                            turnedUp * LerpUnclamped(low.y, high.y, y);
+            point += (view.eye - point) * nearer;
+            const Vector2 uv(shape.area.x + shape.area.width * x, shape.area.y + shape.area.height * (1 - y));
+            return Vertex{point, {uv.x / page.x, uv.y / page.y}, tint, {}};
+        };
+        const Vertex a = corner(0, 0), b = corner(1, 0), c = corner(1, 1), d = corner(0, 1);
+        const float depth = toEye.Length() - billboard->Forward() + (billboard->IsLying() ? 1000.0f : 0.0f);
+        flats.push_back({sprite->Page(), depth, {a, b, c, a, c, d}});
+    }
+    std::ranges::stable_sort(flats, std::greater(), &Flat::depth);
+    const auto isSame = [](const Flat& a, const Flat& b) {
+        return a.page == b.page && std::memcmp(&a.corners, &b.corners, sizeof a.corners) == 0;
+    };
+    return !std::ranges::equal(flats, formerFlats, isSame);
+}
+
+Texture& LandscapePainter::Paint(const View& view, std::span<Billboard* const> billboards) {
+    Resize(Graphics::Width(), Graphics::Height());
+    const bool hasMoved = Move(view), standOthers = Stand(view, billboards);
+    if (!std::exchange(isStale, false) && !hasMoved && !standOthers) return *picture;
+
+    const int width = picture->Width(), height = picture->Height();
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glViewport(0, 0, width, height);
+    glDisable(GL_SCISSOR_TEST);
+    glColorMask(true, true, true, true);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LESS);
+    glEnable(GL_STENCIL_TEST);
+    glFrontFace(GL_CW);
+    glEnable(GL_CULL_FACE);
+    glDisable(GL_BLEND);
+    glUseProgram(program);
+    glUniformMatrix4fv(projectionPlace, 1, false, view.projection.data());
+    glBindVertexArray(layout);
+    DrawModels(false);
+    DrawModels(true);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthMask(false);
+    DrawShadows(view);
+    glDisable(GL_STENCIL_TEST);
+    DrawBillboards(view);
+    glDepthMask(true);
+    glDisable(GL_DEPTH_TEST);
+    glFrontFace(GL_CCW);
+    glBindVertexArray(0);
+
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, pictureFrame);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    picture->MarkChanged();
+    return *picture;
+}
+
+// Neighbours that are chosen go in one call.
+template <class Choose>
+void LandscapePainter::DrawItems(Choose choose) {
+    for (size_t first = 0; first < items.size(); first += MostPlaces) {
+        const size_t end = std::min(first + MostPlaces, items.size());
+        glUniform4fv(placesPlace, static_cast<GLsizei>((end - first) * 3), places[first].data());
+        Range run;
+        const auto draw = [&run] {
+            if (run.count > 0)
+                glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(run.count), GL_UNSIGNED_INT,
+                               reinterpret_cast<const void*>(run.first * sizeof(uint32_t)));
+        };
+        for (size_t i = first; i < end; ++i) {
+            const Range range = choose(items[i]);
+            if (range.count == 0) continue;
+            if (run.first + run.count != range.first) {
+                draw();
+                run = {range.first, 0};
+            }
+            run.count += range.count;
+        }
+        draw();
+    }
+}
+
+void LandscapePainter::DrawModels(bool isGround) {
+    glUniform4f(fallPlace, 0, 0, 0, 0);
+    glStencilMask(0xff);
+    glStencilFunc(GL_ALWAYS, isGround ? GroundMark : 0, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    DrawItems([isGround](const Item& item) { return item.isSeen && item.isGround == isGround ? item.body : Range(); });
+}
+
+void LandscapePainter::DrawShadows(const View& view) {
+    if (view.shadow <= 0) return;
+    glStencilOp(GL_KEEP, GL_KEEP, GL_INVERT);
+    GLuint mark = 1;
+    for (const float layer : ShadowLayers) {
+        glStencilMask(mark);
+        glStencilFunc(GL_EQUAL, GroundMark, GroundMark | mark);
+        glUniform4f(fallPlace, ShadowWay.x * layer, ShadowWay.y * layer, view.ground,
+                    view.shadow / std::size(ShadowLayers));
+        DrawItems([](const Item& item) { return item.isSeen ? item.shadow : Range(); });
+        mark <<= 1;
+    }
+    glStencilMask(0xff);
+}
+
+void LandscapePainter::DrawBillboards(const View& view) {
+    if (flats.empty()) return;
+    std::vector<Vertex> all;
+    for (const Flat& flat : flats) all.insert(all.end(), flat.corners.begin(), flat.corners.end());
+    glBindVertexArray(pictureLayout);
+    glBindBuffer(GL_ARRAY_BUFFER, pictureCorners);
+    Fill(GL_ARRAY_BUFFER, all, GL_STREAM_DRAW);
+    std::array<Color, ShaderInfo::MostValues> values;
+    values.fill(Color());
+    for (size_t first = 0; first < flats.size();) {
+        size_t end = first;
+        while (end < flats.size() && flats[end].page == flats[first].page) ++end;
+        const unsigned page = flats[first].page->Handle();
+        sprites.Use(view.projection, values);
+        glActiveTexture(GL_TEXTURE0);
+        glBindTexture(GL_TEXTURE_2D, page);
+        glDrawArrays(GL_TRIANGLES, static_cast<GLint>(first * 6), static_cast<GLsizei>((end - first) * 6));
+        first = end;
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/render/Landscape.h"
+#include "engine/render/ShaderProgram.h"
+
+namespace Engine {
+
+// Paints a landscape with the graphics card. Its bodies stay there; for each picture it is only told where they are.
+class LandscapePainter {
+public:
+    LandscapePainter();
+    ~LandscapePainter();
+
+    // What is to be seen from now on.
+    void SetModels(std::span<ModelRenderer* const> models);
+    struct View {
+        std::array<float, 16> projection;
+        Vector3 eye, right, up;
+        float ground;
+        float shadow;  // how dark
+        bool operator==(const View&) const = default;
+    };
+    // Does nothing when the last picture was the same.
+    Texture& Paint(const View& view, std::span<Billboard* const> billboards);
+
+private:
+    // How many bodies one call can place.
+    static constexpr size_t MostPlaces = 80;
+
+    struct Range {
+        uint32_t first = 0;
+        uint32_t count = 0;
+    };
+    struct Item {
+        Ref<ModelRenderer> model;
+        Vector3 center;
+        float radius;
+        bool isGround;
+        Range body, shadow;
+        bool isSeen = false;
+    };
+    using Place = std::array<float, 12>;  // the rows of a matrix
+
+    void Resize(int width, int height);
+    void FreeTargets();
+    bool Move(const View& view);
+    bool Stand(const View& view, std::span<Billboard* const> billboards);
+    void DrawModels(bool isGround);
+    void DrawShadows(const View& view);
+    void DrawBillboards(const View& view);
+    template <class Choose>
+    void DrawItems(Choose choose);
+
+    unsigned program = 0;
+    int projectionPlace = 0, placesPlace = 0, fallPlace = 0;
+    unsigned layout = 0, corners = 0, triangles = 0;
+    unsigned pictureLayout = 0, pictureCorners = 0;
+    ShaderProgram sprites;
+
+    unsigned frame = 0, color = 0, depth = 0;  // with several samples for each pixel
+    unsigned pictureFrame = 0;
+    std::unique_ptr<Texture> picture;
+
+    std::vector<Item> items;
+    std::vector<Place> places;
+    struct Flat {
+        const Texture* page;
+        float depth;
+        std::array<Vertex, 6> corners;
+    };
+    std::vector<Flat> flats, formerFlats;
+    View former{};
+    bool isStale = true;
+};
+
+}  // namespace Engine
