@@ -186,16 +186,51 @@ TEST_F(BuilderTest, ShowsWhatWasPaidForWheneverItWasClosed) {
 }
 
 TEST_F(BuilderTest, LooksAroundAndComesBackToTheMenu) {
+    // There is nothing to present without hammers.
+    Enter(State::BuilderUnlock);
+    EXPECT_FALSE(IsOpen());
+    Player::AddHammers(5);
+    Enter(State::BuilderUnlock);
+    BuyNext();
+    Play(5);
+    Leave();
+
+    const auto isMarked = [] { return Scene::FindAll<BuilderButton>().front()->Owner().Find("Mark")->IsActive(); };
+    Service().UnlockService().UnlockLocation("harbour");
+    Service().Events().FinishUnlockLocationVisual("harbour");
     Enter(State::Main);
     Play(1);
+    EXPECT_TRUE(isMarked()) << "there is more to decorate";
+    Film("marked");
     PressTwice("Build");
     ASSERT_TRUE(WaitForState(State::BuilderFreeLook));
     Play(1);
     Film("look");
     EXPECT_THROW(Service().StartFreeLook(false), std::logic_error);
     PressTwice("Close");
-    EXPECT_TRUE(WaitForState(State::Main));
-    // There is nothing to present without hammers.
+    ASSERT_TRUE(WaitForState(State::Main));
+    Play(0.5);
+    EXPECT_FALSE(isMarked());
+}
+
+// He sees it whenever he may look around, until he has done so; and never twice at once.
+TEST_F(BuilderTest, ShowsOnceWhatCanBeLookedAtFromNear) {
+    int lessons = 0;
+    BuilderEvents& events = Service().Events();
+    events.FreeLookTutorialRequested.Add([&](Node&) { ++lessons; });
+    for (int visit = 0; visit < 3; ++visit) {
+        lessons = 0;
+        Player::AddHammers(8);
+        Enter(State::BuilderUnlock);
+        BuyNext();
+        EXPECT_EQ(lessons, 1) << visit;
+        Leave();
+        Enter(State::Main);
+    }
+    lessons = 0;
+    Player::AddHammers(8);
     Enter(State::BuilderUnlock);
-    EXPECT_FALSE(IsOpen());
+    events.ZoomCameraIn();
+    BuyNext();
+    EXPECT_EQ(lessons, 0);
 }
