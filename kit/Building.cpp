@@ -70,6 +70,7 @@ void HammersCounter::OnEnabled() {
 }
 
 void LookLesson::OnEnabled() {
+    isFree = BuilderService::Service()->Mode() == Builder::BuilderMode::FreeLook;
     BuilderEvents& events = BuilderService::Service()->Events();
     listening.To(events.FreeLookTutorialRequested, this, [this](Engine::Node& shown) { target = &shown; });
     listening.To(events.CameraFreeLookSetActive, this, [this](bool isActive) { isFree = isActive; });
