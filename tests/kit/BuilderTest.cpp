@@ -4,6 +4,7 @@
 #include "uikit/builder/BuilderService.h"
 #include "uikit/builder/scene/BuilderController.h"
 #include "uikit/builder/scene/TrophyRoots.h"
+#include "uikit/core/UiManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Engine;
@@ -16,8 +17,9 @@ namespace {
 
 class BuilderTest : public KitPlay {
 protected:
-    BuilderTest() {
-        EXPECT_TRUE(WaitForState(State::Game));
+    explicit BuilderTest(Preparation prepare = nullptr) : KitPlay(prepare) {
+        EXPECT_TRUE(
+            WaitFor([] { return UiManager::Instance() && UiManager::Instance()->ScreenManager().IsAnyItemsShown(); }));
         Play(0.5);
     }
 
@@ -80,7 +82,35 @@ protected:
     }
 };
 
+// The program was killed in the frame after a purchase.
+class BuilderSecondRunTest : public BuilderTest {
+protected:
+    BuilderSecondRunTest() : BuilderTest(&FirstRun) {}
+
+private:
+    static void FirstRun(const std::string& folder) {
+        RunBefore([&folder] {
+            Start(folder);
+            Open();
+            if (!WaitForState(State::Game)) _exit(1);
+            Player::AddHammers(20);
+            Enter(State::BuilderUnlock);
+            BuyNext();
+            Frames(1);
+            _exit(CountBuilt() == 1 ? 0 : 2);
+        });
+    }
+};
+
 }  // namespace
+
+TEST_F(BuilderSecondRunTest, StandsThereAndWasPaidOnce) {
+    EXPECT_EQ(CountBuilt(), 1);
+    EXPECT_EQ(Player::Hammers(), 20 - BuilderData::Instance().itemsUnlockOrder.front().price);
+    PressTwice("Build");
+    Play(1);
+    ExpectShownAsSaved();
+}
 
 TEST_F(BuilderTest, TheWholeWorldIsBoughtStepByStep) {
     Player::AddHammers(1000);

@@ -8,18 +8,6 @@ using Kit::Player;
 
 namespace {
 
-// A run that ends before anything was played.
-void RunOnce(const std::string& folder, const std::function<void()>& play) {
-    const pid_t run = fork();
-    if (run == 0) {
-        play();
-        _exit(0);
-    }
-    int result = 1;
-    waitpid(run, &result, 0);
-    EXPECT_EQ(result, 0) << folder;
-}
-
 class KitFlowTest : public KitPlay {};
 
 class KitSecondRunTest : public KitPlay {
@@ -28,7 +16,7 @@ protected:
 
 private:
     static void FirstRun(const std::string& folder) {
-        RunOnce(folder, [&folder] {
+        RunBefore([&folder] {
             Start(folder);
             Open();
             _exit(WaitForState("gameplay") ? 0 : 1);

@@ -85,7 +85,7 @@ TEST(KitKillsTest, WhatTheKitHasGivenIsThereAfterAnyEnd) {
     std::filesystem::remove_all(folder);
     EXPECT_GT(last[0], 3) << "too few levels were won to prove anything";
     EXPECT_GT(last[4], 2);
-    EXPECT_GT(last[6], 0);
+    EXPECT_GT(last[5], 2);
 }
 
 // Whoever takes his time finds back into a level.
