@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/render/LandscapePainter.h"
 #include "engine/render/FlatShape.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/LandscapePainter.h"
 
 namespace Engine {
 
@@ -13,6 +13,12 @@ namespace {
 const ComponentClass<Landscape> landscape("Landscape");
 const ComponentClass<ModelRenderer> modelRenderer("ModelRenderer");
 const ComponentClass<Billboard> billboard("Billboard");
+
+// Models that stand in no landscape yet.
+std::vector<ModelRenderer*>& Strangers() {
+    static std::vector<ModelRenderer*>& strangers = *new std::vector<ModelRenderer*>;
+    return strangers;
+}
 
 }  // namespace
 
@@ -24,6 +30,8 @@ Rect Landscape::Bounds() const { return {-1e6f, -1e6f, 2e6f, 2e6f}; }
 void Landscape::Draw(DrawList& list) {
     if (!list.Eye() || !Graphics::IsPainting()) return;
     const Camera& camera = *list.Eye();
+    if (eye && eye != &camera) return;
+    Adopt();
     if (!painter) painter = std::make_unique<LandscapePainter>();
     if (std::exchange(areOthers, false)) {
         // Neighbours in the tree are mostly seen together.
@@ -41,9 +49,18 @@ void Landscape::Draw(DrawList& list) {
     for (size_t i = 0; i < 4; ++i) corners[i] = {camera.ViewToWorld(Vector3(places[i], 1)), places[i], 0xffffffff, {}};
 }
 
+void Landscape::Adopt() {
+    const std::vector<ModelRenderer*> strangers = Strangers();
+    for (ModelRenderer* stranger : strangers) {
+        if (stranger->Owner().GetAbove<Landscape>() != this) continue;
+        std::erase(Strangers(), stranger);
+        stranger->OnEnabled();
+    }
+}
+
 void Landscape::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
-    FIELDS(shadow);
+    FIELDS(eye, shadow);
 }
 
 // Models
@@ -87,12 +104,13 @@ const std::vector<Vector3>& ModelRenderer::Shadow() {
 
 void ModelRenderer::OnEnabled() {
     landscape = Owner().GetAbove<Landscape>();
-    if (!landscape) return;
+    if (!landscape) return Strangers().push_back(this);
     landscape->models.push_back(this);
     landscape->areOthers = true;
 }
 
 void ModelRenderer::OnDisabled() {
+    std::erase(Strangers(), this);
     if (!landscape) return;
     std::erase(landscape->models, this);
     landscape->areOthers = true;

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/render/Camera.h"
 #include "engine/render/Model.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Sprite.h"
@@ -30,6 +31,10 @@ private:
     friend class Billboard;
     friend class ModelRenderer;
 
+    // Takes in what came to be elsewhere and was brought here.
+    void Adopt();
+
+    Ref<Camera> eye;  // the only one that sees it; without one, all do
     std::vector<ModelRenderer*> models;
     std::vector<Billboard*> billboards;
     bool areOthers = true;  // than those that were painted last

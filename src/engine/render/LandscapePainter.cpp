@@ -208,7 +208,8 @@ bool LandscapePainter::Move(const View& view) {
     for (size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
         if (!item.model) continue;
-        const Matrix& world = item.model->Owner().World();
+        Matrix world = item.model->Owner().World();
+        world.origin = world.origin - view.eye;
         const Place place{world.right.x, world.up.x, world.forward.x, world.origin.x,
                           world.right.y, world.up.y, world.forward.y, world.origin.y,
                           world.right.z, world.up.z, world.forward.z, world.origin.z};
@@ -252,7 +253,7 @@ bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billb
         const auto corner = [&](float x, float y) {
             Vector3 point = world.origin + turnedRight * LerpUnclamped(low.x, high.x, x) +
                             turnedUp * LerpUnclamped(low.y, high.y, y);
-            point += (view.eye - point) * nearer;
+            point = (point - view.eye) * (1 - nearer);
             const Vector2 uv(shape.area.x + shape.area.width * x, shape.area.y + shape.area.height * (1 - y));
             return Vertex{point, {uv.x / page.x, uv.y / page.y}, tint, {}};
         };
@@ -267,7 +268,16 @@ bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billb
     return !std::ranges::equal(flats, formerFlats, isSame);
 }
 
-Texture& LandscapePainter::Paint(const View& view, std::span<Billboard* const> billboards) {
+Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboards) {
+    // As if the eye stood at the origin, since far from there numbers are coarse.
+    const auto& [x, y, z] = view.eye;
+    for (size_t row = 0; row < 4; ++row) {
+        const auto share = [&](size_t column, float way) {
+            return static_cast<double>(view.projection[row + column]) * way;
+        };
+        view.projection[row + 12] += static_cast<float>(share(0, x) + share(4, y) + share(8, z));
+    }
+    view.ground -= y;
     Resize(Graphics::Width(), Graphics::Height());
     const bool hasMoved = Move(view), standOthers = Stand(view, billboards);
     if (!std::exchange(isStale, false) && !hasMoved && !standOthers) return *picture;

@@ -26,7 +26,7 @@ public:
         bool operator==(const View&) const = default;
     };
     // Does nothing when the last picture was the same.
-    Texture& Paint(const View& view, std::span<Billboard* const> billboards);
+    Texture& Paint(View view, std::span<Billboard* const> billboards);
 
 private:
     // How many bodies one call can place.
