@@ -57,15 +57,25 @@ protected:
         EXPECT_FALSE(IsOpen());
     }
 
+    // What belongs to a location is there as it was authored, or not at all.
+    static void ExpectThingsInPlace(const Node& location, bool isOpen) {
+        const Node* authored = Assets::Load<Node>("kit/builder/scene")->Find(location.Name());
+        for (const Node* things : location.Children()) {
+            if (!things->Name().ends_with("_initial")) continue;
+            EXPECT_EQ(things->IsActiveSelf(), isOpen) << location.Name();
+            const Node* places = authored->Find(things->Name());
+            for (size_t i = 0; i < things->ChildCount(); ++i) {
+                const Vector3 way = things->Child(i).LocalPosition() - places->Child(i).LocalPosition();
+                EXPECT_LT(way.Length(), 1e-3) << things->Child(i).Name();
+            }
+        }
+    }
     // What is saved must be what stands there, neither more nor less.
     static void ExpectShownAsSaved() {
         const BuilderUnlockService& saved = Service().UnlockService();
         for (const std::string& id : BuilderData::Instance().locationIds) {
             const LocationController& location = *BuilderController::Instance()->FindLocationController(id);
-            const Node& things = *location.Owner().Find("Things_initial");
-            EXPECT_EQ(things.IsActiveSelf(), saved.IsLocationUnlocked(id)) << id;
-            EXPECT_EQ(location.Owner().Find("Ground")->IsActiveSelf(), saved.IsLocationUnlocked(id)) << id;
-            for (const Node* thing : things.Children()) EXPECT_NEAR(thing->LocalPosition().y, 0, 1e-3) << id;
+            ExpectThingsInPlace(location.Owner(), saved.IsLocationUnlocked(id));
             for (const std::string& itemId : location.GetItemGroupIds()) {
                 std::string shown;
                 for (const ItemGroupVariant& variant : location.FindItemGroup(itemId)->Variants()) {
