@@ -169,6 +169,27 @@ TEST_F(BuilderTest, TheWholeWorldIsBoughtStepByStep) {
     EXPECT_TRUE(WaitFor([] { return State() != FlowKit::State::BuilderUnlock; }));
 }
 
+TEST_F(BuilderTest, PresentsTrophiesThenLocationsThenItemsInOneVisit) {
+    std::string told;
+    BuilderEvents& events = Service().Events();
+    events.BuilderShowed.Add([&] { told += "open "; });
+    events.TrophyAppeared.Add([&] { told += "trophy "; });
+    events.LocationVisualUnlockFinished.Add([&](const std::string& id) { told += id + " "; });
+    events.ItemUnlockPanelRequested.Add([&](const std::string& id) { told += id + " "; });
+    events.NewUnlockShowFinished.Add([&] { told += "done "; });
+    events.OnExit.Add([&] { told += "closed"; });
+    Player::AddHammers(5);
+    Service().TrophiesService().IncrementLevelTrophy("hunter");
+    Service().UnlockService().QueueLocationUnlock("fair");
+    Enter(State::BuilderUnlock);
+    BuyNext();
+    PressTwice("Button");
+    Play(1);
+    PressTwice("Close");
+    EXPECT_EQ(told, "open trophy fair home closed") << "in between he could decorate";
+    EXPECT_TRUE(Service().UnlockService().IsLocationUnlocked("fair"));
+}
+
 // It is closed at every moment of a presentation, and opened again.
 TEST_F(BuilderTest, ShowsWhatWasPaidForWheneverItWasClosed) {
     for (int round = 0; round < 40 && CountBuilt() < 10; ++round) {
