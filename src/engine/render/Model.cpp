@@ -19,7 +19,7 @@ constexpr Color Ink = Color::Hex(0x20233d);
 constexpr float GroundLine = 0.015f;
 
 // Large ones need more to look round.
-int RoundCorners(float width) { return static_cast<int>(Clamp(16 * std::sqrt(width), 8, 56)) / 2 * 2; }
+int RoundCorners(float width) { return static_cast<int>(Clamp(22 * std::sqrt(width), 10, 64)) / 2 * 2; }
 
 // One part: rings of equally many points, the first one at the foot, with a floor and a lid.
 class Loft {
