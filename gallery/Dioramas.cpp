@@ -1,5 +1,6 @@
 #include "Gallery.h"
 #include "engine/animation/Tweens.h"
+#include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/input/Input.h"
 #include "engine/render/Diorama.h"
 
@@ -82,6 +83,16 @@ struct Island final : Component {
     }
 };
 
+// Walks around the castle, and is hidden while it is behind.
+struct Walker final : Component {
+    void OnUpdate() override {
+        const float angle = static_cast<float>(Clock::Time()) * 40 + 200;
+        const Vector2 place = Rotated({2.7f, 0}, angle);
+        Owner().SetLocalPosition({place.x, 0, place.y + 1});
+        Owner().SetLocalEuler({20, std::sin(angle * DegreesToRadians) > 0 ? 180.0f : 0.0f, 0});
+    }
+};
+
 void ShowDiorama(Node& root) {
     Node& eye = Node::Create("eye", &root);
     eye.SetLocalPosition({0, 14, -22});
@@ -104,6 +115,15 @@ void ShowDiorama(Node& root) {
         Build(island, tree, place);
     for (const Vector3 place : {Vector3(-0.6f, 0, -2), Vector3(0.7f, 0, -1.6f), Vector3(0.2f, 0, -3)})
         Build(island, person, place);
+
+    Node& walker = Node::Create("walker", &root);
+    walker.SetLocalScale({0.05f, 0.05f, 0.05f});
+    walker.Add<Walker>();
+    auto& figure = walker.Add<SkeletonAnimation>();
+    figure.SetData(Assets::Load<SkeletonData>("skeletons/shooter"));
+    figure.SetInitialSkin("Archer_Red");
+    figure.Initialize(true);
+    figure.State()->SetAnimation(0, "walk", true);
 }
 
 const GalleryPage page("diorama", "A scene in space", ShowDiorama);

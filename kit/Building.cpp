@@ -8,6 +8,7 @@
 #include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Modules::UiKit;
+using Builder::BuilderEvents;
 using Builder::BuilderService;
 using Sounds = Trazzle::AudioKeys::Ui;
 
@@ -36,19 +37,30 @@ void AddBuilder(FlowKit::ISequencer& flow) {
 }
 
 void World::Open() {
-    const auto builder = BuilderService::Service();
-    listening.To(builder->Events().ItemUnlocked, this, [](const auto&) { Events_OnItemUnlocked(); });
+    BuilderEvents& events = BuilderService::Service()->Events();
+    listening.To(events.ItemUnlocked, this, [](const auto&) { GiveTrophies(); });
     // The menu has a mark when there is something new to decorate.
-    listening.To(builder->Events().BuilderShowed, this,
-                 [] { BuilderService::Service()->DecorService().StartListeningSubscriptionRequests(); });
+    listening.To(events.BuilderShowed, this, [] {
+        auto& decorations = BuilderService::Service()->DecorService();
+        decorations.StartListeningSubscriptionRequests();
+        decorations.SetIsNewObjects();
+    });
+    GiveTrophies();
 }
 
-void World::Events_OnItemUnlocked() {
+void World::GiveTrophies() {
     const auto builder = BuilderService::Service();
-    const auto ids = Builder::BuilderData::Instance().GetAllItemIds();
-    const auto count = std::ranges::count_if(
-        ids, [&](const std::string& id) { return !builder->UnlockService().GetUnlockedVariantId(id).empty(); });
-    if (count == 3 || count == 6 || count == 10) builder->TrophiesService().IncrementLevelTrophy("mason");
+    const auto isBuilt = [&](const std::string& id) {
+        return !builder->UnlockService().GetUnlockedVariantId(id).empty();
+    };
+    const auto built = std::ranges::count_if(Builder::BuilderData::Instance().GetAllItemIds(), isBuilt);
+    const auto give = [&](const char* type, int64_t done, std::initializer_list<int> steps) {
+        const auto level = std::ranges::count_if(steps, [&](int step) { return done >= step; });
+        while (builder->TrophiesService().GetLevelTrophy(type) < level)
+            builder->TrophiesService().IncrementLevelTrophy(type);
+    };
+    give("hunter", Player::Level() - 1, {4, 12, 30});
+    give("mason", built, {3, 6, 10});
 }
 
 void HammersCounter::OnEnabled() {
@@ -58,7 +70,8 @@ void HammersCounter::OnEnabled() {
 }
 
 void LookLesson::OnEnabled() {
-    auto& events = BuilderService::Service()->Events();
+    isFree = BuilderService::Service()->Mode() == Builder::BuilderMode::FreeLook;
+    BuilderEvents& events = BuilderService::Service()->Events();
     listening.To(events.FreeLookTutorialRequested, this, [this](Engine::Node& shown) { target = &shown; });
     listening.To(events.CameraFreeLookSetActive, this, [this](bool isActive) { isFree = isActive; });
     listening.To(events.CameraZoomedIn, this, [this] { target = nullptr; });

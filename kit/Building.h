@@ -8,13 +8,13 @@ namespace Kit {
 // A world to build up between levels, with the hammers that these earn.
 void AddBuilder(Modules::UiKit::FlowKit::ISequencer& flow);
 
-// The place of the world. Whoever builds a lot gets a trophy there.
+// The place of the world. Whoever wins many levels or builds a lot has a trophy there.
 class World final : public Engine::Component {
 public:
     void Open();
 
 private:
-    static void Events_OnItemUnlocked();
+    static void GiveTrophies();
 };
 
 // The hammers in the corner of the builder's screen.

@@ -38,8 +38,8 @@ void Open(const std::string& firstState) {
     AddGame(flow);
     AddPrizes(flow);
     flow.OnEnterState.Add(&PlayMusic);
-    // A run counts as soon as it has begun.
-    flow.GetState("rc")->OnExitEvent.Add(&Engine::PreferenceStore::SaveSoon);
+    // What was changed on the way, such as a switch of the settings, is there after any end.
+    flow.OnExitState.Add([](ISequencerState&) { Engine::PreferenceStore::SaveSoon(); });
     AddOffers(flow);
     AddBuilder(flow);
     if (ISequencerState* first = flow.GetState(firstState)) {

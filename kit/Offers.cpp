@@ -100,21 +100,22 @@ std::shared_ptr<GallerySettings> Gallery() {
 void AddOffers(FlowKit::ISequencer& flow) {
     using FlowKit::State;
     flow.GetState(State::ItemStore)->Settings = Shop();
+
+    // Every other time the strength meter stands in space.
     FlowKit::ISequencerState& meter = *flow.GetState(State::PowerMeter);
-    meter.Settings = Meter<PowerMeterSettings>();
+    const std::shared_ptr<IScreenSettings> flat = Meter<PowerMeterSettings>();
+    const std::shared_ptr<IScreenSettings> inSpace = MeterInSpace();
+    meter.Settings = inSpace;
+    meter.OnEnterEvent.Add([&meter, flat, inSpace] {
+        const bool isFlat = meter.Settings == inSpace;
+        meter.Settings = isFlat ? flat : inSpace;
+        meter.BlueprintAlias = isFlat ? UiScreenType::PowerMeter : UiScreenType::PowerMeter3D;
+    });
 
     FlowKit::ISequencerState& gallery = *flow.GetState(State::Collection);
     const auto collection = Gallery();
     gallery.Settings = collection;
     gallery.OnEnterEvent.Add([collection] { FillGallery(*collection); });
-
-    // Every other time the strength meter stands in space.
-    auto& inSpace = flow.CreateState("powermeter_3d", UiScreenType::PowerMeter3D, MeterInSpace());
-    const auto isItsTurn = [] { return Player::Level() % 2 == 0; };
-    for (const char* before :
-         {State::ResultWin, State::RateUs, State::BuilderUnlock, State::NineChest, State::SingleChest})
-        flow.GetState(before)->GoesTo(inSpace, FlowKit::TransitionPriority::High, isItsTurn);
-    for (const char* after : {State::ItemStore, State::Roulette, State::Main}) inSpace.GoesTo(*flow.GetState(after));
 }
 
 }  // namespace Kit

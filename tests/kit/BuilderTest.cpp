@@ -57,15 +57,25 @@ protected:
         EXPECT_FALSE(IsOpen());
     }
 
+    // What belongs to a location is there as it was authored, or not at all.
+    static void ExpectThingsInPlace(const Node& location, bool isOpen) {
+        const Node* authored = Assets::Load<Node>("kit/builder/scene")->Find(location.Name());
+        for (const Node* things : location.Children()) {
+            if (!things->Name().ends_with("_initial")) continue;
+            EXPECT_EQ(things->IsActiveSelf(), isOpen) << location.Name();
+            const Node* places = authored->Find(things->Name());
+            for (size_t i = 0; i < things->ChildCount(); ++i) {
+                const Vector3 way = things->Child(i).LocalPosition() - places->Child(i).LocalPosition();
+                EXPECT_LT(way.Length(), 1e-3) << things->Child(i).Name();
+            }
+        }
+    }
     // What is saved must be what stands there, neither more nor less.
     static void ExpectShownAsSaved() {
         const BuilderUnlockService& saved = Service().UnlockService();
         for (const std::string& id : BuilderData::Instance().locationIds) {
             const LocationController& location = *BuilderController::Instance()->FindLocationController(id);
-            const Node& things = *location.Owner().Find("Things_initial");
-            EXPECT_EQ(things.IsActiveSelf(), saved.IsLocationUnlocked(id)) << id;
-            EXPECT_EQ(location.Owner().Find("Ground")->IsActiveSelf(), saved.IsLocationUnlocked(id)) << id;
-            for (const Node* thing : things.Children()) EXPECT_NEAR(thing->LocalPosition().y, 0, 1e-3) << id;
+            ExpectThingsInPlace(location.Owner(), saved.IsLocationUnlocked(id));
             for (const std::string& itemId : location.GetItemGroupIds()) {
                 std::string shown;
                 for (const ItemGroupVariant& variant : location.FindItemGroup(itemId)->Variants()) {
@@ -159,6 +169,27 @@ TEST_F(BuilderTest, TheWholeWorldIsBoughtStepByStep) {
     EXPECT_TRUE(WaitFor([] { return State() != FlowKit::State::BuilderUnlock; }));
 }
 
+TEST_F(BuilderTest, PresentsTrophiesThenLocationsThenItemsInOneVisit) {
+    std::string told;
+    BuilderEvents& events = Service().Events();
+    events.BuilderShowed.Add([&] { told += "open "; });
+    events.TrophyAppeared.Add([&] { told += "trophy "; });
+    events.LocationVisualUnlockFinished.Add([&](const std::string& id) { told += id + " "; });
+    events.ItemUnlockPanelRequested.Add([&](const std::string& id) { told += id + " "; });
+    events.NewUnlockShowFinished.Add([&] { told += "done "; });
+    events.OnExit.Add([&] { told += "closed"; });
+    Player::AddHammers(5);
+    Service().TrophiesService().IncrementLevelTrophy("hunter");
+    Service().UnlockService().QueueLocationUnlock("fair");
+    Enter(State::BuilderUnlock);
+    BuyNext();
+    PressTwice("Button");
+    Play(1);
+    PressTwice("Close");
+    EXPECT_EQ(told, "open trophy fair home closed") << "in between he could decorate";
+    EXPECT_TRUE(Service().UnlockService().IsLocationUnlocked("fair"));
+}
+
 // It is closed at every moment of a presentation, and opened again.
 TEST_F(BuilderTest, ShowsWhatWasPaidForWheneverItWasClosed) {
     for (int round = 0; round < 40 && CountBuilt() < 10; ++round) {
@@ -186,16 +217,51 @@ TEST_F(BuilderTest, ShowsWhatWasPaidForWheneverItWasClosed) {
 }
 
 TEST_F(BuilderTest, LooksAroundAndComesBackToTheMenu) {
+    // There is nothing to present without hammers.
+    Enter(State::BuilderUnlock);
+    EXPECT_FALSE(IsOpen());
+    Player::AddHammers(5);
+    Enter(State::BuilderUnlock);
+    BuyNext();
+    Play(5);
+    Leave();
+
+    const auto isMarked = [] { return Scene::FindAll<BuilderButton>().front()->Owner().Find("Mark")->IsActive(); };
+    Service().UnlockService().UnlockLocation("harbour");
+    Service().Events().FinishUnlockLocationVisual("harbour");
     Enter(State::Main);
     Play(1);
+    EXPECT_TRUE(isMarked()) << "there is more to decorate";
+    Film("marked");
     PressTwice("Build");
     ASSERT_TRUE(WaitForState(State::BuilderFreeLook));
     Play(1);
     Film("look");
     EXPECT_THROW(Service().StartFreeLook(false), std::logic_error);
     PressTwice("Close");
-    EXPECT_TRUE(WaitForState(State::Main));
-    // There is nothing to present without hammers.
+    ASSERT_TRUE(WaitForState(State::Main));
+    Play(0.5);
+    EXPECT_FALSE(isMarked());
+}
+
+// He sees it whenever he may look around, until he has done so; and never twice at once.
+TEST_F(BuilderTest, ShowsOnceWhatCanBeLookedAtFromNear) {
+    int lessons = 0;
+    BuilderEvents& events = Service().Events();
+    events.FreeLookTutorialRequested.Add([&](Node&) { ++lessons; });
+    for (int visit = 0; visit < 3; ++visit) {
+        lessons = 0;
+        Player::AddHammers(8);
+        Enter(State::BuilderUnlock);
+        BuyNext();
+        EXPECT_EQ(lessons, 1) << visit;
+        Leave();
+        Enter(State::Main);
+    }
+    lessons = 0;
+    Player::AddHammers(8);
     Enter(State::BuilderUnlock);
-    EXPECT_FALSE(IsOpen());
+    events.ZoomCameraIn();
+    BuyNext();
+    EXPECT_EQ(lessons, 0);
 }

@@ -114,6 +114,32 @@ TEST_F(ChestRoomTest, WhoeverHasNoKeysMayLeave) {
     EXPECT_FALSE(pool.IsReceived("Knight"));
 }
 
+TEST_F(KitScreenTest, TheKeysPanelShowsAsManyAsItHasPlacesFor) {
+    Engine::Node& node = Engine::Instantiate(*Engine::Assets::Load<Engine::Node>("kit/keys"), &manager->Owner());
+    auto& panel = *node.Get<KeysPanel>();
+    const auto shown = [&node] {
+        int keys = 0;
+        for (const char* key : {"Place1/Key", "Place2/Key", "Place3/Key"}) keys += node.Find(key)->LocalScale().x == 1;
+        return keys;
+    };
+    int ends = 0;
+    const Engine::Action<> count([&ends] { ++ends; });
+    panel.Show(5, count);
+    Play(0.2);
+    EXPECT_TRUE(panel.TrySpendKey()) << "also while they still come";
+    Play(1);
+    EXPECT_EQ(shown(), 2);
+    EXPECT_TRUE(panel.TrySpendKey());
+    EXPECT_TRUE(panel.TrySpendKey());
+    EXPECT_FALSE(panel.TrySpendKey());
+    panel.Hide(count);
+    Play(1);
+    EXPECT_EQ(shown(), 0);
+    panel.Show(0, count);
+    Play(1);
+    EXPECT_EQ(ends, 3);
+}
+
 namespace {
 
 class SingleChestTest : public KitScreenTest {

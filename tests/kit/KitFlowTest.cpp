@@ -1,5 +1,7 @@
 #include "KitPlay.h"
+#include "core/store/StatisticsManager.h"
 #include "uikit/core/UiManager.h"
+#include "uikit/popups/RateUsPopup.h"
 #include "uikit/rewards/RewardsPool.h"
 
 using namespace Engine;
@@ -98,4 +100,29 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     PressTwice("Home");
     EXPECT_TRUE(WaitForState("main"));
     EXPECT_EQ(Player::Level(), 1);
+}
+
+// Which reward follows depends on the level, and on the keys that were found.
+TEST_F(KitFlowTest, EachRewardLeadsToTheNextOneThatIsThere) {
+    using namespace Modules::UiKit::FlowKit;
+    ASSERT_TRUE(WaitForState("gameplay"));
+    RateUsSettings::SetWasGameRateShown(true);
+    const struct {
+        int level;
+        int keys;
+        const char* from;
+        const char* to;
+    } cases[] = {{1, 0, "win", "builder_unlock"},        {1, 2, "builder_unlock", "single_chest"},
+                 {1, 3, "builder_unlock", "nine_chest"}, {1, 0, "single_chest", "main"},
+                 {3, 0, "single_chest", "powermeter"},   {6, 0, "builder_unlock", "item_store"},
+                 {9, 0, "single_chest", "roulette"},     {9, 0, "roulette", "main"}};
+    for (const auto& [level, keys, from, to] : cases) {
+        SCOPED_TRACE(Format("{0} at level {1}", from, level));
+        Modules::General::Services::StatisticsManager()->SetCurrentLevelNumber(level);
+        Modules::General::Services::StatisticsManager()->SetCurrentKeysCount(keys);
+        const Transitions ways = *FlowSequencer::Instance().GetState(from)->Transitions();
+        const auto next = std::ranges::find_if(ways, &ISequencerTransition::CheckPredicates);
+        ASSERT_NE(next, ways.end());
+        EXPECT_EQ((*next)->To()->StateAlias, to);
+    }
 }

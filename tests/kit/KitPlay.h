@@ -3,16 +3,15 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <fstream>
 #include <functional>
 
 #include "EngineTest.h"
+#include "Film.h"
 #include "Hideout.h"
 #include "Kit.h"
 #include "Player.h"
 #include "engine/audio/Audio.h"
 #include "engine/input/Input.h"
-#include "engine/render/Graphics.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -49,11 +48,6 @@ protected:
     static bool WaitForState(const char* alias) {
         return WaitFor([alias] { return State() == alias; });
     }
-    static void Film(const std::string& name) {
-        if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
-            std::ofstream(Engine::Format("{0}/{1}.png", folder, name)) << Engine::Graphics::Picture().ToPng();
-    }
-
     static void Touch(const Engine::Node& node, int framesDown = 2, int framesAfter = 2) {
         const Engine::Vector2 middle = Engine::RectTransform::Of(node).WorldRect().Center();
         const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen({middle.x, middle.y, 0});

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "EngineTest.h"
+#include "Film.h"
 #include "core/ioc/Services.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Template.h"

@@ -238,6 +238,7 @@ void Diorama::Gather(const Eye& eye) {
         Body& body = bodies[i];
         Place(body, *solids[i]);
         body.depth = eye.Depth(body.center);
+        body.keyDepth = std::numeric_limits<float>::max();
         body.isGround =
             std::ranges::all_of(body.points, [&](Vector3 point) { return inside.Point(point).y < Touching; });
     }
@@ -297,8 +298,16 @@ void Diorama::Draw(DrawList& list) {
     for (Body& body : bodies) brush.Draw(body);
     Sort(eye);
 
+    // What is drawn later is no farther away, so that pictures find their place among the bodies.
+    const Vector3 forward = list.Eye()->Owner().Forward();
+    float depth = -std::numeric_limits<float>::max();
+    for (size_t i = order.size(); i-- > 0;) {
+        Body& body = bodies[order[i]];
+        if (!body.isGround) body.keyDepth = depth = std::max(depth, Dot(body.center, forward));
+    }
     const auto add = [&](const Body& body) {
-        const DrawList::Mesh made = list.Add(Key(), {}, body.drawn.vertices.size(), body.drawn.indices.size());
+        const SortKey key{SortingLayer(), SortingOrder(), body.keyDepth};
+        const DrawList::Mesh made = list.Add(key, {}, body.drawn.vertices.size(), body.drawn.indices.size());
         std::ranges::copy(body.drawn.indices, made.indices.begin());
         std::ranges::transform(body.drawn.vertices, made.vertices.begin(), [&](Vertex vertex) {
             vertex.position = eye.Show(vertex.position.XY(), PictureDistance);
@@ -339,7 +348,7 @@ void Diorama::DrawShadows(DrawList& list, const Eye& eye) {
             add({}, PictureDistance, 0);
         }
     }
-    list.Add(Key(), {}, flat.vertices, flat.indices);
+    list.Add(GroundKey(), {}, flat.vertices, flat.indices);
     list.EndMask();
 
     // Several, each a little larger, make a soft border.
@@ -359,7 +368,7 @@ void Diorama::DrawShadows(DrawList& list, const Eye& eye) {
             add(shadow.WithAlpha(shadow.a / steps * body.solid->Alpha()), distance, outward);
             distance += 0.01f;
         }
-        list.Add(Key(), state, flat.vertices, flat.indices);
+        list.Add(GroundKey(), state, flat.vertices, flat.indices);
     }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/render/Camera.h"
 #include "engine/render/FlatShape.h"
 #include "engine/render/Renderer.h"
@@ -10,8 +12,8 @@ namespace Engine {
 // A small scene in space: shows all solids below its node as any camera sees them, in flat tones inside dark outlines,
 // the nearer ones over those behind. They may touch, but not stick in one another.
 //
-// Their shadows lie on the ground, which is what stands no higher than the node itself. Pictures and figures come
-// before or behind the whole of it, by their order.
+// Their shadows lie on the ground, which is what stands no higher than the node itself. Pictures and figures of the
+// same sorting order stand among the solids, each as far away as its node.
 class Diorama final : public Renderer {
 public:
     // The first one on the ray; nothing when it meets none.
@@ -37,6 +39,7 @@ private:
         Rect area;
         float depth = 0;
         bool isGround = false;
+        float keyDepth = std::numeric_limits<float>::max();  // the ground lies behind everything
         FlatShape drawn;
     };
     class Eye;
@@ -47,6 +50,7 @@ private:
     void Sort(const Eye& eye);
     static bool IsBehind(const Body& a, const Body& b, const Eye& eye);
     void DrawShadows(DrawList& list, const Eye& eye);
+    SortKey GroundKey() const { return {SortingLayer(), SortingOrder(), std::numeric_limits<float>::max()}; }
 
     Color ink = Color::Hex(0x20233d);
     Color shadow = Color::Hex(0x20233d, 0.22f);

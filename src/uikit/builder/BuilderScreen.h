@@ -51,15 +51,13 @@ private:
     bool isTouching = false;
 };
 
-// The way into the builder from a screen of the application, which decides what a press does. It has a mark when there
-// are new decorations.
+// On a button of the application that leads to the builder: a mark for as long as there are new decorations.
 class BuilderButton final : public Engine::Component {
 public:
     void OnEnabled() override;
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(button, notificationIcon); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(notificationIcon); }
 
 private:
-    Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::UiImage> notificationIcon;
 };
 

@@ -155,12 +155,14 @@ void UiScreenChestRoom::UpdatePanels() {
 void UiScreenChestRoom::UpdateKeys() {
     Engine::Node& panel = keysPanel->Owner();
     const int keys = settings->GetKeys();
-    if ((keys > 0) == panel.IsActiveSelf()) return;
+    const bool isShown = panel.IsActiveSelf();
     const auto rest = [this] {
         keysPanel->Owner().SetActive(false);
         UpdateKeys();  // there may be new ones by now
     };
-    if (keys < 1) return keysPanel->Hide({this, rest});
+    if (keys < 1) return isShown ? keysPanel->Hide({this, rest}) : void();
+    // Those for which there was no place come when the others are spent.
+    if (isShown && !keysPanel->IsEmpty()) return;
     panel.SetActive(true);
     keysPanel->Show(keys);
     keysShowSoundSettings.Play();

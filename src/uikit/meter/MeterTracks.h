@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/animation/skeleton/SkeletonPlayer.h"
+#include "engine/base/Listening.h"
 
 namespace Modules::UiKit {
 

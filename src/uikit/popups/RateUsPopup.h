@@ -10,6 +10,7 @@ namespace Modules::UiKit {
 // Where the application is rated, and whether the player was asked. Both marks are saved.
 class RateUsSettings final : public General::ScriptableSingleton<RateUsSettings> {
 public:
+    static constexpr const char* SettingsFolder = "kit/";
     static constexpr const char* WasGameRatedKey = "was_game_rated";
     static constexpr const char* WasRateUsShownKey = "was_rate_us_shown";
 

@@ -1,6 +1,7 @@
 #include "uikit/roulette/RouletteScreen.h"
 
 #include "core/ioc/Services.h"
+#include "engine/base/Clock.h"
 #include "engine/storage/ContentCheck.h"
 #include "services/analytics/CommonEvents.h"
 #include "uikit/content/ContentDatabase.h"

@@ -38,6 +38,7 @@ struct UiSound {
 // The sound of every button of the kit.
 class UiSoundSettings final : public General::ScriptableSingleton<UiSoundSettings> {
 public:
+    static constexpr const char* SettingsFolder = "kit/";
     void PlayButtonDefaultSound() const;
     void Fields(Engine::FieldVisitor& visit) override;
 

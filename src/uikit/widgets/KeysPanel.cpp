@@ -58,6 +58,7 @@ void KeysPanel::Hide(Engine::Action<> callback) {
 
 bool KeysPanel::TrySpendKey() {
     if (activeKeysCount == 0) return false;
+    Tweens::Complete(this);  // one that still comes would come back
     ScaleKey(--activeKeysCount, 0);
     return true;
 }

@@ -14,6 +14,7 @@ public:
     void Hide(Engine::Action<> callback = {});
     // Takes the last key away; false when none is shown.
     bool TrySpendKey();
+    bool IsEmpty() const { return activeKeysCount == 0; }
 
     void Fields(Engine::FieldVisitor& visit) override;
     void OnDestroyed() override { Engine::Tweens::Kill(this); }
