@@ -322,7 +322,7 @@ def stand(kind, x, z):
     path = f'@Stands/{kind}'
     return {'trophyType': kind, 'objectAnchor': f'{path}/Place', 'cameraAnchor': f'{path}/Anchor', 'builderFreeLookTargetGo': f'{path}/Target'}, {
         'name': kind, 'position': place(x, 0, z), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/stand'}],
-        'children': [{'name': 'Place', 'position': [0, .76, 0]}, eye('Anchor', (0, 1.4, 0), 9.5, .1), {'name': 'Target', 'components': target(f'{path}/Anchor', [1.6, 2.4, 1.6], 1.2)}]}
+        'children': [{'name': 'Place', 'position': [0, .76, 0]}, eye('Anchor', (0, 1.5, 0), 12.5, .12), {'name': 'Target', 'components': target(f'{path}/Anchor', [1.6, 2.4, 1.6], 1.2)}]}
 
 
 STANDS = [stand('hunter', -4.1, -2.3), stand('mason', 4.1, -2.3)]
@@ -337,11 +337,11 @@ home = eye('', (0, .8, 0), 31.5, .06)['position']
 SCENE = {
     'components': [{'type': 'Landscape', 'eye': '@Eye', 'sortingOrder': -100},
                    {'type': 'BuilderController', 'fairCamera': '@Eye', 'locationUnlockVfx': 'kit/builder/effects/opening'},
-                   {'type': 'BuilderScrollZone', 'size': [18, 34], 'centerOffset': [0, round(home[2] + 14, 2)]}],
+                   {'type': 'BuilderScrollZone', 'size': [13, 29], 'centerOffset': [-.2, round(home[2] + 13.5, 2)]}],
     'children': [location(name) for name in PLACES] + [
         {'name': 'Stands', 'components': [{'type': 'TrophyRoots', 'trophyRoots': [s[0] for s in STANDS], 'spawnVfx': 'kit/builder/effects/trophy'}], 'children': [s[1] for s in STANDS]},
         {'name': 'Sky', 'children': [puff(i, *p, color='#ffffffd0', forward=0) for i, p in enumerate(SKY)] + [
-            {**model('Balloon', 'balloon', position=[-3.7, 6.4, 3], scale=1.15), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
+            {**model('Balloon', 'balloon', position=[-3.9, 5, 2.5]), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
              'children': [{'name': 'Pilot', 'position': [0, .35, 0], 'components': [{'type': 'Billboard', 'sprite': 'kit/builder/people/blue_glad', 'height': .95, 'forward': 0}]}]}]},
         {'name': 'Eye', 'position': home, 'rotation': [PITCH, 0, 0], 'components': [{'type': 'Camera', 'isOrthographic': False, 'fieldOfView': FIELD, 'depth': 1, 'background': '#8fd6ff'}]}],
 }

@@ -53,7 +53,8 @@ public:
         const uint32_t color = Vertex::Pack(part.color);
         for (const Face& face : faces) AddFace(body, face, points, color, false);
         if (part.ink > 0) AddInk(body);
-        if (part.castsShadow && std::max({part.size.x, part.size.y, part.size.z}) > LeastShadow) body.hulls.push_back(points);
+        if (part.castsShadow && std::max({part.size.x, part.size.y, part.size.z}) > LeastShadow)
+            body.hulls.push_back(points);
     }
 
 private:
@@ -85,7 +86,7 @@ private:
         AddRing(lid - Vector2(bevel, bevel) * 2, part.size.y, bevel / 2);
     }
     void MakeCylinder() {
-        ringSize = RoundCorners(std::max(part.size.x, part.size.z));
+        ringSize = RoundCorners(std::max(part.size.x, part.size.z) * std::max({part.top.x, part.top.y, 1.0f}));
         isCurved = true;
         for (int level = 0; level < 2; ++level) {
             const Vector2 size = Vector2(part.size.x, part.size.z) / 2 * (level == 0 ? Vector2(1, 1) : part.top);
