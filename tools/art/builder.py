@@ -55,7 +55,7 @@ def ring(x, y, z, radius, count, width, depth, color):
 BUILDINGS = {
     'cottage': house(2.2, 1.2, 1.9, CREAM, BLUE) + door(-.45, -1) + window(.5, .5, -.98)
         + [box(.75, 1.4, .5, .34, 1.1, .34, RED)],
-    'windmill': [tube(0, 0, 0, 2, 2.3, WHITE, top=.74), tube(0, 2.3, 0, 1.9, 1.2, PURPLE, top=0)] + door(0, -.98)
+    'windmill': [tube(0, 0, 0, 2, 2.3, WHITE, top=.74), tube(0, 2.3, 0, 1.9, 1.2, PURPLE, top=0), box(0, 0, -.82, .5, .85, .4, BROWN)]
         + spokes(0, 2.15, -1.05, 4, 1.45, .34, YELLOW, 20) + [ball(0, 1.99, -1.12, .32, RED)],
     'donut': [box(0, 0, 0, 2.5, 1.3, 1.8, CREAM), box(0, 1.3, 0, 2.8, .25, 2.1, ORANGE)] + door(-.7, -.95) + window(.45, .4, -.93, .9, .5)
         + [box(-1.05 + .42 * i, 1.08, -1.2, .42, .14, .62, RED if i % 2 == 0 else WHITE, turn=(-16, 0, 0)) for i in range(6)]
@@ -63,7 +63,7 @@ BUILDINGS = {
         + [box(.7 * math.cos(a), 2.42 + .7 * math.sin(a), -.33, .08, .2, .06, c, turn=(0, 0, 70 * a))
            for a, c in ((.4, WHITE), (1.5, YELLOW), (2.6, BLUE), (3.6, WHITE), (4.7, GREEN), (5.6, YELLOW))],
     'cupcake': [tube(0, 0, 0, 1.7, 1.3, BLUE, top=1.32), tube(0, 1.3, 0, 2.5, .55, PINK, top=.86), tube(0, 1.85, 0, 1.9, .5, PINK, top=.8),
-                tube(0, 2.35, 0, 1.2, .6, PINK, top=.2), ball(0, 2.8, 0, .5, RED)] + door(0, -.98, color=WHITE),
+                tube(0, 2.35, 0, 1.2, .6, PINK, top=.2), ball(0, 2.8, 0, .5, RED), box(0, 0, -.8, .5, .85, .5, WHITE)],
     'well': [tube(0, 0, 0, 1.7, .8, STONE), tube(0, .76, 0, 1.3, .08, WATER), box(-.75, .7, 0, .18, 1.3, .18, WOOD), box(.75, .7, 0, .18, 1.3, .18, WOOD),
              box(0, 2, 0, 2.3, .8, 1.6, RED, top=(1, 0)), box(0, 1, 0, .4, .4, .4, BROWN), tube(0, 1.4, 0, .07, .6, DARK)],
     'fountain': [tube(0, 0, 0, 2.8, .5, WHITE), tube(0, .46, 0, 2.4, .08, WATER), tube(0, .5, 0, .5, .9, WHITE),

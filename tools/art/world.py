@@ -146,14 +146,16 @@ PROPS = {
         'buoys': [tube(3.9, 0, -2.7, .5, .4, RED, top=.6), ball(3.9, .35, -2.7, .2, WHITE), tube(4.6, 0, 1.6, .5, .4, YELLOW, top=.6)] + rock(.6, 4.4, 1.2) + rock(1.7, 4.5, .8),
     },
     'fair': {
-        'gate': [box(x, 0, -4.6, .45, 1.9, .45, WHITE) for x in (-1.3, 1.3)] + [box(0, 1.9, -4.6, 3.4, .6, .4, PURPLE, bevel=.08)]
-            + [{**ball(-1.3 + .52 * i, 2.1, -4.85, .2, COLORS[i % 4]), 'ink': .03} for i in range(6)],
+        'gate': [box(x, 0, 0, .36, 1.7, .36, WHITE) for x in (-.95, .95)] + [box(0, 1.7, 0, 2.6, .55, .36, PURPLE, bevel=.08)]
+            + [{**ball(-.9 + .45 * i, 1.87, -.23, .18, COLORS[i % 4]), 'ink': .03} for i in range(5)],
         'stall': [box(-4.6, 0, -1, 1.2, .8, .8, CREAM)] + [box(-5.05 + .3 * i, 1.5, -1, .3, .3, 1.1, RED if i % 2 else WHITE, top=(1, .4)) for i in range(4)]
             + [tube(x, .8, -1.2, .07, .8, BROWN) for x in (-5.1, -4.1)],
         'tickets': [box(4.7, 0, -1, .9, 1.4, .9, BLUE), box(4.7, 1.4, -1, 1.2, .6, 1.2, RED, top=(0, 0)), box(4.7, .7, -1.48, .5, .4, .08, YELLOW)],
         'trees': tree(-4.5, 2.6, .95, '#5ad17c') + tree(4.5, 2.7, 1.05, '#5ad17c') + bush(0, 5, .9),
     },
 }
+
+PLACED = {'gate': {'position': [2.3, 0, -4.35], 'rotation': [0, -27, 0]}}
 
 # Pictures
 
@@ -280,7 +282,7 @@ DECOR = {'village': ('garden', [(-2.1, -4.1), (-.75, -4.5), (.75, -4.5), (2.1, -
 
 def location(name):
     x, z = PLACES[name]
-    pieces = [model(piece, f'{name}_{piece}') for piece in PROPS[name]]
+    pieces = [model(piece, f'{name}_{piece}', **PLACED.get(piece, {})) for piece in PROPS[name]]
     for piece, parts in PROPS[name].items():
         write_model(f'kit/builder/models/{name}_{piece}', parts)
     spans = (-62, 62, 7) if name in ('village', 'castle') else (-50, 50, 6)
@@ -320,7 +322,7 @@ def stand(kind, x, z):
     path = f'@Stands/{kind}'
     return {'trophyType': kind, 'objectAnchor': f'{path}/Place', 'cameraAnchor': f'{path}/Anchor', 'builderFreeLookTargetGo': f'{path}/Target'}, {
         'name': kind, 'position': place(x, 0, z), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/stand'}],
-        'children': [{'name': 'Place', 'position': [0, .76, 0]}, eye('Anchor', (0, 1.4, 0), 9.5, .1), {'name': 'Target', 'components': target(f'{path}/Anchor', [1.6, 2.4, 1.6], 1.2)}]}
+        'children': [{'name': 'Place', 'position': [0, .76, 0]}, eye('Anchor', (0, 1.5, 0), 12.5, .12), {'name': 'Target', 'components': target(f'{path}/Anchor', [1.6, 2.4, 1.6], 1.2)}]}
 
 
 STANDS = [stand('hunter', -4.1, -2.3), stand('mason', 4.1, -2.3)]
@@ -335,11 +337,11 @@ home = eye('', (0, .8, 0), 31.5, .06)['position']
 SCENE = {
     'components': [{'type': 'Landscape', 'eye': '@Eye', 'sortingOrder': -100},
                    {'type': 'BuilderController', 'fairCamera': '@Eye', 'locationUnlockVfx': 'kit/builder/effects/opening'},
-                   {'type': 'BuilderScrollZone', 'size': [18, 34], 'centerOffset': [0, round(home[2] + 14, 2)]}],
+                   {'type': 'BuilderScrollZone', 'size': [13, 29], 'centerOffset': [-.2, round(home[2] + 13.5, 2)]}],
     'children': [location(name) for name in PLACES] + [
         {'name': 'Stands', 'components': [{'type': 'TrophyRoots', 'trophyRoots': [s[0] for s in STANDS], 'spawnVfx': 'kit/builder/effects/trophy'}], 'children': [s[1] for s in STANDS]},
         {'name': 'Sky', 'children': [puff(i, *p, color='#ffffffd0', forward=0) for i, p in enumerate(SKY)] + [
-            {**model('Balloon', 'balloon', position=[-3.7, 6.4, 3], scale=1.15), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
+            {**model('Balloon', 'balloon', position=[-3.9, 5, 2.5]), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
              'children': [{'name': 'Pilot', 'position': [0, .35, 0], 'components': [{'type': 'Billboard', 'sprite': 'kit/builder/people/blue_glad', 'height': .95, 'forward': 0}]}]}]},
         {'name': 'Eye', 'position': home, 'rotation': [PITCH, 0, 0], 'components': [{'type': 'Camera', 'isOrthographic': False, 'fieldOfView': FIELD, 'depth': 1, 'background': '#8fd6ff'}]}],
 }

@@ -1,5 +1,6 @@
 #include "engine/physics/RayTarget.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace Engine {
@@ -16,29 +17,33 @@ std::vector<RayTarget*>& Running() {
 }  // namespace
 
 size_t RayTarget::Cast(const Ray& ray, std::span<RayTarget*> hits) {
-    size_t count = 0;
+    std::vector<std::pair<float, RayTarget*>> met;
     for (RayTarget* target : Running()) {
-        if (count < hits.size() && target->IsHitBy(ray)) hits[count++] = target;
+        if (const auto distance = target->DistanceOn(ray)) met.emplace_back(*distance, target);
     }
+    std::ranges::stable_sort(met, {}, &std::pair<float, RayTarget*>::first);
+    const size_t count = std::min(met.size(), hits.size());
+    for (size_t i = 0; i < count; ++i) hits[i] = met[i].second;
     return count;
 }
 
 // Between where the ray has entered all three pairs of sides and where it leaves the first one.
-bool RayTarget::IsHitBy(const Ray& ray) const {
+std::optional<float> RayTarget::DistanceOn(const Ray& ray) const {
     const Matrix inside = Owner().World().Inverse();
     const Vector3 origin = inside.Point(ray.origin) - center, way = inside.Direction(ray.direction);
     float from = 0, to = std::numeric_limits<float>::max();
     for (const auto& [start, speed, half] :
          {std::tuple(origin.x, way.x, size.x / 2), {origin.y, way.y, size.y / 2}, {origin.z, way.z, size.z / 2}}) {
         if (speed == 0) {
-            if (std::abs(start) > half) return false;
+            if (std::abs(start) > half) return std::nullopt;
             continue;
         }
         const float a = (-half - start) / speed, b = (half - start) / speed;
         from = std::max(from, std::min(a, b));
         to = std::min(to, std::max(a, b));
     }
-    return from <= to;
+    if (from > to) return std::nullopt;
+    return from;
 }
 
 void RayTarget::Fields(FieldVisitor& visit) { FIELDS(center, size); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "engine/render/Camera.h"
@@ -10,10 +11,11 @@ namespace Engine {
 // A box in space that rays find, for touches. The physics of the plane knows nothing of it.
 class RayTarget final : public Component {
 public:
-    // Those that the ray meets, as many as there is room for, in no order. Gives how many.
+    // Those that the ray meets, the nearest first, as many as there is room for. Gives how many.
     static size_t Cast(const Ray& ray, std::span<RayTarget*> hits);
 
-    bool IsHitBy(const Ray& ray) const;
+    // How far along the ray it begins; nothing when the ray misses it.
+    std::optional<float> DistanceOn(const Ray& ray) const;
 
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;

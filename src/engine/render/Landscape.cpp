@@ -42,7 +42,9 @@ void Landscape::Draw(DrawList& list) {
                                              camera.Owner().Up(), Owner().Position().y, shadow},
                                             billboards);
 
+    static const Material& smooth = *new Material("Smooth");
     DrawState state;
+    state.material = &smooth;
     state.texture = &picture;
     const std::span<Vertex> corners = list.AddQuad(Key(), state);
     constexpr Vector2 places[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};

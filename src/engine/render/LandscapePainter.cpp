@@ -11,7 +11,6 @@ namespace Engine {
 
 namespace {
 
-constexpr GLsizei Samples = 4;
 constexpr Vector2 ShadowWay{0.5f, 0.25f};
 
 // Shadows are pressed to the ground in several layers, each of which darkens a pixel once. The ground has a mark of
@@ -140,9 +139,9 @@ LandscapePainter::~LandscapePainter() {
 }
 
 void LandscapePainter::FreeTargets() {
-    for (unsigned* each : {&frame, &pictureFrame}) glDeleteFramebuffers(1, each);
-    for (unsigned* each : {&color, &depth}) glDeleteRenderbuffers(1, each);
-    frame = pictureFrame = color = depth = 0;
+    glDeleteFramebuffers(1, &frame);
+    glDeleteRenderbuffers(1, &depth);
+    frame = depth = 0;
 }
 
 void LandscapePainter::Resize(int width, int height) {
@@ -151,19 +150,13 @@ void LandscapePainter::Resize(int width, int height) {
     isStale = true;
     picture = std::make_unique<Texture>(width, height);
     const unsigned handle = picture->Handle();
-    glGenFramebuffers(1, &pictureFrame);
-    glBindFramebuffer(GL_FRAMEBUFFER, pictureFrame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    const auto buffer = [&](unsigned& id, GLenum format, GLenum place) {
-        glGenRenderbuffers(1, &id);
-        glBindRenderbuffer(GL_RENDERBUFFER, id);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, Samples, format, width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, id);
-    };
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    buffer(color, GL_RGBA8, GL_COLOR_ATTACHMENT0);
-    buffer(depth, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    glGenRenderbuffers(1, &depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
 }
 
 void LandscapePainter::SetModels(std::span<ModelRenderer* const> models) {
@@ -312,9 +305,6 @@ Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboar
     glFrontFace(GL_CCW);
     glBindVertexArray(0);
 
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, pictureFrame);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     picture->MarkChanged();
     return *picture;
 }

@@ -62,8 +62,7 @@ private:
     unsigned pictureLayout = 0, pictureCorners = 0;
     ShaderProgram sprites;
 
-    unsigned frame = 0, color = 0, depth = 0;  // with several samples for each pixel
-    unsigned pictureFrame = 0;
+    unsigned frame = 0, depth = 0;
     std::unique_ptr<Texture> picture;
 
     std::vector<Item> items;

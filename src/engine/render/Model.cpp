@@ -1,6 +1,8 @@
 #include "engine/render/Model.h"
 
 #include <algorithm>
+#include <string_view>
+#include <unordered_map>
 
 #include "engine/render/DrawList.h"
 #include "engine/render/FlatShape.h"
@@ -14,6 +16,9 @@ namespace {
 const RecordAsset<Model> model("model");
 
 constexpr Color Ink = Color::Hex(0x20233d);
+
+// What is smaller casts no shadow that anybody would miss.
+constexpr float LeastShadow = 0.3f;
 
 // The line around a foot lies so high above the ground.
 constexpr float GroundLine = 0.015f;
@@ -48,7 +53,8 @@ public:
         const uint32_t color = Vertex::Pack(part.color);
         for (const Face& face : faces) AddFace(body, face, points, color, false);
         if (part.ink > 0) AddInk(body);
-        if (part.castsShadow) body.hulls.push_back(points);
+        if (part.castsShadow && std::max({part.size.x, part.size.y, part.size.z}) > LeastShadow)
+            body.hulls.push_back(points);
     }
 
 private:
@@ -80,7 +86,7 @@ private:
         AddRing(lid - Vector2(bevel, bevel) * 2, part.size.y, bevel / 2);
     }
     void MakeCylinder() {
-        ringSize = RoundCorners(std::max(part.size.x, part.size.z));
+        ringSize = RoundCorners(std::max(part.size.x, part.size.z) * std::max({part.top.x, part.top.y, 1.0f}));
         isCurved = true;
         for (int level = 0; level < 2; ++level) {
             const Vector2 size = Vector2(part.size.x, part.size.z) / 2 * (level == 0 ? Vector2(1, 1) : part.top);
@@ -90,7 +96,7 @@ private:
     void MakeBall() {
         ringSize = RoundCorners(std::max(part.size.x, part.size.z));
         isCurved = isBall = true;
-        const int levels = ringSize / 2;
+        const int levels = std::max(ringSize / 3, 4);
         for (int level = 0; level <= levels; ++level) {
             const float angle = Pi * static_cast<float>(level) / static_cast<float>(levels);
             AddCircle(Vector2(part.size.x, part.size.z) / 2 * std::sin(angle), part.size.y / 2 * (1 - std::cos(angle)));
@@ -242,11 +248,27 @@ private:
     std::vector<Face> faces;
 };
 
+// Neighbours share their corners, each of which the card places once.
+void Weld(Model::Body& body) {
+    std::vector<Model::Corner> kept;
+    std::vector<uint32_t> places;
+    std::unordered_map<std::string_view, uint32_t> known;
+    for (const Model::Corner& corner : body.corners) {
+        const std::string_view bytes(reinterpret_cast<const char*>(&corner), sizeof corner);
+        const auto [found, isNew] = known.try_emplace(bytes, static_cast<uint32_t>(kept.size()));
+        if (isNew) kept.push_back(corner);
+        places.push_back(found->second);
+    }
+    for (uint32_t& corner : body.triangles) corner = places[corner];
+    body.corners = std::move(kept);
+}
+
 }  // namespace
 
 const Model::Body& Model::Shape() const {
     if (!body.corners.empty() || parts.empty()) return body;
     for (const Part& part : parts) Loft(part).AddTo(body);
+    Weld(body);
     Vector3 low(1e9f, 1e9f, 1e9f), high = -low;
     for (const Corner& corner : body.corners) {
         const Vector3 p = corner.position;

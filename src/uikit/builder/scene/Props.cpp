@@ -93,7 +93,7 @@ void LightBulbsController::OnCreated() {
 }
 
 void LightBulbsController::FindHalos(Engine::Node& node) {
-    if (!node.IsActive()) return;
+    if (!node.IsActiveSelf()) return;
     std::string name = node.Name();
     std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
     if (name.ends_with("_halo")) bulbHalos.push_back(&node);
