@@ -1,6 +1,7 @@
 #include "Building.h"
 
 #include "Player.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "uikit/builder/BuilderService.h"
@@ -33,10 +34,12 @@ void AddBuilder(FlowKit::ISequencer& flow) {
         FlowKit::ISequencerState& state = *flow.GetState(alias);
         state.Settings = settings;
         state.OnEnterEvent.Add(&world, &World::Open);
+        state.OnExitEvent.Add([] { Engine::Input::SetMultiTouch(false); });
     }
 }
 
 void World::Open() {
+    Engine::Input::SetMultiTouch(true);  // two fingers bring the world nearer
     BuilderEvents& events = BuilderService::Service()->Events();
     listening.To(events.ItemUnlocked, this, [](const auto&) { GiveTrophies(); });
     // The menu has a mark when there is something new to decorate.
