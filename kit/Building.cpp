@@ -75,6 +75,8 @@ void LookLesson::OnEnabled() {
     listening.To(events.FreeLookTutorialRequested, this, [this](Engine::Node& shown) { target = &shown; });
     listening.To(events.CameraFreeLookSetActive, this, [this](bool isActive) { isFree = isActive; });
     listening.To(events.CameraZoomedIn, this, [this] { target = nullptr; });
+    listening.To(events.CameraZoomedOut, this, [this] { isFree = true; });
+    listening.To(BuilderService::Service()->DecorEvents().ItemOpened, this, [this](const auto&) { isFree = false; });
 }
 
 void LookLesson::OnLateUpdate() {

@@ -52,6 +52,9 @@ void WinLevel(ResultUnlockSettings& result, int stars) {
     result.CurrentStarsCount = Player::Stars();
     result.CurrentShapeStarsCount = Player::NeededStars();
     result.RewardImageSettings = PicturesOfNextItem();
+    // Stars lead nowhere once everything is collected.
+    result.FirstShowStarsReward = result.CurrentShapeStarsCount > 0;
+    result.StarsRewardType = result.FirstShowStarsReward ? StarsRewardType::Content : StarsRewardType::None;
     result.StarsReward = stars;
     result.CoinsReward = IsBonusLevel() ? 2 * levelCoins : levelCoins;
     earned = {result.CoinsReward};
@@ -59,8 +62,6 @@ void WinLevel(ResultUnlockSettings& result, int stars) {
 }
 
 void AddResult(ResultUnlockSettings& result) {
-    result.FirstShowStarsReward = true;
-    result.StarsRewardType = StarsRewardType::Content;
     result.CoinsRewardMultiplier = 3;
     result.NextShapeStarsCount = Player::NeededStars;
     result.NextRewardImageSettings = PicturesOfNextItem;

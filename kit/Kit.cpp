@@ -5,6 +5,7 @@
 #include "Offers.h"
 #include "Prizes.h"
 #include "Services.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/PreferenceStore.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -27,7 +28,8 @@ void PlayMusic(ISequencerState& state) {
 }  // namespace
 
 void Open(const std::string& firstState) {
-    // 1. What every scene needs: something that hears touches, and the game's sounds.
+    // 1. What every scene needs: something that hears touches, of one finger, and the game's sounds.
+    Engine::Input::SetMultiTouch(false);
     for (const char* path : {"ui/event_system", "templates/sound_manager"})
         Engine::Instantiate(*Engine::Assets::Load<Engine::Node>(path)).KeepAlive();
     // 2. The services that the screens ask for. They start behind the loader.
@@ -35,13 +37,15 @@ void Open(const std::string& firstState) {
     // 3. The way from screen to screen.
     auto& flow = FlowSequencer::Instance();
     FlowKitBuilder::BuildFernwhirl(flow);
+    // 4. What the screens want to know of this game.
     AddGame(flow);
     AddPrizes(flow);
+    AddOffers(flow);
+    AddBuilder(flow);
+
     flow.OnEnterState.Add(&PlayMusic);
     // What was changed on the way, such as a switch of the settings, is there after any end.
     flow.OnExitState.Add([](ISequencerState&) { Engine::PreferenceStore::SaveSoon(); });
-    AddOffers(flow);
-    AddBuilder(flow);
     if (ISequencerState* first = flow.GetState(firstState)) {
         // Whatever its placement says.
         auto& look = flow.CreateState("look");

@@ -41,7 +41,8 @@ void LevelScreen::Initialize(Settings screenSettings, StateEvents stateEvents) {
     secondsToNext = 0.6f;
     isKeyFound = isOver = false;
     levelText->SetText(Engine::Localization::Text("menu/level", level));
-    hint->SetActive(true);
+    hint->Owner().SetActive(true);
+    hint->SetText(Engine::Localization::Text(level > 1 ? "kit/hint_friends" : "kit/hint"));
     ShowProgress();
     ShowKeys();
 }
@@ -78,7 +79,7 @@ Guest LevelScreen::ChooseGuest() {
 
 void LevelScreen::Hideout_OnCaught(Guest guest) {
     if (isOver) return;
-    hint->SetActive(false);
+    hint->Owner().SetActive(false);
     switch (guest) {
         case Guest::Bandit:
             Play(std::array{Sounds::HIT_1, Sounds::HIT_2, Sounds::HIT_3}[static_cast<size_t>(caught) % 3],

@@ -38,7 +38,7 @@ private:
 
     std::vector<Engine::Ref<Hideout>> hideouts;
     Engine::Ref<Engine::UiText> levelText;
-    Engine::Ref<Engine::Node> hint;
+    Engine::Ref<Engine::UiText> hint;
     Engine::Ref<Engine::Node> booth;
     std::vector<Engine::Ref<Engine::ParticleSystem>> confetti;
 

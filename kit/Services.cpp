@@ -5,6 +5,7 @@
 #include "core/init/InitializationQueue.h"
 #include "core/init/Scheduler.h"
 #include "core/ioc/Services.h"
+#include "core/platform/IPrivacyManager.h"
 #include "core/store/StatisticsManager.h"
 #include "publisher/sdk/DesktopAds.h"
 #include "services/advertising/AdvertisingManager.h"
@@ -33,6 +34,16 @@ void SetUpAdvertising() {
                                                        Advertising::AdvertisingManagerSettings>(settings);
 }
 
+// Where the settings lead to.
+class Privacy final : public Engine::Tracked, public IPrivacyManager {
+public:
+    void GetTermsAndPolicyURI(Engine::Action<bool, const std::string&> callback) override {
+        callback(true, "https://example.com/peekaboo/privacy");
+    }
+    bool IsPrivacyButtonAvailable() const override { return true; }
+    bool WasPersonalDataDeleted() const override { return false; }
+};
+
 template <class T>
 T& Load(const char* path) {
     return *Engine::Assets::Load<T>(path);
@@ -43,6 +54,7 @@ T& Load(const char* path) {
 void AddServices() {
     SetUpAdvertising();
     Modules::General::Services::CreateServiceSingleton<IScheduler, Scheduler>(&Scheduler::Instance());
+    Modules::General::Services::CreateServiceSingleton<IPrivacyManager, Privacy>();
     InitializationQueue::Instance()
         .AddService<StatisticsManager>()
         .AddService<SoundService>()

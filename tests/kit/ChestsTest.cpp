@@ -100,11 +100,28 @@ TEST_F(ChestRoomTest, TheBestPrizeComesAtItsTurnAndTheNextOneInTheNextRoom) {
     EXPECT_TRUE(pool.IsReceived("Knight") && pool.IsReceived("Chef"));
 }
 
+TEST_F(ChestRoomTest, TheLastChestIsSeenOpenHoweverItWasPaid) {
+    settings->BestPrizeOpenIndex = 8;
+    keys = 8;
+    Enter();
+    for (size_t i = 0; i < 9; ++i) {
+        Open(i);
+        if (i == 8) ads.asked.at(0)(AdActionResultType::Success);
+        Play(1.2);
+    }
+    EXPECT_EQ(given.size(), 9u);
+    Play(2);
+    EXPECT_EQ(hides, 0);
+    ClosePopup();
+    Play(1);
+    EXPECT_EQ(hides, 1);
+}
+
 TEST_F(ChestRoomTest, WhoeverHasNoKeysMayLeave) {
     keys = 0;
     Enter();
-    Play(1);
     Engine::Button& skip = FindButton(*room, "Buttons/Skip");
+    EXPECT_TRUE(skip.IsInteractable());
     skip.Click();
     skip.Click();
     EXPECT_EQ(hides, 1);

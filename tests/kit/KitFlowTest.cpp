@@ -1,5 +1,7 @@
 #include "KitPlay.h"
+#include "core/platform/ISoundManager.h"
 #include "core/store/StatisticsManager.h"
+#include "engine/audio/AudioClip.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/popups/RateUsPopup.h"
 #include "uikit/rewards/RewardsPool.h"
@@ -102,6 +104,17 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     EXPECT_EQ(Player::Level(), 1);
 }
 
+TEST_F(KitFlowTest, ALevelPaysCoinsAloneWhenEverythingIsCollected) {
+    ASSERT_TRUE(WaitForState("gameplay"));
+    const auto pool = RewardsPool::Service();
+    for (const auto& [list, rewards] : pool->Rewards()) {
+        for (const RewardInfo& reward : rewards) pool->MarkAsReceived(reward.Id());
+    }
+    ASSERT_TRUE(WinLevel());
+    PressTwice("Skip");
+    EXPECT_TRUE(WaitFor([] { return State() != "win"; }, 2));
+}
+
 // Which reward follows depends on the level, and on the keys that were found.
 TEST_F(KitFlowTest, EachRewardLeadsToTheNextOneThatIsThere) {
     using namespace Modules::UiKit::FlowKit;
@@ -125,4 +138,20 @@ TEST_F(KitFlowTest, EachRewardLeadsToTheNextOneThatIsThere) {
         ASSERT_NE(next, ways.end());
         EXPECT_EQ((*next)->To()->StateAlias, to);
     }
+}
+
+TEST_F(KitFlowTest, SoundsAreTheGamesOwnOrAScreensOwnAndTellOfTheirEnd) {
+    ASSERT_TRUE(WaitForState("gameplay"));
+    const auto sounds = Modules::General::Services::SoundManager();
+    EXPECT_TRUE(sounds->ContainsSound("button_on"));
+    EXPECT_FALSE(sounds->ContainsSound("plop"));
+    int ends = 0;
+    const auto count = [&ends](Modules::General::ISoundManager::Handle) { ++ends; };
+    sounds->Play("button_on", count);
+    sounds->AddSoundAndPlay("plop", Assets::Load<AudioClip>("sounds/ui/hop"), count);
+    sounds->Stop(sounds->Play("plop", count));
+    Frames(2);
+    EXPECT_EQ(ends, 1);
+    Play(3);
+    EXPECT_EQ(ends, 3);
 }

@@ -22,12 +22,13 @@ constexpr int BallCorners = 24;
 // Of the plane on which everything is drawn.
 constexpr float PictureDistance = 10;
 
+// By which a shadow grows from step to step, in units of the diorama.
 constexpr float ShadowStep = 0.03f;
 
 // Two bodies that touch are still apart.
 constexpr float Touching = 1e-3f;
 
-Color Lighter(Color color) { return Lerp(color, Color(1, 1, 1, color.a), 0.2f); }
+Color Lighter(Color color) { return Lerp(color, Color(), 0.2f); }
 Color Darker(Color color) { return color * Color(0.76f, 0.73f, 0.82f); }
 
 // Thin air around a ball, from all sides.
@@ -67,13 +68,13 @@ public:
     Vector3 Show(Vector2 point, float distance) const {
         return place.Point(Vector3(isFlat ? point : point * distance, distance));
     }
-    bool IsBefore(const Plane& plane) const { return HeightOver(plane) > 0; }
-    // Above 0 where the outer side is seen.
-    float HeightOver(const Plane& plane) const {
-        return isFlat ? -Dot(plane.normal, place.forward) : Dot(plane.normal, place.origin) - plane.distance;
+    // On the outer side.
+    bool IsBefore(const Plane& plane) const {
+        return isFlat ? Dot(plane.normal, place.forward) < 0 : Dot(plane.normal, place.origin) > plane.distance;
     }
     // From a point towards the eye.
     Vector3 WayFrom(Vector3 point) const { return isFlat ? -place.forward : (place.origin - point).Normalized(); }
+    bool IsFlat() const { return isFlat; }
     float Pixel() const { return pixel; }
 
 private:
@@ -94,6 +95,8 @@ public:
         const Solid& solid = *body.solid;
         const Color color = solid.Tint();
         body.drawn.Clear();
+        body.area = {};
+        if (body.depth <= 0 && !eye.IsFlat()) return;  // behind the camera
         points.clear();
         const float enlargement = eye.Enlargement(body.depth);
         if (body.radius > 0) {
@@ -111,10 +114,10 @@ public:
         }
         const float line = solid.Ink() * scale * enlargement;
         body.area = Rect::FromMinMax(low - Vector2(line, line), high + Vector2(line, line));
-        if (line > 0) {
+        if (line > 0 && ink.a > 0) {
             points.clear();
             for (const Vector2 point : silhouette) FlatShape::AddCircle(points, point, line, 12);
-            Fill(body, ink.WithAlpha(ink.a * color.a));
+            Fill(body, ink);
         }
         body.drawn.Fill(silhouette, color, eye.Pixel());
         if (body.radius > 0) {
@@ -201,7 +204,6 @@ void Diorama::Place(Body& body, const Solid& solid) {
     const Matrix place = solid.Owner().World();
     const Solid::Body& shape = solid.Shape();
     body.solid = const_cast<Solid*>(&solid);
-    body.place = place;
     body.center = place.Point(Vector3(0, solid.Size().y / 2, 0));
     body.radius = solid.Form() == Solid::Kind::Ball ? solid.Size().x / 2 * place.up.Length() : 0;
     body.points.clear();
@@ -325,6 +327,7 @@ void Diorama::Draw(DrawList& list) {
 
 // Only on what lies open above; where several shadows meet it is no darker.
 void Diorama::DrawShadows(DrawList& list, const Eye& eye) {
+    if (std::ranges::none_of(bodies, &Body::isGround)) return;
     const Matrix& place = Owner().World();
     const Matrix inside = place.Inverse();
     Outline points, hull;
@@ -365,7 +368,7 @@ void Diorama::DrawShadows(DrawList& list, const Eye& eye) {
             }
             const float outward =
                 (static_cast<float>(step) - 1.5f) * ShadowStep * place.up.Length() * eye.Enlargement(body.depth);
-            add(shadow.WithAlpha(shadow.a / steps * body.solid->Alpha()), distance, outward);
+            add(shadow.WithAlpha(shadow.a / steps), distance, outward);
             distance += 0.01f;
         }
         list.Add(GroundKey(), state, flat.vertices, flat.indices);

@@ -31,7 +31,6 @@ private:
     // A solid in the world, and in the picture.
     struct Body {
         Ref<Solid> solid;
-        Matrix place;
         Vector3 center;
         float radius = 0;  // of a ball
         std::vector<Vector3> points;

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A simple convex body of one colour in a Diorama. It stands on its node: the origin is the middle of its foot.
+// A simple convex body of one opaque colour in a Diorama. It stands on its node: the origin is the middle of its foot.
 class Solid final : public Component {
 public:
     enum class Kind { Box = 0, Cylinder = 1, Ball = 2 };
@@ -33,8 +33,6 @@ public:
     void SetTop(Vector2 value) { Change(top, value); }
     Color Tint() const { return color; }
     void SetTint(Color value) { color = value; }
-    float Alpha() const { return color.a; }
-    void SetAlpha(float value) { color.a = value; }
     // The width of the dark line around it, in units of the diorama.
     float Ink() const { return ink; }
     bool CastsShadow() const { return castsShadow; }

@@ -41,8 +41,7 @@ void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
 
 static const Engine::ContentCheck sectorsCheck([](SpinRouletteScreen& screen,
                                                   Engine::ContentCheck::Problems& problems) {
-    if (screen.SectorsCount() != Settings().RewardCountInPack() ||
-        !Engine::Approximately(Settings().AngleForSegment(screen.SectorsCount()) - Settings().AngleForSegment(0), 360))
+    if (screen.SectorsCount() != Settings().RewardCountInPack() || !Settings().HasRoomFor(screen.SectorsCount()))
         problems.emplace_back("the wheel, its pack and its angles must have the same number of sectors");
 });
 

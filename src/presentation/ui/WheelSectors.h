@@ -14,6 +14,8 @@ public:
     Engine::Color FindSegmentColor(int index) const;
     // By which the wheel turns until the middle of the sector stands at the top, in degrees.
     float AngleForSegment(int index) const;
+    // So many of them fill the wheel.
+    bool HasRoomFor(int count) const { return Engine::Approximately(anglesLimitForSegment * float(count), 360); }
 
     void Fields(Engine::FieldVisitor& visit) {
         FIELDS(alternationSegmentColors, anglesLimitForSegment, additionalRoundsForSpin);

@@ -134,11 +134,7 @@ void UiScreenChestRoom::HandleOpened(const ChestItem& opened, const std::shared_
 }
 
 void UiScreenChestRoom::ShowBestPrize() {
-    const auto unlock = std::make_shared<PopupUnlockSettings>();
-    unlock->RewardAmount = bestPrize->Amount;
-    unlock->RewardObject = bestPrize->PreviewObject;
-    if (!bestPrize->PreviewObject) unlock->RewardSprite = bestPrize->Icon;
-    unlock->OnScreenHide = {this, &UiScreenChestRoom::UpdatePanels};
+    const auto unlock = PopupUnlockSettings::Of(*bestPrize, {this, &UiScreenChestRoom::UpdatePanels});
     if (!UiManager()->PopupManager().Show<UiPopup>(UiPopupType::Unlock, unlock, nullptr)) UpdatePanels();
 }
 
@@ -147,7 +143,7 @@ void UiScreenChestRoom::ShowBestPrize() {
 void UiScreenChestRoom::UpdatePanels() {
     UpdateKeys();
     UpdateButtons();
-    if (openedChests < ChestsCount || std::exchange(alreadyClosing, true)) return;
+    if (openedChests < ChestsCount || IsAnyOpening() || std::exchange(alreadyClosing, true)) return;
     Scheduler::Instance().CallMethodWithDelay(this, {this, &UiScreenChestRoom::HideScreen}, screenAutomaticHideDuration,
                                               true);
 }
@@ -179,7 +175,12 @@ void UiScreenChestRoom::UpdateButtons() {
 void UiScreenChestRoom::NoThanksButtonAppearance() {
     Tweens::Kill(noThanksGroup.Get());
     noThanksGroup->SetAlpha(0);
-    Tweens::Fade(*noThanksGroup, 1, noThanksFadeDuration).Id(this).Delay(noThanksDelay).Unscaled();
+    noThanksGroup->SetInteractable(false);
+    Tweens::Fade(*noThanksGroup, 1, noThanksFadeDuration)
+        .Id(this)
+        .Delay(noThanksDelay)
+        .Unscaled()
+        .OnStart(this, [this] { noThanksGroup->SetInteractable(true); });
 }
 
 void UiScreenChestRoom::RewardVideoButton_OnRewardedVideoButtonShow(AdActionResultType type) {

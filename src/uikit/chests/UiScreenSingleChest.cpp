@@ -109,6 +109,7 @@ Engine::Tween UiScreenSingleChest::Jump(float height, float duration) {
 
 void UiScreenSingleChest::HideScreen() {
     if (!std::exchange(isOpen, false)) return;
+    shineSystem->Clear();  // it would not fade with the screen
     UiManager()->ScreenManager().HideCurrent(nullptr, nullptr);
     settings->OnScreenHide(isReceived);
 }

@@ -5,7 +5,6 @@
 #include "core/init/Scheduler.h"
 #include "core/ioc/EventDispatcher.h"
 #include "engine/scene/Template.h"
-#include "services/analytics/CommonEvents.h"
 #include "uikit/core/UiManager.h"
 
 namespace Modules::UiKit {
@@ -52,9 +51,7 @@ void PowerMeterScreenBase::OnDisabled() {
 void PowerMeterScreenBase::FollowVideo(RewardedVideoAdvertisingButton& button, int hitsBefore) {
     listening.To(button.OnSkipButtonClick, this, &PowerMeterScreenBase::CloseButton_OnClick);
     listening.To(button.OnSingleRewardedVideoButtonShow, this, [this, hitsBefore](AdActionResultType result) {
-        if (result != AdActionResultType::Success) return;
-        General::CommonEvents::SendAdVideoReward(powerMeterSettings->Placement());
-        Hit(hitsBefore);
+        if (result == AdActionResultType::Success) Hit(hitsBefore);
     });
 }
 

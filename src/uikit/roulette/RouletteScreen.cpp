@@ -40,6 +40,10 @@ bool Holds(const RouletteRewards& rewards, const std::string& id) {
 
 }  // namespace
 
+static const Engine::ContentCheck sectorsCheck([](RouletteScreen& screen, Engine::ContentCheck::Problems& problems) {
+    if (!screen.IsWhole()) problems.emplace_back("the angles of the sectors must add up to a whole wheel");
+});
+
 void RouletteScreen::Fields(Engine::FieldVisitor& visit) {
     UiScreen::Fields(visit);
     FIELDS(rotateTransform, spinEffect, rouletteData, moneyWidget, reloadTimer, timeForNextRefreshText, closeButton,
@@ -223,16 +227,16 @@ void RouletteScreen::PlaySpinSound() {
 void RouletteScreen::HandleArrival(const std::shared_ptr<Reward>& reward) {
     rewardGetSound.Play();
     lastWinElement->ShowWinEffect();
-    const auto unlock = std::make_shared<PopupUnlockSettings>();
-    unlock->RewardAmount = reward->Amount;
-    unlock->RewardObject = reward->PreviewObject;
-    if (!reward->PreviewObject) unlock->RewardSprite = reward->Icon;
-    unlock->OnScreenHide = {this, &RouletteScreen::HandleClaimed};
-    if (!UiManager()->PopupManager().Show<UiPopup>(UiPopupType::Unlock, unlock, nullptr)) HandleClaimed();
+    const auto claim = [this, reward] { HandleClaimed(*reward); };
+    const auto unlock = PopupUnlockSettings::Of(*reward, {this, claim});
+    if (!UiManager()->PopupManager().Show<UiPopup>(UiPopupType::Unlock, unlock, nullptr)) claim();
 }
 
-void RouletteScreen::HandleClaimed() {
-    moneyWidget->SetValueWithBounce(settings->GetCurrency());
+void RouletteScreen::HandleClaimed(const Reward& reward) {
+    if (reward.Type == RewardType::Currency) {
+        moneyWidget->SetValueWithBounce(settings->GetCurrency());
+        moneyWidget->CreateVisualMoney(lastWinElement->Owner());
+    }
     if (std::ranges::none_of(currentRewards, &RouletteRewardContainer::isActive)) Hide();
 }
 

@@ -12,7 +12,8 @@ namespace Modules::UiKit {
 // marked as taken.
 class RouletteScreen final : public UiScreen {
 public:
-    int ElementsCount() const { return static_cast<int>(elements.size()); }
+    // Its sectors fill it.
+    bool IsWhole() const { return rouletteData->HasRoomFor(static_cast<int>(elements.size())); }
 
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
     void OnEnabled() override;
@@ -39,7 +40,7 @@ private:
     void Spin();
     void PlaySpinSound();
     void HandleArrival(const std::shared_ptr<Reward>& reward);
-    void HandleClaimed();
+    void HandleClaimed(const Reward& reward);
     void Rest();
 
     void ShowSpinButtons(bool isFreeShown, bool isVideoShown);
