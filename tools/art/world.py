@@ -54,7 +54,7 @@ def rock(x, z, s=1):
     return [box(x, 0, z, .8 * s, .5 * s, .6 * s, GREY, top=(.6, .6), bevel=.08 * s, turn=(0, 30 * x, 0))]
 
 
-COLORS = [YELLOW, RED, '#7fe59a', '#7cc0ff']
+COLORS = ['#ffd23f', RED, '#4fd372', '#4fa0ff']
 
 
 def rim(degrees, radius=RADIUS - .3):
@@ -81,7 +81,7 @@ def garland(start, end, count, height=.95, poles=True):
         parts += flat([bar(a, b, .045, '#20233d') for a, b in zip(points, points[1:])])
         for x, y, z in points[1:4]:
             color = COLORS[len(bulbs) % 4]
-            parts.append({**ball(x, y - .2, z, .21, color), 'ink': .035, 'castsShadow': False})
+            parts.append({**tube(x, y - .1, z, .21, .03, color, turn=(PITCH - 90, 0, 0)), 'ink': .035, 'castsShadow': False})  # a disc, turned to the viewer
             bulbs.append((x, y - .1, z, color))
     return parts, bulbs
 
@@ -241,7 +241,7 @@ def decoration(location, name, places):
 
 def halos(bulbs):
     return {'name': 'Bulbs', 'components': [{'type': 'LightBulbsController'}], 'children': [
-        {'name': f'{i}_halo', 'position': place(*b[:3]), 'components': [{'type': 'Billboard', 'sprite': 'art/particles/soft', 'color': b[3] + 'c0', 'height': .8, 'forward': .1}]}
+        {'name': f'{i}_halo', 'position': place(*b[:3]), 'components': [{'type': 'Billboard', 'sprite': 'art/particles/soft', 'color': b[3] + 'c0', 'height': .8, 'forward': -.15}]}
         for i, b in enumerate(bulbs)]}
 
 

@@ -39,7 +39,7 @@ void Landscape::Draw(DrawList& list) {
         painter->SetModels(models);
     }
     const Texture& picture = painter->Paint({camera.Projection(), camera.Owner().Position(), camera.Owner().Right(),
-                                             camera.Owner().Up(), Owner().Position().y, shadow},
+                                             camera.Owner().Up(), Owner().Position(), shadow},
                                             billboards);
 
     static const Material& smooth = *new Material("Smooth");
@@ -70,15 +70,15 @@ void Landscape::Fields(FieldVisitor& visit) {
 void ModelRenderer::SetBody(Model* value) {
     if (value == model.Get()) return;
     model = value;
-    shadow.clear();
+    shadow = {};
     if (landscape) landscape->areOthers = true;
 }
 
-const std::vector<Vector3>& ModelRenderer::Shadow() {
+const ModelRenderer::Caster& ModelRenderer::Shadow() {
     const Quaternion turn = Owner().Rotation();
-    if (!model || (!shadow.empty() && Angle(turn, shadowTurn) < 1)) return shadow;
+    if (!model || (!shadow.corners.empty() && Angle(turn, shadowTurn) < 1)) return shadow;
     shadowTurn = turn;
-    shadow.clear();
+    shadow = {};
     struct Fallen {
         Vector2 place;
         Vector3 from;
@@ -96,9 +96,11 @@ const std::vector<Vector3>& ModelRenderer::Shadow() {
         }
         FlatShape::FindHull(flat, border);
         const size_t step = border.size() > 18 ? 2 : 1;
-        const auto from = [&](size_t i) { return std::ranges::find(all, border[i], &Fallen::place)->from; };
-        for (size_t i = step; i + step < border.size(); i += step) {
-            for (const size_t corner : {size_t{0}, i, i + step}) shadow.push_back(from(corner));
+        const auto first = static_cast<uint32_t>(shadow.corners.size());
+        for (size_t i = 0; i < border.size(); i += step)
+            shadow.corners.push_back(std::ranges::find(all, border[i], &Fallen::place)->from);
+        for (uint32_t i = first + 2; i < shadow.corners.size(); ++i) {
+            for (const uint32_t corner : {first, i - 1, i}) shadow.triangles.push_back(corner);
         }
     }
     return shadow;

@@ -50,8 +50,12 @@ public:
     // Shadows fall on it.
     bool IsGround() const { return isGround; }
     void SetGround(bool value) { isGround = value; }
-    // Where a shadow begins, as the light sees the model now: triangles to be pressed to the ground.
-    const std::vector<Vector3>& Shadow();
+    // What throws a shadow, as the light sees the model now; pressed to the ground it is the shadow.
+    struct Caster {
+        std::vector<Vector3> corners;
+        std::vector<uint32_t> triangles;
+    };
+    const Caster& Shadow();
 
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;
@@ -61,7 +65,7 @@ private:
     Ref<Model> model;
     bool isGround = false;
     Ref<Landscape> landscape;
-    std::vector<Vector3> shadow;
+    Caster shadow;
     Quaternion shadowTurn;
 };
 

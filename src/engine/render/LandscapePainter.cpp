@@ -21,30 +21,21 @@ constexpr float ShadowLayers[] = {0.82f, 1, 1.18f};
 constexpr const char* vertexShader = R"(#version 300 es
 precision highp float;
 layout(location = 0) in vec3 position;
-layout(location = 1) in vec4 normalAndPlace;
+layout(location = 1) in float light;
 layout(location = 2) in vec4 tint;
 uniform mat4 projection;
-uniform vec4 places[240];
-uniform vec4 fall;  // how a shadow falls: its way for each unit of height, the ground, how dark it is; 0: no shadow
+uniform vec3 fall;  // how a shadow falls: its way for each unit of height, and how dark it is; 0: no shadow
 out vec4 color;
 out float brightness;
 void main() {
-    int row = int(normalAndPlace.w) * 3;
-    vec4 local = vec4(position, 1.0);
-    vec3 world = vec3(dot(places[row], local), dot(places[row + 1], local), dot(places[row + 2], local));
+    vec3 place = position;
     color = tint;
-    if (fall.w > 0.0) {
-        world.xz += fall.xy * max(world.y - fall.z, 0.0);
-        world.y = fall.z + 0.02;
-        color = vec4(0.125, 0.137, 0.24, fall.w);
-        brightness = 0.4;
-    } else {
-        vec3 side = (normalAndPlace.xyz - 127.0) / 127.0;
-        vec3 normal = vec3(dot(places[row].xyz, side), dot(places[row + 1].xyz, side), dot(places[row + 2].xyz, side));
-        float size = length(normal);
-        brightness = size > 0.01 ? dot(normal, vec3(-0.478, 0.765, -0.430)) / size : 0.4;
+    brightness = light;
+    if (fall.z > 0.0) {
+        place = vec3(position.xz + fall.xy * max(position.y, 0.0), 0.02).xzy;
+        color = vec4(0.125, 0.137, 0.24, fall.z);
     }
-    gl_Position = projection * vec4(world, 1.0);
+    gl_Position = projection * vec4(place, 1.0);
 }
 )";
 constexpr const char* fragmentShader = R"(#version 300 es
@@ -61,16 +52,9 @@ void main() {
 }
 )";
 
-struct CardCorner {
-    Vector3 position;
-    uint32_t normalAndPlace;
-    uint32_t color;
-};
-
-uint32_t Pack(Vector3 normal, size_t place) {
-    const auto byte = [](float value) { return static_cast<uint32_t>(std::lround(value * 127) + 127); };
-    return byte(normal.x) | byte(normal.y) << 8 | byte(normal.z) << 16 | static_cast<uint32_t>(place) << 24;
-}
+// Towards the light, and what is seen alike from everywhere.
+const Vector3 light(-0.478f, 0.765f, -0.43f);
+constexpr float Plain = 0.4f;
 
 unsigned Compile() {
     const unsigned program = glCreateProgram();
@@ -106,9 +90,14 @@ void Fill(GLenum target, const std::vector<T>& data, GLenum use) {
 
 }  // namespace
 
+struct LandscapePainter::Corner {
+    Vector3 position;
+    float light;
+    uint32_t color;
+};
+
 LandscapePainter::LandscapePainter() : program(Compile()), sprites({&ShaderInfo::Find("Sprite"), true, false}) {
     projectionPlace = glGetUniformLocation(program, "projection");
-    placesPlace = glGetUniformLocation(program, "places");
     fallPlace = glGetUniformLocation(program, "fall");
     glGenVertexArrays(1, &layout);
     glGenBuffers(1, &corners);
@@ -116,9 +105,9 @@ LandscapePainter::LandscapePainter() : program(Compile()), sprites({&ShaderInfo:
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, corners);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, triangles);
-    Attribute(0, 3, GL_FLOAT, false, sizeof(CardCorner), offsetof(CardCorner, position));
-    Attribute(1, 4, GL_UNSIGNED_BYTE, false, sizeof(CardCorner), offsetof(CardCorner, normalAndPlace));
-    Attribute(2, 4, GL_UNSIGNED_BYTE, true, sizeof(CardCorner), offsetof(CardCorner, color));
+    Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
+    Attribute(1, 1, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, light));
+    Attribute(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, color));
     glGenVertexArrays(1, &pictureLayout);
     glGenBuffers(1, &pictureCorners);
     glBindVertexArray(pictureLayout);
@@ -160,64 +149,83 @@ void LandscapePainter::Resize(int width, int height) {
 }
 
 void LandscapePainter::SetModels(std::span<ModelRenderer* const> models) {
-    std::vector<CardCorner> allCorners;
-    std::vector<uint32_t> allTriangles;
+    std::vector<uint32_t> indices;
+    uint32_t count = 0;
     items.clear();
     isStale = true;
+    const auto make = [&](Range& corners, size_t number) {
+        count += (corners = {count, static_cast<uint32_t>(number)}).count;
+    };
     for (ModelRenderer* model : models) {
         if (!model->Body()) continue;
         const Model::Body& body = model->Body()->Shape();
-        const size_t place = items.size() % MostPlaces;
-        Item& item = items.emplace_back(Item{model, body.center, body.radius, model->IsGround(), {}, {}});
-        auto first = static_cast<uint32_t>(allCorners.size());
-        item.body = {static_cast<uint32_t>(allTriangles.size()), static_cast<uint32_t>(body.triangles.size())};
-        for (const Model::Corner& corner : body.corners)
-            allCorners.push_back({corner.position, Pack(corner.normal, place), corner.color});
-        for (const uint32_t corner : body.triangles) allTriangles.push_back(first + corner);
+        Item& item = items.emplace_back();
+        item.model = model;
+        item.isGround = model->IsGround();
+        make(item.corners, body.corners.size());
+        item.triangles = {static_cast<uint32_t>(indices.size()), static_cast<uint32_t>(body.triangles.size())};
+        for (const uint32_t corner : body.triangles) indices.push_back(item.corners.first + corner);
     }
     // Shadows of neighbours lie side by side, too.
-    for (size_t i = 0; i < items.size(); ++i) {
-        if (items[i].isGround) continue;
-        const std::vector<Vector3>& shadow = items[i].model->Shadow();
-        items[i].shadow = {static_cast<uint32_t>(allTriangles.size()), static_cast<uint32_t>(shadow.size())};
-        for (const Vector3 point : shadow) {
-            allTriangles.push_back(static_cast<uint32_t>(allCorners.size()));
-            allCorners.push_back({point, Pack({}, i % MostPlaces), 0});
-        }
+    for (Item& item : items) {
+        if (item.isGround) continue;
+        const ModelRenderer::Caster& caster = item.model->Shadow();
+        make(item.shadowCorners, caster.corners.size());
+        item.shadowTriangles = {static_cast<uint32_t>(indices.size()), static_cast<uint32_t>(caster.triangles.size())};
+        for (const uint32_t corner : caster.triangles) indices.push_back(item.shadowCorners.first + corner);
     }
-    places.assign(items.size(), {});
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, corners);
-    Fill(GL_ARRAY_BUFFER, allCorners, GL_STATIC_DRAW);
-    Fill(GL_ELEMENT_ARRAY_BUFFER, allTriangles, GL_STATIC_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(count * sizeof(Corner)), nullptr, GL_DYNAMIC_DRAW);
+    Fill(GL_ELEMENT_ARRAY_BUFFER, indices, GL_STATIC_DRAW);
     glBindVertexArray(0);
 }
 
-// True when the picture is another one.
+void LandscapePainter::Place(Item& item, const Matrix& place) {
+    static std::vector<Corner>& made = *new std::vector<Corner>;
+    const auto bring = [&](const Range& range) {
+        glBufferSubData(GL_ARRAY_BUFFER, static_cast<GLintptr>(range.first * sizeof(Corner)),
+                        static_cast<GLsizeiptr>(made.size() * sizeof(Corner)), made.data());
+        made.clear();
+    };
+    item.place = place;
+    const Model::Body& body = item.model->Body()->Shape();
+    const float size = std::max({place.right.Length(), place.up.Length(), place.forward.Length()});
+    item.center = place.Point(body.center);
+    item.reach = body.radius * size * 1.6f;  // with its shadow
+    for (const Model::Corner& corner : body.corners) {
+        const Vector3 normal = place.Direction(corner.normal);
+        const float length = normal.Length();
+        made.push_back(
+            {place.Point(corner.position), length > 0.01f ? Dot(normal, light) / length : Plain, corner.color});
+    }
+    bring(item.corners);
+    if (item.isGround) return;
+    for (const Vector3 point : item.model->Shadow().corners) made.push_back({place.Point(point), Plain, 0});
+    made.resize(item.shadowCorners.count);
+    bring(item.shadowCorners);
+}
+
 bool LandscapePainter::Move(const View& view) {
     bool hasMoved = !(view == former);
     former = view;
     const auto& m = view.projection;
-    for (size_t i = 0; i < items.size(); ++i) {
-        Item& item = items[i];
+    const auto width = [&m](size_t r) { return Vector3(m[r], m[r + 4], m[r + 8]).Length(); };
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    for (Item& item : items) {
         if (!item.model) continue;
-        Matrix world = item.model->Owner().World();
-        world.origin = world.origin - view.eye;
-        const Place place{world.right.x, world.up.x, world.forward.x, world.origin.x,
-                          world.right.y, world.up.y, world.forward.y, world.origin.y,
-                          world.right.z, world.up.z, world.forward.z, world.origin.z};
-        if (place != places[i]) hasMoved = true;
-        places[i] = place;
-        const Vector3 center = world.Point(item.center);
-        const float size = std::max({world.right.Length(), world.up.Length(), world.forward.Length()});
-        const float reach = item.radius * size * 1.6f;  // with its shadow
+        Matrix place = item.model->Owner().World();
+        place.origin = place.origin - view.ground;
+        if (isStale || !(place == item.place)) {
+            Place(item, place);
+            hasMoved = true;
+        }
         const auto row = [&](size_t r) {
-            return m[r] * center.x + m[r + 4] * center.y + m[r + 8] * center.z + m[r + 12];
+            return m[r] * item.center.x + m[r + 4] * item.center.y + m[r + 8] * item.center.z + m[r + 12];
         };
-        const auto width = [&](size_t r) { return Vector3(m[r], m[r + 4], m[r + 8]).Length(); };
-        const float w = row(3), spread = reach * width(3);
-        item.isSeen = w > -spread && std::abs(row(0)) < w + spread + reach * width(0) &&
-                      std::abs(row(1)) < w + spread + reach * width(1);
+        const float w = row(3), spread = item.reach * width(3);
+        item.isSeen = w > -spread && std::abs(row(0)) < w + spread + item.reach * width(0) &&
+                      std::abs(row(1)) < w + spread + item.reach * width(1);
     }
     return hasMoved;
 }
@@ -238,15 +246,16 @@ bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billb
         const Vector3 turnedUp = up * std::cos(turn) - right * std::sin(turn);
         const Vector2 low = (shape.offset - shape.size * shape.pivot) * unit;
         const Vector2 high = low + shape.area.Size() * unit;
-        const Vector3 toEye = view.eye - world.origin;
+        const Vector3 origin = world.origin - view.ground;
+        const Vector3 toEye = view.eye - origin;
         const float nearer = billboard->Forward() / std::max(toEye.Length(), 0.01f);
         const auto page =
             Vector2(static_cast<float>(sprite->Page()->Width()), static_cast<float>(sprite->Page()->Height()));
         const uint32_t tint = Vertex::Pack(billboard->Tint());
         const auto corner = [&](float x, float y) {
-            Vector3 point = world.origin + turnedRight * LerpUnclamped(low.x, high.x, x) +
-                            turnedUp * LerpUnclamped(low.y, high.y, y);
-            point = (point - view.eye) * (1 - nearer);
+            Vector3 point =
+                origin + turnedRight * LerpUnclamped(low.x, high.x, x) + turnedUp * LerpUnclamped(low.y, high.y, y);
+            point += (view.eye - point) * nearer;
             const Vector2 uv(shape.area.x + shape.area.width * x, shape.area.y + shape.area.height * (1 - y));
             return Vertex{point, {uv.x / page.x, uv.y / page.y}, tint, {}};
         };
@@ -262,15 +271,15 @@ bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billb
 }
 
 Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboards) {
-    // As if the eye stood at the origin, since far from there numbers are coarse.
-    const auto& [x, y, z] = view.eye;
+    // As if the landscape lay at the origin, since far from there numbers are coarse.
+    const auto& [x, y, z] = view.ground;
     for (size_t row = 0; row < 4; ++row) {
         const auto share = [&](size_t column, float way) {
             return static_cast<double>(view.projection[row + column]) * way;
         };
         view.projection[row + 12] += static_cast<float>(share(0, x) + share(4, y) + share(8, z));
     }
-    view.ground -= y;
+    view.eye = view.eye - view.ground;
     Resize(Graphics::Width(), Graphics::Height());
     const bool hasMoved = Move(view), standOthers = Stand(view, billboards);
     if (!std::exchange(isStale, false) && !hasMoved && !standOthers) return *picture;
@@ -284,7 +293,6 @@ Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboar
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LESS);
-    glEnable(GL_STENCIL_TEST);
     glFrontFace(GL_CW);
     glEnable(GL_CULL_FACE);
     glDisable(GL_BLEND);
@@ -312,34 +320,32 @@ Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboar
 // Neighbours that are chosen go in one call.
 template <class Choose>
 void LandscapePainter::DrawItems(Choose choose) {
-    for (size_t first = 0; first < items.size(); first += MostPlaces) {
-        const size_t end = std::min(first + MostPlaces, items.size());
-        glUniform4fv(placesPlace, static_cast<GLsizei>((end - first) * 3), places[first].data());
-        Range run;
-        const auto draw = [&run] {
-            if (run.count > 0)
-                glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(run.count), GL_UNSIGNED_INT,
-                               reinterpret_cast<const void*>(run.first * sizeof(uint32_t)));
-        };
-        for (size_t i = first; i < end; ++i) {
-            const Range range = choose(items[i]);
-            if (range.count == 0) continue;
-            if (run.first + run.count != range.first) {
-                draw();
-                run = {range.first, 0};
-            }
-            run.count += range.count;
+    Range run;
+    const auto draw = [&run] {
+        if (run.count > 0)
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(run.count), GL_UNSIGNED_INT,
+                           reinterpret_cast<const void*>(run.first * sizeof(uint32_t)));
+    };
+    for (const Item& item : items) {
+        const Range range = choose(item);
+        if (range.count == 0) continue;
+        if (run.first + run.count != range.first) {
+            draw();
+            run = {range.first, 0};
         }
-        draw();
+        run.count += range.count;
     }
+    draw();
 }
 
 void LandscapePainter::DrawModels(bool isGround) {
-    glUniform4f(fallPlace, 0, 0, 0, 0);
+    glUniform3f(fallPlace, 0, 0, 0);
+    (isGround ? glEnable : glDisable)(GL_STENCIL_TEST);
     glStencilMask(0xff);
-    glStencilFunc(GL_ALWAYS, isGround ? GroundMark : 0, 0xff);
+    glStencilFunc(GL_ALWAYS, GroundMark, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    DrawItems([isGround](const Item& item) { return item.isSeen && item.isGround == isGround ? item.body : Range(); });
+    DrawItems(
+        [isGround](const Item& item) { return item.isSeen && item.isGround == isGround ? item.triangles : Range(); });
 }
 
 void LandscapePainter::DrawShadows(const View& view) {
@@ -349,9 +355,8 @@ void LandscapePainter::DrawShadows(const View& view) {
     for (const float layer : ShadowLayers) {
         glStencilMask(mark);
         glStencilFunc(GL_EQUAL, GroundMark, GroundMark | mark);
-        glUniform4f(fallPlace, ShadowWay.x * layer, ShadowWay.y * layer, view.ground,
-                    view.shadow / std::size(ShadowLayers));
-        DrawItems([](const Item& item) { return item.isSeen ? item.shadow : Range(); });
+        glUniform3f(fallPlace, ShadowWay.x * layer, ShadowWay.y * layer, view.shadow / std::size(ShadowLayers));
+        DrawItems([](const Item& item) { return item.isSeen ? item.shadowTriangles : Range(); });
         mark <<= 1;
     }
     glStencilMask(0xff);

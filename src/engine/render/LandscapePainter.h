@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// Paints a landscape with the graphics card. Its bodies stay there; for each picture it is only told where they are.
+// Paints a landscape with the graphics card, where its bodies stay as they stand: only those that move are placed anew.
 class LandscapePainter {
 public:
     LandscapePainter();
@@ -21,34 +21,35 @@ public:
     struct View {
         std::array<float, 16> projection;
         Vector3 eye, right, up;
-        float ground;
-        float shadow;  // how dark
+        Vector3 ground;  // the place of the landscape
+        float shadow;    // how dark
         bool operator==(const View&) const = default;
     };
     // Does nothing when the last picture was the same.
     Texture& Paint(View view, std::span<Billboard* const> billboards);
 
 private:
-    // How many bodies one call can place.
-    static constexpr size_t MostPlaces = 80;
-
     struct Range {
         uint32_t first = 0;
         uint32_t count = 0;
     };
     struct Item {
         Ref<ModelRenderer> model;
-        Vector3 center;
-        float radius;
         bool isGround;
-        Range body, shadow;
+        Range corners, triangles;
+        Range shadowCorners, shadowTriangles;
+        Matrix place;
+        Vector3 center;  // as it stands
+        float reach = 0;
         bool isSeen = false;
     };
-    using Place = std::array<float, 12>;  // the rows of a matrix
+    struct Corner;
 
     void Resize(int width, int height);
     void FreeTargets();
+    // True when the picture is another one.
     bool Move(const View& view);
+    void Place(Item& item, const Matrix& place);
     bool Stand(const View& view, std::span<Billboard* const> billboards);
     void DrawModels(bool isGround);
     void DrawShadows(const View& view);
@@ -57,7 +58,7 @@ private:
     void DrawItems(Choose choose);
 
     unsigned program = 0;
-    int projectionPlace = 0, placesPlace = 0, fallPlace = 0;
+    int projectionPlace = 0, fallPlace = 0;
     unsigned layout = 0, corners = 0, triangles = 0;
     unsigned pictureLayout = 0, pictureCorners = 0;
     ShaderProgram sprites;
@@ -66,7 +67,6 @@ private:
     std::unique_ptr<Texture> picture;
 
     std::vector<Item> items;
-    std::vector<Place> places;
     struct Flat {
         const Texture* page;
         float depth;

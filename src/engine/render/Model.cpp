@@ -177,7 +177,8 @@ private:
 
     static void AddFace(Model::Body& body, const Face& face, const std::vector<Vector3>& points, uint32_t color,
                         bool isInside) {
-        if (face.normal == Vector3()) return;
+        // Nobody looks from below.
+        if (face.normal == Vector3() || face.normal.y * (isInside ? 1 : -1) > 0.99f) return;
         const auto first = static_cast<uint32_t>(body.corners.size());
         for (size_t i = 0; i < face.corners.size(); ++i) {
             const Vector3 normal = isInside ? Vector3() : face.normals.empty() ? face.normal : face.normals[i];

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// A thing in space, made of simple solids in one flat colour each, with a dark line around every one. Files are named
-// x.model.json.
+// A thing in space, made of simple solids in one flat colour each, with a dark line around every one. It is made to be
+// looked at from above. Files are named x.model.json.
 class Model final : public Asset {
 public:
     enum class Kind {

@@ -53,12 +53,13 @@ constexpr ShaderInfo shaders[] = {
     // Softens the stairs of a picture that was drawn into a texture: blends along the borders that it finds.
     {"Smooth", {}, R"(
         vec2 texel = 1.0 / vec2(textureSize(picture, 0));
-        vec4 here = texture(picture, uv);
+        ivec2 place = ivec2(uv / texel);
+        vec4 here = texelFetch(picture, place, 0);
         vec4 bright = vec4(0.299, 0.587, 0.114, -0.7);  // what is empty shows the sky
-        float a = dot(texture(picture, uv + vec2(-1.0, -1.0) * texel), bright);
-        float b = dot(texture(picture, uv + vec2(1.0, -1.0) * texel), bright);
-        float c = dot(texture(picture, uv + vec2(-1.0, 1.0) * texel), bright);
-        float d = dot(texture(picture, uv + vec2(1.0, 1.0) * texel), bright);
+        float a = dot(texelFetch(picture, place + ivec2(-1, -1), 0), bright);
+        float b = dot(texelFetch(picture, place + ivec2(1, -1), 0), bright);
+        float c = dot(texelFetch(picture, place + ivec2(-1, 1), 0), bright);
+        float d = dot(texelFetch(picture, place + ivec2(1, 1), 0), bright);
         float e = dot(here, bright);
         float low = min(e, min(min(a, b), min(c, d))), high = max(e, max(max(a, b), max(c, d)));
         if (high - low < 0.04) return here;
