@@ -42,6 +42,9 @@ void World::Open() {
     Engine::Input::SetMultiTouch(true);  // two fingers bring the world nearer
     BuilderEvents& events = BuilderService::Service()->Events();
     listening.To(events.ItemUnlocked, this, [](const auto&) { GiveTrophies(); });
+    listening.To(events.TrophyAppeared, this, [] { UiSound{.sound = Sounds::POPUP_LEVEL_COMPLETE}.Play(); });
+    listening.To(events.LocationVisualUnlockStarted, this,
+                 [](const auto&) { UiSound{.sound = Sounds::LIVEOPS_MAP_UNLOCK}.Play(); });
     // The menu has a mark when there is something new to decorate.
     listening.To(events.BuilderShowed, this, [] {
         auto& decorations = BuilderService::Service()->DecorService();
