@@ -108,12 +108,12 @@ def outline_of_u(radius, width, height, steps=10):
 LOCK = [plate(0, .35, 0, outline_of_u(.62, .24, .35), .26, METAL), box(0, -.95, 0, 1.75, 1.35, .7, GOLD, bevel=.12),
         {**tube(0, -.25, -.36, .42, .06, '#20233d', turn=(-90, 0, 0)), 'ink': 0}, {**box(0, -.6, -.4, .15, .36, .06, '#20233d'), 'ink': 0}]
 
-SITE = [box(0, 0, 0, 2.3, .16, 2, STONE)] + [box(x, .16, z, .16, 1.3, .16, WOOD) for x in (-.95, .95) for z in (-.8, .8)] \
-    + [box(0, 1.3, -.8, 2.2, .14, .14, WOOD), box(0, 1.3, .8, 2.2, .14, .14, WOOD), box(-.95, 1.44, 0, .14, .14, 1.9, WOOD)] \
-    + [box(0, .16, .8, 1.7, .6, .14, '#e0a46c')] + [box(-.5 + .5 * i, .16, .2, .42, .16, .7, '#e8843c') for i in range(3)] + [box(-.25, .32, .2, .42, .16, .7, '#e8843c')] \
+SITE = [box(0, 0, 0, 2.3, .16, 2, STONE)] + [box(x, .16, z, .14, 1.05, .14, WOOD) for x in (-.98, .98) for z in (-.82, .82)] \
+    + [box(0, 1.15, .82, 2.2, .12, .14, WOOD), box(-.98, 1.15, 0, .14, .12, 1.6, WOOD), box(0, .16, .84, 1.8, .6, .14, '#e0a46c'), box(-.98, .16, .2, .14, .42, 1.1, '#e0a46c')] \
+    + [box(.2 + .5 * i, .16, .1, .42, .16, .7, '#e8843c') for i in range(2)] + [box(.45, .32, .1, .42, .16, .7, '#e8843c')] \
     + [tube(1.6, .13 + .2 * (i == 2), -.6 + (.28, -.02, .13)[i], .26, 1.1, BROWN, turn=(0, 20, 90)) for i in range(3)] \
-    + [tube(-.35, .16, -1.25, .1, 1, WOOD), box(-.35, .75, -1.32, 1, .6, .1, YELLOW), box(-.35, .9, -1.4, .08, .34, .06, BROWN, turn=(0, 0, 30)),
-       box(-.5, 1.13, -1.41, .34, .15, .08, METAL, turn=(0, 0, 30))]
+    + [tube(-.35, .16, -1.15, .1, .8, WOOD), box(-.35, .65, -1.22, .9, .54, .1, YELLOW), box(-.35, .76, -1.3, .08, .32, .06, BROWN, turn=(0, 0, 30)),
+       box(-.48, .97, -1.31, .32, .14, .08, METAL, turn=(0, 0, 30))]
 
 BALLOON = [ball(0, 1.5, 0, 2.9, RED, h=3.2), {**ball(0, 1.49, 0, 1.2, WHITE, h=3.23, d=2.95), 'ink': 0}, {**ball(0, 1.49, 0, 2.95, WHITE, h=3.23, d=1.2), 'ink': 0},
            tube(0, 1.45, 0, .75, .2, GOLD)] + [bar((x * .3, 1.5, z * .3), (x * .38, .6, z * .38), .05, '#20233d') for x in (-1, 1) for z in (-1, 1)] \
@@ -306,7 +306,7 @@ def location(name):
         controller['decorRoot'] = f'@{name}/Decor'
     if name != 'village':
         components.append({'type': 'LocationLockVisual', 'buildingIconTransform': f'@{name}/Lock', 'terrainRoot': f'@{name}/Closed', 'earthStaticRoots': [f'@{name}/Ground']})
-        closed = [CLOSED, model('Lock', 'lock', position=[0, 3.2, -2.6], rotation=[PITCH, 0, 0], scale=1.25)]
+        closed = [CLOSED, model('Lock', 'lock', position=[0, 4, -2.6], rotation=[PITCH, 0, 0], scale=1.25)]
     ground = {'name': 'Ground', 'components': [{'type': 'ModelRenderer', 'model': f'kit/builder/models/ground_{name}', 'isGround': True}]}
     if name == 'village':
         ground['children'] = [model('Key', 'key', position=place(-3.55, -1.05, -4.35), rotation=[0, -38, 18], scale=1.15)]
@@ -341,7 +341,7 @@ SCENE = {
     'children': [location(name) for name in PLACES] + [
         {'name': 'Stands', 'components': [{'type': 'TrophyRoots', 'trophyRoots': [s[0] for s in STANDS], 'spawnVfx': 'kit/builder/effects/trophy'}], 'children': [s[1] for s in STANDS]},
         {'name': 'Sky', 'children': [puff(i, *p, color='#ffffffd0', forward=0) for i, p in enumerate(SKY)] + [
-            {**model('Balloon', 'balloon', position=[-3.9, 5, 2.5]), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
+            {**model('Balloon', 'balloon', position=[-4.7, 4.2, 3.5], scale=.9), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
              'children': [{'name': 'Pilot', 'position': [0, .35, 0], 'components': [{'type': 'Billboard', 'sprite': 'kit/builder/people/blue_glad', 'height': .95, 'forward': 0}]}]}]},
         {'name': 'Eye', 'position': home, 'rotation': [PITCH, 0, 0], 'components': [{'type': 'Camera', 'isOrthographic': False, 'fieldOfView': FIELD, 'depth': 1, 'background': '#8fd6ff'}]}],
 }

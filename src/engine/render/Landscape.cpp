@@ -95,10 +95,13 @@ const ModelRenderer::Caster& ModelRenderer::Shadow() {
             flat.push_back(place);
         }
         FlatShape::FindHull(flat, border);
-        const size_t step = border.size() > 18 ? 2 : 1;
+        // As many from every side, so that a body may turn.
+        const size_t count = std::min<size_t>(hull.size(), 12);
         const auto first = static_cast<uint32_t>(shadow.corners.size());
-        for (size_t i = 0; i < border.size(); i += step)
-            shadow.corners.push_back(std::ranges::find(all, border[i], &Fallen::place)->from);
+        for (size_t i = 0; i < count; ++i) {
+            const size_t corner = border.size() > count ? i * border.size() / count : std::min(i, border.size() - 1);
+            shadow.corners.push_back(std::ranges::find(all, border[corner], &Fallen::place)->from);
+        }
         for (uint32_t i = first + 2; i < shadow.corners.size(); ++i) {
             for (const uint32_t corner : {first, i - 1, i}) shadow.triangles.push_back(corner);
         }

@@ -202,7 +202,6 @@ void LandscapePainter::Place(Item& item, const Matrix& place) {
     bring(item.corners);
     if (item.isGround) return;
     for (const Vector3 point : item.model->Shadow().corners) made.push_back({place.Point(point), Plain, 0});
-    made.resize(item.shadowCorners.count);
     bring(item.shadowCorners);
 }
 

@@ -65,9 +65,18 @@ void CheckIsAwake(const Engine::Node& node, const Engine::Node& root, Problems& 
     }
 }
 
+// Whether or not they are shown, the pieces that fall into their places must be known from the beginning.
+void CheckPieces(const Engine::Node& node, Problems& problems) {
+    for (const Engine::Node* child : node.Children()) {
+        if (node.Name().ends_with("_initial")) CheckIsAwake(*child, node, problems);
+        CheckPieces(*child, problems);
+    }
+}
+
 void CheckLocation(LocationController& location, Problems& problems) {
     const Engine::Node& root = location.Owner().Root();
     CheckIsAwake(location.Owner(), root, problems);
+    CheckPieces(location.Owner(), problems);
     if (!location.CameraAnchor()) problems.push_back(location.LocationId() + " has no place for the camera");
     for (const ItemGroup* group : location.Owner().GetAllBelow<ItemGroup>(true)) {
         CheckIsAwake(group->Owner(), root, problems);
