@@ -55,8 +55,6 @@ void BuilderService::OnCreated() {
     listening.To(events.HidePreparing, this, &BuilderService::Events_OnHidePreparing);
 }
 
-void BuilderService::OnDestroyed() { DisposeActiveSequence(); }
-
 void BuilderService::Initialize(std::shared_ptr<BuilderSettings> value) {
     settings = value ? std::move(value) : std::make_shared<BuilderSettings>();
 }

@@ -60,7 +60,6 @@ public:
 
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;
-    void OnDestroyed() override;
 
 protected:
     using Sequence = std::shared_ptr<BuilderSequence>;
