@@ -92,7 +92,14 @@ TEST_F(BuilderLookTest, TheWheelAndTwoFingersBringItNearer) {
     Frames(2);
     Input::FeedTouch(1, TouchPhase::Moved, place(0.6f));
     Frames(2);
-    EXPECT_GT(Rig().Position().y, nearer + 1);
+    const float farther = Rig().Position().y;
+    EXPECT_GT(farther, nearer + 1);
+    for (int finger : {1, 0}) {
+        Input::FeedTouch(finger, TouchPhase::Ended, place(0.6f));
+        Frames(2);
+    }
+    Play(0.6);
+    EXPECT_NEAR(Rig().Position().y, farther, 1e-2f) << "nothing was touched";
 }
 
 TEST_F(BuilderLookTest, ATouchShowsAThingFromNearAndTheNextOneLeadsBack) {
