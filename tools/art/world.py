@@ -212,7 +212,7 @@ def someone(name, x, z, kind, **more):
 
 def item(location, name, variants, x, z, size, turn, people):
     path = f'@{location}/{name}'
-    return [eye(f'{name}Eye', (x, 1.2, z), 14 + 4 * size, .36), eye(f'{name}Near', (x, 1.2, z), 8 + 4 * size, .05), {
+    return [eye(f'{name}Eye', (x * .55, 1, z * .6), 25, .42), eye(f'{name}Near', (x, 1.2, z), 8 + 4 * size, .05), {
         'name': name, 'position': place(x, 0, z), 'rotation': [0, turn, 0], 'scale': size,
         'components': [
             {'type': 'ItemGroup', 'itemId': name, 'variants': [{'variantId': v, 'sceneNode': f'{path}/{v}'} for v in variants],
