@@ -96,7 +96,7 @@ float BuilderCameraScrollController::FingerDistance() {
 }
 
 void BuilderCameraScrollController::ComeNearer(float way) {
-    constexpr float farthest = -8, nearest = 20;
+    constexpr float farthest = -8, nearest = 12;
     way = Engine::Clamp(nearness + way, farthest, nearest) - nearness;
     nearness += way;
     cameraTransform->SetPosition(cameraTransform->Position() + cameraTransform->Forward() * way);
