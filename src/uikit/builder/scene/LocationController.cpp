@@ -44,8 +44,10 @@ void LocationController::InitializeDecor() const {
     if (!objects.empty()) BuilderService::Service()->DecorService().SetObjects(objects);
 }
 
-// What was falling stands in its place the next time.
-void LocationController::OnDisabled() {
+void LocationController::OnDisabled() { EndReveal(); }
+
+// What was falling stands in its place.
+void LocationController::EndReveal() {
     Tweens::Kill(this);
     for (const InitialRoot& root : initialRoots) {
         for (const Piece& piece : root.pieces) {
@@ -57,6 +59,7 @@ void LocationController::OnDisabled() {
 }
 
 void LocationController::InitializeLockedState(bool isLocked) {
+    EndReveal();
     if (LocationLockVisual* visual = GetLockVisual()) visual->SetLockedImmediately(isLocked);
     for (const InitialRoot& root : initialRoots) root.node->SetActive(!isLocked);
 }

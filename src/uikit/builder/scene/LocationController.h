@@ -43,6 +43,7 @@ private:
     };
 
     void FindInitialRoots(Engine::Node& node);
+    void EndReveal();
     void InitializeDecor() const;
     void Events_OnLocationVisualUnlockStarted(const std::string& id);
 
