@@ -92,7 +92,14 @@ TEST_F(BuilderLookTest, TheWheelAndTwoFingersBringItNearer) {
     Frames(2);
     Input::FeedTouch(1, TouchPhase::Moved, place(0.6f));
     Frames(2);
-    EXPECT_GT(Rig().Position().y, nearer + 1);
+    const float farther = Rig().Position().y;
+    EXPECT_GT(farther, nearer + 1);
+    for (int finger : {1, 0}) {
+        Input::FeedTouch(finger, TouchPhase::Ended, place(0.6f));
+        Frames(2);
+    }
+    Play(0.6);
+    EXPECT_NEAR(Rig().Position().y, farther, 1e-2f) << "nothing was touched";
 }
 
 TEST_F(BuilderLookTest, ATouchShowsAThingFromNearAndTheNextOneLeadsBack) {
@@ -149,4 +156,32 @@ TEST_F(BuilderLookTest, TheCannonTellsOfItsShot) {
     Play(0.7);
     EXPECT_FALSE(power.IsActive());
     EXPECT_EQ(shots, 1);
+}
+
+TEST_F(BuilderLookTest, NoTwoCheerAlikeOneAfterTheOther) {
+    std::vector<std::string> cheers;
+    auto* group = BuilderController::Instance()->QueryItem("home")->itemGroup;
+    const std::vector<BuilderCharacterAnimations*> people = group->Owner().GetAllBelow<BuilderCharacterAnimations>();
+    ASSERT_GE(people.size(), 2u);
+    Play(3);
+    BuilderService::Service()->Events().PreviewItemVariant({"home", "windmill"});
+    Frames(1);
+    for (BuilderCharacterAnimations* person : people) cheers.emplace_back(person->Get<Animator>()->State());
+    EXPECT_NE(cheers[0], "Idle");
+    for (size_t i = 1; i < cheers.size(); ++i) EXPECT_NE(cheers[i], cheers[i - 1]);
+    // Those at other buildings have seen nothing.
+    auto* other = BuilderController::Instance()->QueryItem("keep")->itemGroup;
+    EXPECT_EQ(other->Owner().GetBelow<BuilderCharacterAnimations>()->Get<Animator>()->State(), "Idle");
+}
+
+TEST_F(BuilderLookTest, TheBalloonDriftsWithoutEnd) {
+    const Node& balloon = BuilderController::Instance()->Owner().GetBelow<HotAirBalloon>()->Owner();
+    float low = 100, high = -100;
+    for (int i = 0; i < 240; ++i) {
+        Play(0.25);
+        low = std::min(low, balloon.LocalPosition().y);
+        high = std::max(high, balloon.LocalPosition().y);
+    }
+    EXPECT_GT(high - low, 1);
+    EXPECT_LT(high - low, 6.3f);
 }

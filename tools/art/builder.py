@@ -4,6 +4,7 @@ content/kit/builder/cards. Run it after a change; its results are kept."""
 import math
 
 from solids import ball, box, moved, plate, save_picture, tube, write_model
+from svg import INK
 
 WHITE, CREAM, STONE, DARK = '#f1f4fb', '#ffe9c2', '#b9c3d6', '#4c5a72'
 RED, BLUE, YELLOW, GREEN = '#f4503f', '#3f8cf0', '#ffc83d', '#45c767'
@@ -16,12 +17,24 @@ def house(w, h, d, walls, roof, rise=1.1, over=.28):
             box(0, h, -d / 2 - over, w * .8, rise * .72, .12, walls, top=(0, 1))]
 
 
+def arch(w, h):
+    """Round above."""
+    bow = [(w / 2 * math.cos(math.pi * i / 8), h - w / 2 + w / 2 * math.sin(math.pi * i / 8)) for i in range(9)]
+    return [(-w / 2, 0), (w / 2, 0)] + [(round(x, 3), round(y, 3)) for x, y in bow]
+
+
+def inlay(x, y, z, outline, border, color):
+    """Let into a wall, with a border of its own."""
+    return [{**plate(x, y, z, border, .12, INK), 'ink': 0}, {**plate(x, y, z - .03, outline, .12, color), 'ink': 0}]
+
+
 def door(x, z, w=.5, h=.85, color=BROWN):
-    return [box(x, 0, z, w, h, .12, color)]
+    return inlay(x, 0, z, arch(w, h), arch(w + .11, h + .055), color)
 
 
 def window(x, y, z, w=.42, h=.42):
-    return [box(x, y, z, w, h, .1, GLASS)]
+    outline, border = ([(-a / 2, 0 - b), (a / 2, 0 - b), (a / 2, c), (-a / 2, c)] for a, b, c in ((w, 0, h), (w + .11, .055, h + .055)))
+    return inlay(x, y, z, outline, border, GLASS)
 
 
 def turret(x, z, w, h, walls, roof, rise=1.1):
@@ -55,7 +68,7 @@ def ring(x, y, z, radius, count, width, depth, color):
 BUILDINGS = {
     'cottage': house(2.2, 1.2, 1.9, CREAM, BLUE) + door(-.45, -1) + window(.5, .5, -.98)
         + [box(.75, 1.4, .5, .34, 1.1, .34, RED)],
-    'windmill': [tube(0, 0, 0, 2, 2.3, WHITE, top=.74), tube(0, 2.3, 0, 1.9, 1.2, PURPLE, top=0), box(0, 0, -.82, .5, .85, .4, BROWN)]
+    'windmill': [tube(0, 0, 0, 2, 2.3, WHITE, top=.74), tube(0, 2.3, 0, 1.9, 1.2, PURPLE, top=0), *door(0, -.95)]
         + spokes(0, 2.15, -1.05, 4, 1.45, .34, YELLOW, 20) + [ball(0, 1.99, -1.12, .32, RED)],
     'donut': [box(0, 0, 0, 2.5, 1.3, 1.8, CREAM), box(0, 1.3, 0, 2.8, .25, 2.1, ORANGE)] + door(-.7, -.95) + window(.45, .4, -.93, .9, .5)
         + [box(-1.05 + .42 * i, 1.08, -1.2, .42, .14, .62, RED if i % 2 == 0 else WHITE, turn=(-16, 0, 0)) for i in range(6)]
@@ -63,7 +76,7 @@ BUILDINGS = {
         + [box(.7 * math.cos(a), 2.42 + .7 * math.sin(a), -.33, .08, .2, .06, c, turn=(0, 0, 70 * a))
            for a, c in ((.4, WHITE), (1.5, YELLOW), (2.6, BLUE), (3.6, WHITE), (4.7, GREEN), (5.6, YELLOW))],
     'cupcake': [tube(0, 0, 0, 1.7, 1.3, BLUE, top=1.32), tube(0, 1.3, 0, 2.5, .55, PINK, top=.86), tube(0, 1.85, 0, 1.9, .5, PINK, top=.8),
-                tube(0, 2.35, 0, 1.2, .6, PINK, top=.2), ball(0, 2.8, 0, .5, RED), box(0, 0, -.8, .5, .85, .5, WHITE)],
+                tube(0, 2.35, 0, 1.2, .6, PINK, top=.2), ball(0, 2.8, 0, .5, RED), *door(0, -.96, color=WHITE)],
     'well': [tube(0, 0, 0, 1.7, .8, STONE), tube(0, .76, 0, 1.3, .08, WATER), box(-.75, .7, 0, .18, 1.3, .18, WOOD), box(.75, .7, 0, .18, 1.3, .18, WOOD),
              box(0, 2, 0, 2.3, .8, 1.6, RED, top=(1, 0)), box(0, 1, 0, .4, .4, .4, BROWN), tube(0, 1.4, 0, .07, .6, DARK)],
     'fountain': [tube(0, 0, 0, 2.8, .5, WHITE), tube(0, .46, 0, 2.4, .08, WATER), tube(0, .5, 0, .5, .9, WHITE),
@@ -71,7 +84,7 @@ BUILDINGS = {
     'tower': turret(-1.35, .5, .95, 1.7, WHITE, BLUE) + turret(1.35, .5, .95, 1.7, WHITE, BLUE)
         + [tube(0, 0, 0, 1.9, 2.5, WHITE), tube(0, 2.5, 0, 2.2, .3, STONE)]
         + around(8, .95, lambda x, z, turn, i: [box(x, 2.8, z, .36, .3, .36, WHITE, turn=(0, turn, 0))])
-        + [tube(0, 2.8, 0, 1.5, 1.4, RED, top=0)] + door(0, -.98, .6, 1) + flag(0, 4.1, 0),
+        + [tube(0, 2.8, 0, 1.5, 1.4, RED, top=0)] + door(0, -.93, .6, 1) + inlay(-.28, 1.45, -.9, arch(.26, .42), arch(.36, .47), GLASS) + inlay(.3, 1.75, -.9, arch(.26, .42), arch(.36, .47), GLASS) + flag(0, 4.1, 0),
     'palace': [box(0, 0, 0, 2.8, 1.5, 1.8, CREAM), box(0, 1.5, 0, 3, .2, 2, YELLOW), tube(0, 1.7, 0, 1.5, .5, CREAM), ball(0, 1.75, 0, 1.7, YELLOW, h=1.6),
                tube(0, 3.2, 0, .12, .5, DARK)] + turret(-1.4, -.8, .6, 1.9, WHITE, PURPLE, .8) + turret(1.4, -.8, .6, 1.9, WHITE, PURPLE, .8)
         + door(0, -.95, .7, 1, PURPLE),
@@ -86,7 +99,7 @@ BUILDINGS = {
         + [box(0, 1.2, -1.24, .6, .18, .08, BROWN)] + [ball(s, e, -1.26, .24, BROWN) for s in (-.26, .26) for e in (1.08, 1.24)]
         + [tube(1.35, 0, -.9, .6, .22, YELLOW, top=.8)],
     'lighthouse': [tube(0, 0, 0, 2, .35, STONE)] + [tube(0, .35 + .7 * i, 0, 1.5 - .17 * i, .7, RED if i % 2 else WHITE, top=(1.33 - .17 * i) / (1.5 - .17 * i)) for i in range(4)]
-        + [tube(0, 3.15, 0, 1.15, .16, DARK), tube(0, 3.31, 0, .66, .5, GLASS), tube(0, 3.81, 0, .95, .6, RED, top=0)] + [box(0, .35, -.75, .44, .7, .12, BROWN)],
+        + [tube(0, 3.15, 0, 1.15, .16, DARK), tube(0, 3.31, 0, .66, .5, GLASS), tube(0, 3.81, 0, .95, .6, RED, top=0)] + inlay(0, .35, -.74, arch(.44, .7), arch(.55, .755), BROWN),
     'belfry': [box(0, 0, 0, 1.5, 2, 1.5, CREAM), box(0, 2, 0, 1.75, .18, 1.75, WOOD)] + [box(x, 2.18, z, .2, .9, .2, WOOD) for x in (-.65, .65) for z in (-.65, .65)]
         + [tube(0, 2.3, 0, .8, .6, YELLOW, top=.5), box(0, 3.08, 0, 1.9, 1.2, 1.9, BLUE, top=(0, 0))] + door(0, -.8) + window(0, 1.2, -.78),
     'ship': [box(0, .1, 0, 2.5, .75, 1, BROWN, top=(1.3, 1.2)), box(0, .85, 0, 3.1, .14, 1.15, WOOD), box(-1.1, .99, 0, .9, .5, 1, CREAM), tube(.25, .99, 0, .14, 2.4, WOOD),

@@ -212,7 +212,7 @@ def someone(name, x, z, kind, **more):
 
 def item(location, name, variants, x, z, size, turn, people):
     path = f'@{location}/{name}'
-    return [eye(f'{name}Eye', (x, 1.2, z), 14 + 4 * size, .36), eye(f'{name}Near', (x, 1.2, z), 8 + 4 * size, .05), {
+    return [eye(f'{name}Eye', (x * .55, 1, z * .6), 25, .42), eye(f'{name}Near', (x, 1.2, z), 8 + 4 * size, .05), {
         'name': name, 'position': place(x, 0, z), 'rotation': [0, turn, 0], 'scale': size,
         'components': [
             {'type': 'ItemGroup', 'itemId': name, 'variants': [{'variantId': v, 'sceneNode': f'{path}/{v}'} for v in variants],
@@ -341,7 +341,7 @@ SCENE = {
     'children': [location(name) for name in PLACES] + [
         {'name': 'Stands', 'components': [{'type': 'TrophyRoots', 'trophyRoots': [s[0] for s in STANDS], 'spawnVfx': 'kit/builder/effects/trophy'}], 'children': [s[1] for s in STANDS]},
         {'name': 'Sky', 'children': [puff(i, *p, color='#ffffffd0', forward=0) for i, p in enumerate(SKY)] + [
-            {**model('Balloon', 'balloon', position=[-4.7, 4.2, 3.5], scale=.9), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
+            {**model('Balloon', 'balloon', position=[-2.2, 2.8, 8.5]), 'components': [{'type': 'ModelRenderer', 'model': 'kit/builder/models/balloon'}, {'type': 'HotAirBalloon'}],
              'children': [{'name': 'Pilot', 'position': [0, .35, 0], 'components': [{'type': 'Billboard', 'sprite': 'kit/builder/people/blue_glad', 'height': .95, 'forward': 0}]}]}]},
         {'name': 'Eye', 'position': home, 'rotation': [PITCH, 0, 0], 'components': [{'type': 'Camera', 'isOrthographic': False, 'fieldOfView': FIELD, 'depth': 1, 'background': '#8fd6ff'}]}],
 }

@@ -33,7 +33,9 @@ void BuilderCameraScrollController::OnCreated() {
     gameCamera = BuilderController::Instance()->BuilderCamera();
     cameraTransform = &CameraShakesContainer::GetOrAddShakesContainer(*gameCamera).ShakesRoot();
     BuilderEvents& events = BuilderService::Service()->Events();
-    touches.To(events.TouchBegan, this, [this] { isTouchingNow = true; });
+    touches.To(events.TouchBegan, this, [this] {
+        if (!std::exchange(isTouchingNow, true)) hadTwoFingers = false;
+    });
     touches.To(events.TouchEnded, this, [this] { isTouchingNow = false; });
 }
 
@@ -42,7 +44,11 @@ void BuilderCameraScrollController::OnEnabled() {
     viewVelocity = {};
     fingerDistance = wheel = nearness = 0;
     listening.To(Engine::Input::OnWheel, this, [this](float steps) { wheel += steps; });
+    // Everything else in an application with these screens is done with one finger.
+    Engine::Input::SetMultiTouch(true);
 }
+
+void BuilderCameraScrollController::OnDisabled() { Engine::Input::SetMultiTouch(false); }
 
 void BuilderCameraScrollController::OnUpdate() {
     const BuilderScrollData& data = BuilderData::Instance().scrollData;
@@ -65,7 +71,10 @@ void BuilderCameraScrollController::OnUpdate() {
     constexpr float unitsForWheel = 2.5f, unitsForWidth = 30;
     const float distance = FingerDistance();
     const float wider = distance > 0 && fingerDistance > 0 ? distance - fingerDistance : 0;
-    if (distance > 0) movement = viewVelocity = {};  // two fingers don't drag
+    if (distance > 0) {  // they don't drag
+        movement = viewVelocity = {};
+        hadTwoFingers = true;
+    }
     fingerDistance = distance;
     ComeNearer(std::exchange(wheel, 0) * unitsForWheel + wider * unitsForWidth);
     cameraTransform->SetPosition(scrollZone->ClampInside(cameraTransform->Position() + GetDeltaMove(movement)));
@@ -87,7 +96,7 @@ float BuilderCameraScrollController::FingerDistance() {
 }
 
 void BuilderCameraScrollController::ComeNearer(float way) {
-    constexpr float farthest = -8, nearest = 20;
+    constexpr float farthest = -8, nearest = 12;
     way = Engine::Clamp(nearness + way, farthest, nearest) - nearness;
     nearness += way;
     cameraTransform->SetPosition(cameraTransform->Position() + cameraTransform->Forward() * way);

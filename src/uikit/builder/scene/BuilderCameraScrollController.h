@@ -11,11 +11,14 @@ class BuilderCameraScrollController final : public Engine::Component {
 public:
     void Initialize(BuilderScrollZone& zone) { scrollZone = &zone; }
     bool IsTouchingNow() const { return isTouchingNow; }
+    // At any time since the touch began.
+    bool HadTwoFingers() const { return hadTwoFingers; }
     // The pointer in the view, from 0 to 1.
     static Engine::Vector2 PointerInView();
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnDisabled() override;
     void OnUpdate() override;
 
 private:
@@ -29,6 +32,7 @@ private:
     Engine::Ref<BuilderScrollZone> scrollZone;
     Engine::Listening touches;  // also while nothing can be dragged
     bool isTouchingNow = false;
+    bool hadTwoFingers = false;
 
     bool isUnderTouch = false;
     Engine::Vector2 previousTouch;

@@ -78,6 +78,7 @@ void BuilderFreeLookCameraController::Events_OnTouchEnded() {
         events.ZoomCameraOut();
         return;
     }
+    if (scrollController->HadTwoFingers()) return;
     const BuilderFreeLookTarget* touched = FindTargetUnderPointer();
     Vector2 movement = BuilderCameraScrollController::PointerInView() - startOfTouch;
     movement.y /= BuilderController::Instance()->BuilderCamera()->Aspect();

@@ -14,6 +14,7 @@ public:
     }
 
     Engine::Node& ShakesRoot() const { return *shakesRoot; }
+    void SetShakesRoot(Engine::Node& value) { shakesRoot = &value; }
 
     // Nothing happens during an endless shake.
     void Shake(float duration, const Engine::Tweens::Shaking& shaking);

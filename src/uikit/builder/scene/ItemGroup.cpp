@@ -1,5 +1,6 @@
 #include "uikit/builder/scene/ItemGroup.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/animation/Tweens.h"
@@ -29,6 +30,12 @@ Engine::Node* ItemGroup::FindNode(const std::string& variantId) const {
         if (variant.variantId == variantId) return variant.sceneNode.Get();
     }
     return nullptr;
+}
+
+ItemUnlockType ItemGroup::GetUnlockType(int index) const {
+    std::string name = variants.at(static_cast<size_t>(index)).sceneNode->Name();
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return name.ends_with("_ads") ? ItemUnlockType::RewardedVideo : ItemUnlockType::Hammers;
 }
 
 void ItemGroup::Clear() {

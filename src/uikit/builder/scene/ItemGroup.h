@@ -1,5 +1,6 @@
 #pragma once
 
+#include "uikit/builder/BuilderData.h"
 #include "uikit/builder/BuilderEvents.h"
 #include "uikit/builder/scene/ItemGroupZeroBuilding.h"
 
@@ -18,6 +19,9 @@ public:
     const std::string& ItemId() const { return itemId; }
     Engine::Node* CameraAnchor() const { return cameraAnchor.Get(); }
     const std::vector<ItemGroupVariant>& Variants() const { return variants; }
+    int GetCount() const { return static_cast<int>(variants.size()); }
+    // By the name of the variant's node: those for a video end with "_ads".
+    ItemUnlockType GetUnlockType(int index) const;
 
     // Only this one, without animation; or none, and what stands there before it is built.
     void TryShowVariantImmediately(const std::string& variantId);

@@ -10,14 +10,15 @@ public:
     void SetLockedImmediately(bool isLocked);
     // The sign jumps at the player and falls back, and the ground opens. More can be added to what it returns.
     Engine::Sequence UnlockAnimated();
+    // The closed look of the ground, and the open one.
+    void SetTerrainActive(bool isActive);
+    void SetStaticRootsActive(bool isActive);
 
     void OnCreated() override;
     void OnDestroyed() override { Engine::Tweens::Kill(this); }
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    void SetTerrainActive(bool isActive);
-    void SetStaticRootsActive(bool isActive);
     void ShowUnlocked();
 
     Engine::Ref<Engine::Node> buildingIconTransform;

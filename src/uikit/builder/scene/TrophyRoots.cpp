@@ -32,7 +32,8 @@ void TrophyRoots::OnCreated() {
 }
 
 void TrophyRoots::OnDestroyed() {
-    if (instance == this) instance = nullptr;
+    if (instance != this) throw std::logic_error("These stands for trophies were never in use");
+    instance = nullptr;
 }
 
 const TrophyRoot* TrophyRoots::GetTrophyRoot(const std::string& trophyType) const {
