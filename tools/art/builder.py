@@ -142,17 +142,24 @@ PIECES = {
 BRONZE, SILVER, GOLD = '#d98a4e', '#cfd9ea', '#ffc83d'
 
 
-def trophy(metal, level, crown):
-    foot = [tube(0, 0, 0, 1 + .16 * level, .22, DARK), tube(0, .22, 0, .8 + .1 * level, .2, WOOD)]
-    cup = [tube(0, .42, 0, .22, .34, metal), tube(0, .72, 0, .4, .7, metal, top=2.1)]
-    cup += [box(s * .52, .95, 0, .1, .34, .1, metal) for s in (-1, 1)]
-    return foot + cup + moved(crown, y=1.4)
+def handle(side):
+    """A bow beside the cup."""
+    outer = [(side * .34 * math.sin(math.pi * i / 8), .3 * math.cos(math.pi * i / 8)) for i in range(9)]
+    inner = [(side * .2 * math.sin(math.pi * i / 8), .16 * math.cos(math.pi * i / 8)) for i in range(8, -1, -1)]
+    return [(round(x, 3), round(y, 3)) for x, y in outer + inner]
+
+
+def trophy(metal, level, emblem):
+    foot = [tube(0, 0, 0, .9 + .1 * level, .2, DARK), tube(0, .2, 0, .66 + .08 * level, .16, WOOD), tube(0, .36, 0, .4, .1, metal), tube(0, .42, 0, .18, .3, metal)]
+    cup = [plate(s * .43, 1.35, 0, handle(s), .12, metal) for s in (-1, 1)]
+    cup += [tube(0, .62, 0, .42, .3, metal, top=1.75), tube(0, .92, 0, .74, .85, metal, top=1.28), tube(0, 1.77, 0, 1.04, .08, metal), tube(0, 1.83, 0, .84, .03, DARK)]
+    return foot + cup + emblem
 
 
 TROPHIES = {}
 for index, color in enumerate((BRONZE, SILVER, GOLD)):
-    TROPHIES[f'hunter_{index + 1}'] = trophy(color, index, [tube(0, .42, -.06, w, .12 + d, c, turn=(-90, 0, 0)) for w, d, c in ((.84, 0, RED), (.56, .03, WHITE), (.28, .06, RED))])
-    TROPHIES[f'mason_{index + 1}'] = trophy(color, index, [box(0, 0, 0, .14, .6, .14, WOOD), box(0, .5, 0, .7, .28, .28, DARK)])
+    TROPHIES[f'hunter_{index + 1}'] = trophy(color, index, [{**tube(0, 1.36, -.42 - .03 * i, w, .1, c, turn=(-90, 0, 0)), 'ink': .03 * (i == 0)} for i, (w, c) in enumerate(((.5, RED), (.34, WHITE), (.17, RED)))])
+    TROPHIES[f'mason_{index + 1}'] = trophy(color, index, [box(-.1, 1.05, -.48, .1, .46, .08, BROWN, turn=(0, 0, -24)), box(.08, 1.42, -.5, .42, .18, .13, DARK, turn=(0, 0, -24))])
 
 # What turns in a building: around which place, from which of its parts on, and how.
 TURNING = {'windmill': ((0, 2.15, -1.05), -5, 'sails'), 'wheel': ((0, 1.87, 0), 2, 'sails'), 'carousel': ((0, 0, 0), 2, 'carousel')}
