@@ -18,12 +18,12 @@ namespace {
 class World {
 public:
     World() {
-        StartEngine();
         landscape.Add<Landscape>();
         const Node& scene = *Assets::Load<Node>("kit/builder/scene");
         Copy(scene, landscape);
         const Camera& authored = *scene.GetBelow<Camera>(true);
         camera = &Instantiate(authored, &landscape);
+        landscape.Get<Landscape>()->SetEye(camera);
         home = camera->Owner().LocalPosition();
         camera->Owner().Add<GradientBackground>().SetColors(Gradient(Color::Hex(0x8fd9bd), Color::Hex(0x5cc3f5)));
     }
@@ -64,6 +64,8 @@ private:
 };
 
 void FlyOverTheWorld(benchmark::State& state) {
+    StartEngine();
+    if (!Assets::Find("kit/builder/scene")) return state.SkipWithError("the kit is left out");
     const World world;
     if (!Graphics::HasCard()) return state.SkipWithError("there is no card");
     float time = 0;

@@ -55,7 +55,7 @@ void ShowLandscape(Node& root) {
     camera.SetBackground(Color::Hex(0x8fd6ff));
 
     Node& island = Node::Create("island", &root);
-    island.Add<Landscape>();
+    island.Add<Landscape>().SetEye(&camera);
     island.Add<Turning>();
     Model& castle =
         Make({Part(Cylinder, {0, 0, 0}, {2.4f, 3, 2.4f}, White), Part(Cylinder, {0, 3, 0}, {2.8f, 0.5f, 2.8f}, White),

@@ -154,7 +154,14 @@ for index, color in enumerate((BRONZE, SILVER, GOLD)):
     TROPHIES[f'hunter_{index + 1}'] = trophy(color, index, [tube(0, .42, -.06, w, .12 + d, c, turn=(-90, 0, 0)) for w, d, c in ((.84, 0, RED), (.56, .03, WHITE), (.28, .06, RED))])
     TROPHIES[f'mason_{index + 1}'] = trophy(color, index, [box(0, 0, 0, .14, .6, .14, WOOD), box(0, .5, 0, .7, .28, .28, DARK)])
 
+# What turns in a building: around which place, from which of its parts on, and how.
+TURNING = {'windmill': ((0, 2.15, -1.05), -5, 'sails'), 'wheel': ((0, 1.87, 0), 2, 'sails'), 'carousel': ((0, 0, 0), 2, 'carousel')}
+
 for name, parts in {**BUILDINGS, **PIECES, **TROPHIES}.items():
+    if name in TURNING:
+        (x, y, z), first, _ = TURNING[name]
+        write_model(f'kit/builder/models/{name}_turning', moved(parts[first:], -x, -y, -z))
+        parts = parts[:first]
     write_model(f'kit/builder/models/{name}', parts)
 for name, parts in BUILDINGS.items():
     save_picture(f'../kit/builder/cards/{name}', parts)

@@ -5,7 +5,7 @@ import json
 import math
 
 import svg
-from builder import flag
+from builder import TURNING, flag
 from solids import ball, box, moved, plate, tube, write_model
 
 GRASS, EARTH, SAND, STONE, WATER, TILE = '#8ee068', '#9b6645', '#ffe6b0', '#ccd4e4', '#6fc8f5', '#e3d4ff'
@@ -210,6 +210,15 @@ def someone(name, x, z, kind, **more):
     return {'template': f'kit/builder/people/{kind}', 'name': name, 'position': place(x, 0, z), **more}
 
 
+def building(name):
+    if name not in TURNING:
+        return model(name, name)
+    pivot, _, moves = TURNING[name]
+    turning = model('Turning', f'{name}_turning', position=list(pivot))
+    turning['components'].append({'type': 'Animator', 'controller': f'kit/builder/{moves}_moves'})
+    return model(name, name, children=[turning])
+
+
 def item(location, name, variants, x, z, size, turn, people):
     path = f'@{location}/{name}'
     return [eye(f'{name}Eye', (x * .55, 1, z * .6), 25, .42), eye(f'{name}Near', (x, 1.2, z), 8 + 4 * size, .05), {
@@ -218,7 +227,7 @@ def item(location, name, variants, x, z, size, turn, people):
             {'type': 'ItemGroup', 'itemId': name, 'variants': [{'variantId': v, 'sceneNode': f'{path}/{v}'} for v in variants],
              'cameraAnchor': f'@{location}/{name}Eye', 'availableWhenVisibleRoots': [f'{path}/Life'], 'zeroBuilding': f'{path}/Site'},
             {'type': 'ItemGroupVfx', 'anchors': [{'anchor': f'{path}/Effects', 'shape': 'building'}]}],
-        'children': [model(v, v) for v in variants] + [
+        'children': [building(v) for v in variants] + [
             {'name': 'Effects'},
             {'name': 'Life', 'components': target(f'@{location}/{name}Near', [2.6, 2.8, 2], 1.4),
              'children': [{**someone(f'Person{i}', px, pz, kind), 'components': [{'type': 'BuilderCharacterAnimations'}]} for i, (px, pz, kind) in enumerate(people)]},

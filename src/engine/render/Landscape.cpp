@@ -5,6 +5,7 @@
 #include "engine/render/FlatShape.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/LandscapePainter.h"
+#include "engine/storage/ContentCheck.h"
 
 namespace Engine {
 
@@ -13,6 +14,10 @@ namespace {
 const ComponentClass<Landscape> landscape("Landscape");
 const ComponentClass<ModelRenderer> modelRenderer("ModelRenderer");
 const ComponentClass<Billboard> billboard("Billboard");
+
+const ContentCheck check([](Landscape& landscape, ContentCheck::Problems& problems) {
+    if (!landscape.Eye()) problems.emplace_back("no camera sees it");
+});
 
 // Models that stand in no landscape yet.
 std::vector<ModelRenderer*>& Strangers() {
@@ -28,9 +33,8 @@ Landscape::~Landscape() = default;
 Rect Landscape::Bounds() const { return {-1e6f, -1e6f, 2e6f, 2e6f}; }
 
 void Landscape::Draw(DrawList& list) {
-    if (!list.Eye() || !Graphics::IsPainting()) return;
-    const Camera& camera = *list.Eye();
-    if (eye && eye != &camera) return;
+    if (!eye || eye.Get() != list.Eye() || !Graphics::IsPainting()) return;
+    const Camera& camera = *eye;
     Adopt();
     if (!painter) painter = std::make_unique<LandscapePainter>();
     if (std::exchange(areOthers, false)) {

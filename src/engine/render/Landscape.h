@@ -14,7 +14,7 @@ class Billboard;
 class ModelRenderer;
 class LandscapePainter;
 
-// A scene in space: shows all models and billboards below its node as any camera sees them, nearer things before those
+// A scene in space: shows all models and billboards below its node as its camera sees them, nearer things before those
 // behind, with soft shadows on the ground. The ground is what its models say is ground, and lies at the node's height.
 //
 // For all else it is one picture that fills the view, and is painted anew only when something in it moves.
@@ -22,6 +22,10 @@ class Landscape final : public Renderer {
 public:
     Landscape();
     ~Landscape() override;
+
+    // The one camera that sees it; nobody does without.
+    const Camera* Eye() const { return eye.Get(); }
+    void SetEye(Camera* value) { eye = value; }
 
     Rect Bounds() const override;
     void Draw(DrawList& list) override;
@@ -34,7 +38,7 @@ private:
     // Takes in what came to be elsewhere and was brought here.
     void Adopt();
 
-    Ref<Camera> eye;  // the only one that sees it; without one, all do
+    Ref<Camera> eye;
     std::vector<ModelRenderer*> models;
     std::vector<Billboard*> billboards;
     bool areOthers = true;  // than those that were painted last

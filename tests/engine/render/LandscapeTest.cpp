@@ -15,7 +15,7 @@ protected:
         camera->SetOrthographic(false);
         camera->SetFieldOfView(30);
         camera->SetBackground(Color::Hex(0xffff00));
-        landscape.Add<Landscape>();
+        landscape.Add<Landscape>().SetEye(camera);
         landscape.SetPosition({6000, 3, 0});
         Add({0, -1, 0}, {30, 1, 12}, 0xc0c0c0).SetGround(true);
         for (int i = 0; i < 3; ++i) Add(Post(i), {2, 4, 2}, colors[i]);
