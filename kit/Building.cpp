@@ -16,6 +16,7 @@ using Sounds = Trazzle::AudioKeys::Ui;
 namespace Kit {
 
 static const Engine::ComponentClass<HammersCounter> counter("HammersCounter");
+static const Engine::ComponentClass<NextBuilding> next("NextBuilding");
 static const Engine::ComponentClass<LookLesson> lesson("LookLesson");
 
 void AddBuilder(FlowKit::ISequencer& flow) {
@@ -73,6 +74,12 @@ void HammersCounter::OnEnabled() {
     Get<MoneyWidget>()->SetMoneyCount(Player::Hammers());
     listening.To(BuilderService::Service()->Events().ItemUnlocked, this,
                  [this](const auto&) { Get<MoneyWidget>()->SetValueWithBounce(Player::Hammers()); });
+}
+
+void NextBuilding::OnEnabled() {
+    const int price = BuilderService::Service()->UnlockService().GetNextUnlockPrice();
+    label->SetText(Engine::Format("{0}/{1}", Player::Hammers(), price));
+    Owner().SetLocalScale(price > 0 ? Engine::Vector3(1, 1, 1) : Engine::Vector3());
 }
 
 void LookLesson::OnEnabled() {

@@ -23,6 +23,16 @@ public:
     void OnEnabled() override;
 };
 
+// In the menu: how many hammers there are for the next building, as long as there is one.
+class NextBuilding final : public Engine::Component {
+public:
+    void OnEnabled() override;
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(label); }
+
+private:
+    Engine::Ref<Engine::UiText> label;
+};
+
 // A hand that shows what can be looked at from near, until the player has done so.
 class LookLesson final : public Engine::Component {
 public:
