@@ -3,7 +3,6 @@
 #include "LevelScreen.h"
 #include "Player.h"
 #include "core/ioc/Services.h"
-#include "engine/text/Localization.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/popups/StockPopups.h"
@@ -26,19 +25,11 @@ std::shared_ptr<T> SettingsOf(ISequencer& flow, const char* state) {
     return RequireSettings<T>(flow.GetState(state)->Settings);
 }
 
-// PROVISIONAL: there is nothing to build yet.
-void SayNotAvailable() {
-    const auto message = std::make_shared<PopupMessageSettings>();
-    message->Message = Engine::Localization::Text("kit/not_available");
-    UiManager::Instance()->Show(UiPopupType::Message, message, nullptr);
-}
-
 void AddMenu(ISequencer& flow) {
     const auto menu = SettingsOf<MainMenuSettings>(flow, State::Main);
     menu->GetCurrencyAmount = Player::Money;
     menu->KeysCount = Player::Keys;
     menu->IsBonusLevel = IsBonusLevel;
-    menu->OnBuilderClicked = SayNotAvailable;
     auto* map = Engine::Assets::Load<ProgressMap::ProgressMapDataDelegate>("kit/levels");
     menu->ProgressMapDelegate = {std::shared_ptr<void>(), map};
     // The menu stays below the settings.

@@ -1,5 +1,6 @@
 #include "Kit.h"
 
+#include "Building.h"
 #include "Game.h"
 #include "Offers.h"
 #include "Prizes.h"
@@ -40,15 +41,17 @@ void Open(const std::string& firstState) {
     AddGame(flow);
     AddPrizes(flow);
     AddOffers(flow);
+    AddBuilder(flow);
 
     flow.OnEnterState.Add(&PlayMusic);
     // What was changed on the way, such as a switch of the settings, is there after any end.
     flow.OnExitState.Add([](ISequencerState&) { Engine::PreferenceStore::SaveSoon(); });
     if (ISequencerState* first = flow.GetState(firstState)) {
-        // Whatever its placement says.
+        // Whatever its placement says. Those to which one only goes from the menu lead there.
         auto& look = flow.CreateState("look");
         look.OnEnterEvent.Add([&flow, first] { flow.SetState(first); });
         flow.GetState("rc")->GoesTo(look, TransitionPriority::High);
+        if (first->Transitions()->empty()) first->GoesTo(*flow.GetState(State::Main));
     }
     flow.SetState(State::Loader);
 }

@@ -13,6 +13,7 @@ namespace {
 
 constexpr const char* starsPlace = "result";
 const std::vector<std::string> starsLists{"costumes", "pets", "weapons"};
+constexpr const char* hammersKey = "kit.hammers";
 const std::string wornKey = "kit.worn.";
 constexpr int fewestStars = 5;
 constexpr int mostStars = 12;
@@ -34,6 +35,12 @@ std::shared_ptr<Reward> Player::Coins(int amount) {
 int Player::Keys() { return Services::StatisticsManager()->CurrentKeysCount(); }
 void Player::AddKeys(int count) {
     Services::StatisticsManager()->SetCurrentKeysCount(Keys() + count);
+    PreferenceStore::SaveSoon();
+}
+
+int Player::Hammers() { return PreferenceStore::GetInt(hammersKey); }
+void Player::AddHammers(int count) {
+    PreferenceStore::SetInt(hammersKey, Hammers() + count);
     PreferenceStore::SaveSoon();
 }
 
@@ -73,6 +80,7 @@ void Player::WinLevel(int stars, int coins) {
     Services::StatisticsManager()->SetCurrentLevelNumber(Level() + 1);
     AddMoney(coins);
     AddStars(stars);
+    AddHammers(stars);
 }
 
 }  // namespace Kit

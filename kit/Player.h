@@ -16,6 +16,10 @@ struct Player {
     static int Keys();
     static void AddKeys(int count);
 
+    // What the builder is paid with. There are as many for a level as stars.
+    static int Hammers();
+    static void AddHammers(int count);
+
     // Stars fill up the next thing to collect, which is the player's as soon as they are enough.
     static int Stars();
     static void AddStars(int count);

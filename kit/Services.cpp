@@ -10,6 +10,7 @@
 #include "publisher/sdk/DesktopAds.h"
 #include "services/advertising/AdvertisingManager.h"
 #include "services/advertising/AdvertisingManagerSettings.h"
+#include "uikit/builder/BuilderService.h"
 #include "uikit/content/ContentDatabase.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/DataStateService.h"
@@ -63,7 +64,8 @@ void AddServices() {
         .AddService(Load<UiKit::RewardsPool>("kit/rewards"))
         .AddService<UiKit::UiAdsController>()
         .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"))
-        .AddService<Pictures>();
+        .AddService<Pictures>()
+        .AddService<UiKit::Builder::BuilderService>(Load<Engine::Node>("kit/builder/service"));
 }
 
 }  // namespace Kit

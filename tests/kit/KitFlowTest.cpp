@@ -12,18 +12,6 @@ using Kit::Player;
 
 namespace {
 
-// A run that ends before anything was played.
-void RunOnce(const std::string& folder, const std::function<void()>& play) {
-    const pid_t run = fork();
-    if (run == 0) {
-        play();
-        _exit(0);
-    }
-    int result = 1;
-    waitpid(run, &result, 0);
-    EXPECT_EQ(result, 0) << folder;
-}
-
 class KitFlowTest : public KitPlay {};
 
 class KitSecondRunTest : public KitPlay {
@@ -32,7 +20,7 @@ protected:
 
 private:
     static void FirstRun(const std::string& folder) {
-        RunOnce(folder, [&folder] {
+        RunBefore([&folder] {
             Start(folder);
             Open();
             _exit(WaitForState("gameplay") ? 0 : 1);
@@ -97,11 +85,8 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     EXPECT_EQ(State(), "main");
     EXPECT_TRUE(manager.PopupManager().ActiveItems().empty());
 
-    PressTwice("Build");
-    Play(0.5);
-    Film("message");
-    PressTwice("Okay");
-    for (const auto& [button, state] : {std::pair{"Wardrobe", "collection"}, std::pair{"Wheel", "roulette"}}) {
+    for (const auto& [button, state] : {std::pair{"Wardrobe", "collection"}, std::pair{"Wheel", "roulette"},
+                                        std::pair{"Build", "builder_free_look"}}) {
         Play(0.5);
         PressTwice(button);
         ASSERT_TRUE(WaitForState(state));

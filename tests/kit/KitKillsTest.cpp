@@ -2,6 +2,7 @@
 
 #include "KitPlay.h"
 #include "engine/base/Random.h"
+#include "uikit/builder/BuilderService.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/rewards/RewardsPool.h"
 
@@ -11,8 +12,8 @@ using Kit::Player;
 
 namespace {
 
-// What the player owns: level, money, keys, stars, and the things that he has collected.
-using Owned = std::array<int, 5>;
+// What the player owns: level, money, keys, stars, the things that he has collected, hammers, and what he has built.
+using Owned = std::array<int, 7>;
 
 struct Hasty : KitPlay {
     using KitPlay::Open;
@@ -20,7 +21,11 @@ struct Hasty : KitPlay {
 
     static Owned Has() {
         const auto items = RewardsPool::Service()->GetReceivedRewards({"costumes", "weapons", "pets"});
-        return {Player::Level(), Player::Money(), Player::Keys(), Player::Stars(), static_cast<int>(items.size())};
+        int buildings = 0;
+        for (const std::string& id : Builder::BuilderData::Instance().GetAllItemIds())
+            buildings += !Builder::BuilderService::Service()->UnlockService().GetUnlockedVariantId(id).empty();
+        return {Player::Level(),   Player::Money(), Player::Keys(), Player::Stars(), static_cast<int>(items.size()),
+                Player::Hammers(), buildings};
     }
     static bool IsThere() {
         const auto* manager = UiManager::Instance();
@@ -59,7 +64,7 @@ struct Hasty : KitPlay {
 TEST(KitKillsTest, WhatTheKitHasGivenIsThereAfterAnyEnd) {
     char pattern[] = "/tmp/trazzle-test-XXXXXX";
     const std::string folder = mkdtemp(pattern);
-    Owned last{1, 0, 0, 0, 0};
+    Owned last{1, 0, 0, 0, 0, 0, 0};
     for (int seed = 1; seed <= 12; ++seed) {
         SCOPED_TRACE(seed);
         int pipe[2];
@@ -80,6 +85,7 @@ TEST(KitKillsTest, WhatTheKitHasGivenIsThereAfterAnyEnd) {
     std::filesystem::remove_all(folder);
     EXPECT_GT(last[0], 3) << "too few levels were won to prove anything";
     EXPECT_GT(last[4], 2);
+    EXPECT_GT(last[5], 2);
 }
 
 // Whoever takes his time finds back into a level.

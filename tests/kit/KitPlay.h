@@ -28,6 +28,17 @@ protected:
         Qe::GameTest::isSkipVideoAd = true;
         Kit::Open();
     }
+    // For a preparation: a run of its own, which ends without a word.
+    static void RunBefore(const std::function<void()>& play) {
+        const pid_t run = fork();
+        if (run == 0) {
+            play();
+            _exit(0);
+        }
+        int result = 1;
+        waitpid(run, &result, 0);
+        EXPECT_EQ(result, 0);
+    }
     static std::string State() { return Modules::UiKit::FlowKit::FlowSequencer::Instance().CurrentState()->StateAlias; }
     template <class Condition>
     static bool WaitFor(Condition condition, double seconds = 5) {

@@ -29,6 +29,7 @@ struct State {
     std::vector<PictureLayer> layers;
     Changes changes;
     bool isExposed = true;  // the window must be filled, even if nothing has changed
+    bool isPainting = false;
     bool isCalm = false;
     bool isLeftOut = false;  // the next picture
     Graphics::Costs costs;
@@ -114,6 +115,7 @@ void Collect(DrawList& list, const Camera& camera) {
 
 // Without painting only the renderers do their part. True when the picture has changed.
 bool DrawAll(State& state, bool isPainted = true) {
+    state.isPainting = isPainted;
     size_t count = 0;
     const auto next = [&]() -> PictureLayer& {
         if (state.layers.size() == count) state.layers.emplace_back();
@@ -214,6 +216,8 @@ void Graphics::DrawFrame() {
     const bool hasChanged = DrawAll(state, isSeen);
     if (isSeen && (state.isExposed || hasChanged)) ShowInWindow(state);
 }
+
+bool Graphics::IsPainting() { return TheState().isPainting; }
 
 void Graphics::SetCalm(bool value) { TheState().isCalm = value; }
 

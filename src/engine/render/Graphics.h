@@ -26,6 +26,8 @@ public:
     static void DrawFrame();
     // Paints the scene as it is, seen or not.
     static void Paint();
+    // False while renderers are asked only to do their part, since nobody sees the picture.
+    static bool IsPainting();
     // The next picture is painted whole, and shown in any case: after the window was covered, for example.
     static void Refresh();
     // Every second picture is enough while nobody does anything and figures only breathe.

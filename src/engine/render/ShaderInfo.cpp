@@ -52,6 +52,25 @@ constexpr ShaderInfo shaders[] = {
         float angle = copy * 0.5235988;
         return copy < 12.0 ? vec2(cos(angle), sin(angle)) * values[1].x * values[2].x : vec2(0.0);)"},
     {"Blend", blend, "return mix(texture(first, uv), texture(second, uv), values[1].x) * color;", true},
+    // Softens the stairs of a picture that was drawn into a texture: blends along the borders that it finds.
+    {"Smooth", {}, R"(
+        vec2 texel = 1.0 / vec2(textureSize(picture, 0));
+        ivec2 place = ivec2(uv / texel);
+        vec4 here = texelFetch(picture, place, 0);
+        vec4 bright = vec4(0.299, 0.587, 0.114, -0.7);  // what is empty shows the sky
+        float a = dot(texelFetch(picture, place + ivec2(-1, -1), 0), bright);
+        float b = dot(texelFetch(picture, place + ivec2(1, -1), 0), bright);
+        float c = dot(texelFetch(picture, place + ivec2(-1, 1), 0), bright);
+        float d = dot(texelFetch(picture, place + ivec2(1, 1), 0), bright);
+        float e = dot(here, bright);
+        float low = min(e, min(min(a, b), min(c, d))), high = max(e, max(max(a, b), max(c, d)));
+        if (high - low < 0.04) return here;
+        vec2 way = vec2(c + d - a - b, a + c - b - d);
+        way = clamp(way / (min(abs(way.x), abs(way.y)) + 0.03), -6.0, 6.0) * texel;
+        vec4 near = 0.5 * (texture(picture, uv - way / 6.0) + texture(picture, uv + way / 6.0));
+        vec4 far = 0.5 * near + 0.25 * (texture(picture, uv - way / 2.0) + texture(picture, uv + way / 2.0));
+        float found = dot(far, bright);
+        return found < low || found > high ? near : far;)"},
     // Its colours are chosen for each face before it is drawn.
     {"Toon", toon, "return Picture() * color;"},
     // extra.x is the distance from the middle line, extra.y the place along it, both in half widths.

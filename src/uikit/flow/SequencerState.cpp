@@ -7,10 +7,12 @@
 #include "core/ioc/Services.h"
 #include "engine/base/Log.h"
 #include "services/advertising/IAdvertisingManager.h"
+#include "uikit/builder/BuilderService.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/popups/RateUsPopup.h"
+#include "uikit/popups/StockPopups.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -145,5 +147,26 @@ void RateUsState::OnExit() {
     RateUsPopup::OnExit.Remove(this, &RateUsState::CloseState);
     SequencerState::OnExit();
 }
+
+void BuilderState::OnEnter() {
+    SequencerState::OnEnter();
+    const auto builder = Builder::BuilderService::Service();
+    if (!builder) return CloseState();
+    builder->Initialize(Settings ? RequireSettings<Builder::BuilderSettings>(Settings) : nullptr);
+    listening.To(builder->Events().OnExit, this, &BuilderState::CloseState);
+    if (!Open(*builder)) CloseState();
+}
+
+void BuilderState::OnExit() {
+    listening.End();
+    SequencerState::OnExit();
+}
+
+bool BuilderFreeLookState::Open(Builder::IBuilderService& builder) {
+    builder.StartFreeLook(false);
+    return true;
+}
+
+bool BuilderUnlockState::Open(Builder::IBuilderService& builder) { return builder.TryShowUnlock(); }
 
 }  // namespace Modules::UiKit::FlowKit

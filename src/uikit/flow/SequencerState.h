@@ -11,6 +11,9 @@
 namespace Modules::UiKit {
 class IDataStateService;
 }
+namespace Modules::UiKit::Builder {
+class IBuilderService;
+}
 
 namespace Modules::UiKit::FlowKit {
 
@@ -234,20 +237,27 @@ public:
     void OnExit() override;
 };
 
-// PROVISIONAL: there is nothing to build yet, so both are left as soon as they are entered.
-class BuilderFreeLookState final : public SequencerState {
+// Opens the base that the player builds up, and lasts until it closes. The settings are those of the builder.
+class BuilderState : public SequencerState {
 public:
-    void OnEnter() override {
-        SequencerState::OnEnter();
-        CloseState();
-    }
+    void OnEnter() override;
+    void OnExit() override;
+
+protected:
+    // False when there is nothing to see.
+    virtual bool Open(Builder::IBuilderService& builder) = 0;
+
+private:
+    Engine::Listening listening;
 };
-class BuilderUnlockState final : public SequencerState {
-public:
-    void OnEnter() override {
-        SequencerState::OnEnter();
-        CloseState();
-    }
+
+// To look around.
+class BuilderFreeLookState final : public BuilderState {
+    bool Open(Builder::IBuilderService& builder) override;
+};
+// To present what is new.
+class BuilderUnlockState final : public BuilderState {
+    bool Open(Builder::IBuilderService& builder) override;
 };
 
 }  // namespace Modules::UiKit::FlowKit

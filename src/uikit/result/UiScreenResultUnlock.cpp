@@ -7,6 +7,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Template.h"
 #include "services/analytics/CommonEvents.h"
+#include "uikit/builder/BuilderService.h"
 #include "uikit/core/UiManager.h"
 
 namespace Modules::UiKit {
@@ -18,8 +19,11 @@ static const Engine::ComponentClass<UiScreenResultUnlock> component("UiScreenRes
 
 namespace {
 
-// PROVISIONAL: what the next thing to build costs; nothing can be built yet.
-constexpr int nextBuilderPrice = -1;
+// -1 when there is nothing to build.
+int NextBuilderPrice() {
+    const auto builder = Builder::BuilderService::Service();
+    return builder ? builder->UnlockService().GetNextUnlockPrice() : -1;
+}
 
 void Restart(const Engine::Ref<Engine::ParticleSystem>& system) {
     system->Clear();
@@ -86,7 +90,7 @@ void UiScreenResultUnlock::Initialize(Settings screenSettings, StateEvents state
     if (!settings->FirstShowStarsReward && settings->StarsRewardType == StarsRewardType::Builder &&
         settings->FillBuilderRewardSettings) {
         rewardImageSettings = {hammerFrontImage, hammerBackImage};
-        starsToUnlock = nextBuilderPrice;
+        starsToUnlock = NextBuilderPrice();
     }
     ShowCaptions();
     SetRewardImage();
