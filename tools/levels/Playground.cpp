@@ -1,0 +1,148 @@
+#include "Playground.h"
+
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/Application.h"
+#include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/FrameLoop.h"
+#include "game/ApplicationManager.h"
+#include "levels/controllers/IngameCamera.h"
+#include "levels/flow/LevelsManager.h"
+#include "levels/repository/LevelsContainer.h"
+#include "levels/shooting/projectiles/Projectile.h"
+
+using namespace Engine;
+using namespace Trazzle;
+
+namespace {
+
+constexpr double frame = 1.0 / 60;
+constexpr unsigned secondsToHang = 60;
+
+LevelState State() { return LevelsManager::Instance()->Level().CurrentState(); }
+
+void Feel(TouchPhase phase, Vector2 place) {
+    Input::FeedTouch(0, phase, IngameCamera::Instance()->Camera()->WorldToScreen({place.x, place.y, 0}).XY());
+    Clock::Advance(frame);
+    FrameLoop::RunFrame();
+}
+
+}  // namespace
+
+Playground::Playground() {
+    folder = std::filesystem::temp_directory_path() / "trazzle-strokes-XXXXXX";
+    if (!mkdtemp(folder.data())) throw std::runtime_error(folder + " cannot be made");
+    Random::Shared().Seed(1);
+    Audio::SetHeard(false);
+    Application::Options options;
+    options.isUnseen = true;
+    options.isSaved = false;
+    options.contentFolder = TRAZZLE_CONTENT;
+    options.dataFolder = folder;
+    if (!Application::Start(options)) throw std::runtime_error("there is no content");
+    ApplicationManager::OpenFirstScene();
+    while (!LevelsManager::HasFoundInstance() || State() != LevelState::Playing) Frames(frame);
+}
+
+Playground::~Playground() {
+    Application::Stop();
+    std::filesystem::remove_all(folder);
+}
+
+bool Playground::Load(const std::string& level) {
+    const LevelHeader* header = LevelsContainer::GetHeader(GameMode::Draw, level);
+    if (!header) return false;
+    LevelsManager& levels = *LevelsManager::Instance();
+    levels.UnloadLevel();
+    const int index = LevelsContainer::GetLevelIndex(header);
+    levels.Level().LoadLevel(GameMode::Draw, index, true, WeaponType::Sniper, GameMode::None);
+    levels.PlayLevel();
+    for (int i = 0; i < 600 && State() != LevelState::Playing; ++i) Frames(frame);
+    Frames(0.5);
+    return State() == LevelState::Playing;
+}
+
+std::vector<Playground::Outcome> Playground::PlayAll(const std::vector<std::vector<DrawnLine>>& attempts, int jobs) {
+    const size_t size = sizeof(Outcome) * std::max<size_t>(attempts.size(), 1);
+    void* shared = mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    if (shared == MAP_FAILED) throw std::runtime_error("no memory");
+    auto* outcomes = static_cast<Outcome*>(shared);
+    int running = 0;
+    const auto wait = [&running] {
+        ::wait(nullptr);
+        --running;
+    };
+    for (size_t i = 0; i < attempts.size(); ++i) {
+        if (running == jobs) wait();
+        outcomes[i].end = End::Broken;
+        if (fork() == 0) {
+            alarm(secondsToHang);
+            outcomes[i] = Play(attempts[i]);
+            _exit(0);
+        }
+        ++running;
+    }
+    while (running > 0) wait();
+    std::vector<Outcome> result(outcomes, outcomes + attempts.size());
+    munmap(shared, size);
+    return result;
+}
+
+Playground::Outcome Playground::Play(const std::vector<DrawnLine>& strokes, const Photographer& photographer) {
+    constexpr double longest = 8, shortest = 0.5;
+    const double begin = Clock::Time();
+    for (const DrawnLine& stroke : strokes) Draw(stroke);
+    const double lifted = Clock::Time();
+    double moved = lifted;
+    const auto outcome = [begin](End end) { return Outcome{end, static_cast<float>(Clock::Time() - begin)}; };
+    for (int i = 0; Clock::Time() < lifted + longest; ++i) {
+        if (photographer && i % 12 == 3 && i < 180) photographer(Format("{0:D2}", i / 12).c_str());
+        const LevelState state = State();
+        if (state == LevelState::AllTargetsHitted) return outcome(End::Won);
+        if (state == LevelState::FriendlyDeath) return outcome(End::LostFriend);
+        if (state == LevelState::EndPlaying) break;
+        if (!IsAtRest()) moved = Clock::Time();
+        if (Clock::Time() > moved + shortest) break;
+        Frames(frame);
+    }
+    return outcome(End::Missed);
+}
+
+void Playground::SavePicture(const std::string& file) { std::ofstream(file) << Graphics::Picture().ToPng(); }
+
+void Playground::Frames(double seconds) {
+    for (int i = 0; i < static_cast<int>(seconds / frame + 0.5); ++i) {
+        Clock::Advance(frame);
+        FrameLoop::RunFrame();
+    }
+}
+
+// At the speed of a calm finger.
+void Playground::Draw(const DrawnLine& stroke) {
+    constexpr float step = 3;
+    Feel(TouchPhase::Began, stroke.points.front());
+    for (size_t i = 1; i < stroke.points.size(); ++i) {
+        const Vector2 from = stroke.points[i - 1], way = stroke.points[i] - from;
+        const int steps = std::max(1, static_cast<int>(way.Length() / step));
+        for (int each = 1; each <= steps; ++each)
+            Feel(TouchPhase::Moved, from + way * (static_cast<float>(each) / static_cast<float>(steps)));
+    }
+    Frames(stroke.rest);
+    Feel(TouchPhase::Ended, stroke.points.back());
+}
+
+// Nothing flies, falls or rolls. What travels by itself does not count.
+bool Playground::IsAtRest() {
+    constexpr float still = 1;
+    if (!Scene::FindAll<Projectile>().empty()) return false;
+    return std::ranges::none_of(Scene::FindAll<Rigidbody>(), [](const Rigidbody* body) {
+        return body->IsSimulated() && body->Type() == BodyType::Dynamic && body->Velocity().Length() > still;
+    });
+}
