@@ -64,8 +64,10 @@ void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
     Engine::Sprite* sprite = settings.FindBackgroundSprite(backgroundIndex);
     if (!sprite) return;
     const Engine::Rect bounds = sprite->Bounds();
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const bool isSeenFromNearby = context && context->IsSceneMode();  // scenery would be as large as the hero there
     Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}},
-         settings.FindScenery(backgroundIndex));
+         isSeenFromNearby ? nullptr : settings.FindScenery(backgroundIndex));
 }
 
 void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/render/Sprite.h"
+#include "engine/scene/Node.h"
 #include "engine/storage/SettingsAsset.h"
 
 namespace Trazzle {
