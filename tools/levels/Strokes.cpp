@@ -189,6 +189,7 @@ DrawnLine Strokes::DrawTo(Vector2 from, const std::vector<Vector2>& goals) {
         }
         stroke.points.insert(stroke.points.end(), way.begin(), way.end());
     }
+    Wobble(stroke.points);
     if (stroke.points.size() < 2) stroke.points.push_back(from + Vector2(0, 10));
     if (doThingsTravel && Chance(0.7f)) {  // wait for the right moment, just before the last foe
         const Vector2 end = stroke.points.back();
@@ -196,6 +197,21 @@ DrawnLine Strokes::DrawTo(Vector2 from, const std::vector<Vector2>& goals) {
         stroke.rest = random.Range(0.0f, 3.0f);
     }
     return stroke;
+}
+
+// Some draw carefully, others cut corners and shake.
+void Strokes::Wobble(std::vector<Vector2>& points) {
+    const int kept = random.Range(1, 4);  // one of so many
+    const float width = random.Range(0.0f, 3.0f), length = random.Range(3.0f, 8.0f), begin = random.Range(0.0f, 6.0f);
+    std::vector<Vector2> wobbling;
+    for (size_t i = 0; i < points.size(); ++i) {
+        const bool isEnd = i == 0 || i + 1 == points.size();
+        if (!isEnd && static_cast<int>(i) % kept != 0) continue;
+        const float phase = begin + static_cast<float>(i) / length * 6.283f;
+        const Vector2 away = isEnd ? Vector2() : Vector2(std::sin(phase), std::cos(phase * 0.7f)) * width;
+        wobbling.push_back(points[i] + away);
+    }
+    points = std::move(wobbling);
 }
 
 std::vector<Vector2> Strokes::FindWay(const std::vector<float>& costs, Vector2 from, Vector2 to) {

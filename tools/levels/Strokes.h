@@ -31,6 +31,7 @@ private:
     void Mark(int cell);
     std::vector<Engine::Vector2> ChooseGoals(const Trazzle::LevelObject& shooter);
     DrawnLine DrawTo(Engine::Vector2 hand, const std::vector<Engine::Vector2>& goals);
+    void Wobble(std::vector<Engine::Vector2>& points);
     // What each cell costs this time.
     std::vector<float> Weigh();
     // The cheapest way, without its start; nothing when there is none.
