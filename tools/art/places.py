@@ -227,8 +227,8 @@ def sun(name):
     return thing('Sun', 'sun', x, y, 0, color, size)
 
 
-part('mill', 40, 104, at(0, 50, flat('M-17 0L-11 -74H11L17 0z', '#fff8e6') + flat('M4 -74H11L17 0H5z', '#e9e2cf') + flat('M-15 -72Q0 -98 15 -72z', '#f7a58c') + box(-5, -20, 10, 20, 5, '#c9a57e')))
-part('sails', 124, 124, ''.join(at(0, 0, box(-2, -58, 4, 58, 0, '#c9a57e') + box(2, -56, 13, 42, 2, '#fff', opacity=.95), 1, a) for a in (20, 110, 200, 290)) + dot(0, 0, 5, '#c9a57e'))
+part('mill', 40, 104, at(0, 50, flat('M-17 0L-11 -74H11L17 0z', '#f4f7e8') + flat('M4 -74H11L17 0H5z', '#e2ead6') + flat('M-15 -72Q0 -98 15 -72z', '#f7a58c') + box(-5, -20, 10, 20, 5, '#c9a57e')))
+part('sails', 124, 124, ''.join(at(0, 0, box(-2, -58, 4, 58, 0, '#c9a57e') + box(2, -56, 13, 42, 2, '#fff', opacity=.7), 1, a) for a in (20, 110, 200, 290)) + dot(0, 0, 5, '#c9a57e'))
 place('meadow', 16, [sun('meadow'), thing('Mill', 'mill', 2, -10), thing('Sails', 'sails', 2, 2, 2)],
       [moving('Sails', 'rotation', (0, 0), (16, -360), ease=None)])
 

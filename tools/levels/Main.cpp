@@ -26,11 +26,18 @@ struct Options {
 std::vector<std::string> AllLevels() {
     std::vector<std::string> all;
     const auto& order = GameServices::Instance()->LevelOrderService();
-    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i) {
-        const std::string id = order.FindDataWithoutOverflowCheck(GameMode::Draw, i)->NameId;
-        if (Levels::Order::IsCommon(id)) all.push_back(id);
-    }
+    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i)
+        all.push_back(order.FindDataWithoutOverflowCheck(GameMode::Draw, i)->NameId);
     return all;
+}
+
+// "05.3a" is the first stage of the third level in chapter 5. A level without a place has its name.
+std::string PlaceOf(const std::string& level) {
+    const int index = Playground::FindIndex(level);
+    if (index < 0) return level;
+    const auto data = GameServices::Instance()->LevelOrderService().FindDataWithoutOverflowCheck(GameMode::Draw, index);
+    const std::string stage(data->SublevelsCount > 1 ? 1 : 0, static_cast<char>('a' + data->SublevelLocalIndex));
+    return Engine::Format("{0:D2}.{1}{2}", data->ChapterIndex + 1, data->LevelLocalIndex + 1, stage);
 }
 
 // The same lines as they are, and moved a little in eight directions.
@@ -73,7 +80,9 @@ void Measure(const std::string& level, const Options& options) {
         std::printf("| %s | there is no such level |\n", level.c_str());
         return;
     }
-    if (!options.pictures.empty()) Playground::SavePicture(options.pictures + "/" + level + ".png");
+    const std::string place = PlaceOf(level);
+    if (!options.pictures.empty()) Playground::SavePicture(options.pictures + "/" + place + ".png");
+    if (!Levels::Order::IsCommon(level)) return;  // nobody can fail at a bonus, and a boss needs several shots
     Strokes strokes(7);
     std::vector<std::vector<DrawnLine>> attempts;
     for (int i = 0; i < options.strokes; ++i) attempts.push_back(strokes.MakeUp());
@@ -81,11 +90,10 @@ void Measure(const std::string& level, const Options& options) {
     const auto& known = Attempts::All().solutions;
     const auto solution = std::ranges::find(known, level, &Attempt::level);
     const bool isKnown = solution != known.end();
-    std::printf("| %s | %s | %d | %d | %.1f | %s |\n", level.c_str(), isKnown ? solution->idea.c_str() : "",
+    std::printf("| %s | %s | %d | %d | %.1f | %s | %s |\n", place.c_str(), isKnown ? solution->idea.c_str() : "",
                 Share(outcomes, End::Won), Share(outcomes, End::LostFriend), UsualSeconds(outcomes),
-                isKnown ? Steadiness(solution->Strokes(), options.jobs).c_str() : "none");
+                isKnown ? Steadiness(solution->Strokes(), options.jobs).c_str() : "none", level.c_str());
     if (const int broken = Share(outcomes, End::Broken)) std::printf("%d %% of them broke off\n", broken);
-    std::fflush(stdout);
 }
 
 void Try(const std::string& level, const Options& options) {
@@ -133,6 +141,7 @@ int main(int count, char** arguments) {
         Try(options.levels.front(), options);
         return 0;
     }
-    std::printf("| level | idea | wins %% | loses a friend %% | seconds | solution, moved |\n|-|-|-|-|-|-|\n");
-    for (const std::string& level : options.levels) Measure(level, options);
+    std::printf(
+        "| stage | idea | wins %% | loses a friend %% | seconds | solution, moved | level |\n|-|-|-|-|-|-|-|\n");
+    Playground::InCopies(options.levels.size(), 1, [&](size_t i) { Measure(options.levels[i], options); });
 }

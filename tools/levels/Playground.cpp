@@ -13,8 +13,11 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
 #include "game/ApplicationManager.h"
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/order/LevelOrderService.h"
 #include "levels/repository/LevelsContainer.h"
 #include "levels/shooting/projectiles/Projectile.h"
 
@@ -56,17 +59,49 @@ Playground::~Playground() {
     std::filesystem::remove_all(folder);
 }
 
+int Playground::FindIndex(const std::string& level) {
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i)
+        if (order.FindDataWithoutOverflowCheck(GameMode::Draw, i)->NameId == level) return i;
+    return -1;
+}
+
 bool Playground::Load(const std::string& level) {
     const LevelHeader* header = LevelsContainer::GetHeader(GameMode::Draw, level);
     if (!header) return false;
     LevelsManager& levels = *LevelsManager::Instance();
     levels.UnloadLevel();
-    const int index = LevelsContainer::GetLevelIndex(header);
-    levels.Level().LoadLevel(GameMode::Draw, index, true, WeaponType::Sniper, GameMode::None);
+    const int index = FindIndex(level);
+    const bool isInOrder = index >= 0;
+    const GameServices& services = *GameServices::Instance();
+    if (isInOrder) {  // who comes there has won what stands before it
+        const auto place = services.LevelOrderService().FindDataWithoutOverflowCheck(GameMode::Draw, index);
+        services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, place->LevelGlobalIndex);
+    }
+    levels.LoadLevel(GameMode::Draw, isInOrder ? index : LevelsContainer::GetLevelIndex(header), !isInOrder);
     levels.PlayLevel();
     for (int i = 0; i < 600 && State() != LevelState::Playing; ++i) Frames(frame);
-    Frames(0.5);
+    Frames(header->levelType == LevelType::Simple ? 0.5 : 5);  // a boss has to come first
     return State() == LevelState::Playing;
+}
+
+void Playground::InCopies(size_t count, int jobs, const std::function<void(size_t number)>& work) {
+    std::fflush(stdout);
+    int running = 0;
+    const auto wait = [&running] {
+        ::wait(nullptr);
+        --running;
+    };
+    for (size_t i = 0; i < count; ++i) {
+        if (running == jobs) wait();
+        if (fork() == 0) {
+            work(i);
+            std::fflush(stdout);
+            _exit(0);
+        }
+        ++running;
+    }
+    while (running > 0) wait();
 }
 
 std::vector<Playground::Outcome> Playground::PlayAll(const std::vector<std::vector<DrawnLine>>& attempts, int jobs) {
@@ -74,22 +109,11 @@ std::vector<Playground::Outcome> Playground::PlayAll(const std::vector<std::vect
     void* shared = mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     if (shared == MAP_FAILED) throw std::runtime_error("no memory");
     auto* outcomes = static_cast<Outcome*>(shared);
-    int running = 0;
-    const auto wait = [&running] {
-        ::wait(nullptr);
-        --running;
-    };
-    for (size_t i = 0; i < attempts.size(); ++i) {
-        if (running == jobs) wait();
-        outcomes[i].end = End::Broken;
-        if (fork() == 0) {
-            alarm(secondsToHang);
-            outcomes[i] = Play(attempts[i]);
-            _exit(0);
-        }
-        ++running;
-    }
-    while (running > 0) wait();
+    for (size_t i = 0; i < attempts.size(); ++i) outcomes[i].end = End::Broken;
+    InCopies(attempts.size(), jobs, [&](size_t i) {
+        alarm(secondsToHang);
+        outcomes[i] = Play(attempts[i]);
+    });
     std::vector<Outcome> result(outcomes, outcomes + attempts.size());
     munmap(shared, size);
     return result;

@@ -19,9 +19,13 @@ public:
     Playground();
     ~Playground();
 
+    // Where players meet the level; -1 when they don't.
+    static int FindIndex(const std::string& level);
     // False when there is no such level.
     static bool Load(const std::string& level);
-    // Plays the loaded level once, in copies of this process, of which so many run at a time: it stays as it is.
+    // Works in copies of this process, of which so many run at a time. Nothing here changes by it.
+    static void InCopies(size_t count, int jobs, const std::function<void(size_t number)>& work);
+    // Plays the loaded level in copies.
     static std::vector<Outcome> PlayAll(const std::vector<std::vector<DrawnLine>>& attempts, int jobs);
     static Outcome Play(const std::vector<DrawnLine>& strokes, const Photographer& photographer = {});
     static void SavePicture(const std::string& file);
