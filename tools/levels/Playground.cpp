@@ -15,9 +15,11 @@
 #include "game/ApplicationManager.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelOrderService.h"
+#include "levels/progress/LevelProgress.h"
 #include "levels/repository/LevelsContainer.h"
 #include "levels/shooting/projectiles/Projectile.h"
 
@@ -112,6 +114,7 @@ std::vector<Playground::Outcome> Playground::PlayAll(const std::vector<std::vect
     for (size_t i = 0; i < attempts.size(); ++i) outcomes[i].end = End::Broken;
     InCopies(attempts.size(), jobs, [&](size_t i) {
         alarm(secondsToHang);
+        FrameLoop::At(Phase::Render).Clear();  // half of the work, for nobody
         outcomes[i] = Play(attempts[i]);
     });
     std::vector<Outcome> result(outcomes, outcomes + attempts.size());
@@ -131,8 +134,11 @@ Playground::Outcome Playground::Play(const std::vector<DrawnLine>& strokes, cons
         const LevelState state = State();
         if (state == LevelState::AllTargetsHitted) return outcome(End::Won);
         if (state == LevelState::FriendlyDeath) return outcome(End::LostFriend);
-        if (state == LevelState::EndPlaying) break;
-        if (!IsAtRest()) moved = Clock::Time();
+        if (state == LevelState::EndPlaying) {
+            const auto* progress = GameServices::Instance()->LevelEnvironment().Progress();
+            return outcome(progress->LevelResultState() == LevelResult::Lose ? End::LostFriend : End::Missed);
+        }
+        if (i % 6 == 0 && !IsAtRest()) moved = Clock::Time();
         if (Clock::Time() > moved + shortest) break;
         Frames(frame);
     }
