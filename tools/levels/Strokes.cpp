@@ -1,5 +1,6 @@
 #include "Strokes.h"
 
+#include <algorithm>
 #include <cmath>
 #include <queue>
 
@@ -95,7 +96,8 @@ void Strokes::AddBeams() {
         const float angle = laser->FxRoot()->Euler().z * 3.14159265f / 180;
         const Vector2 direction = {std::cos(angle), std::sin(angle)};
         const uint32_t solid = Layers::Mask({"LevelObject", "LevelObjectPhysics"});
-        const float length = std::min(Physics::RayCast(start + direction * 6, direction, 220, solid).distance + 6, 220.0f);
+        const float length =
+            std::min(Physics::RayCast(start + direction * 6, direction, 220, solid).distance + 6, 220.0f);
         for (float way = 0; way < length; way += cellSize / 2) {
             Content& content = cells[CellAt(start + direction * way)];
             if (content != Content::Wall) content = Content::Danger;
