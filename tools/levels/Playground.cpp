@@ -4,6 +4,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
 #include "engine/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"

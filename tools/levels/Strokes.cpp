@@ -1,5 +1,6 @@
 #include "Strokes.h"
 
+#include <algorithm>
 #include <cmath>
 #include <queue>
 
