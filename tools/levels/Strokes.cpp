@@ -157,7 +157,7 @@ std::vector<float> Strokes::Weigh() {
         for (const Hill& hill : hills)
             costs[i] += hill.height * std::max(0.0f, 1 - (place - hill.place).Length() / hill.width);
         for (const Vector2 foe : othersFoes)
-            if (std::abs(place.x - foe.x) < 9 && std::abs(place.y - foe.y) < 19) costs[i] *= friends;
+            if (std::abs(place.x - foe.x) < 12 && std::abs(place.y - foe.y) < 23) costs[i] *= friends;
         switch (cells[i]) {
             case Content::Nothing:
                 break;
