@@ -117,11 +117,15 @@ std::vector<DrawnLine> Strokes::MakeUp() {
 std::vector<Vector2> Strokes::ChooseGoals(const LevelObject& owner) {
     const auto& shooter = dynamic_cast<const Shooter&>(owner);
     std::vector<Vector2> foes;
+    othersFoes.clear();
     for (const auto& object : Objects()) {
         const auto* target = dynamic_cast<LevelTarget*>(object.Get());
-        if (target && LevelTargetTypeExtension::IsEnemy(target->Type()) &&
-            ColorTypesSolutions::CanCaptureEnemy(target->ColorType(), shooter.ColorType(), target->Type()))
-            foes.push_back(target->Owner().Position().XY() + body + Vector2(0, random.Range(-8.0f, 8.0f)));
+        if (!target || !LevelTargetTypeExtension::IsEnemy(target->Type())) continue;
+        const Vector2 middle = target->Owner().Position().XY() + body;
+        if (ColorTypesSolutions::CanCaptureEnemy(target->ColorType(), shooter.ColorType(), target->Type()))
+            foes.push_back(middle + Vector2(0, random.Range(-8.0f, 8.0f)));
+        else
+            othersFoes.push_back(middle);
     }
     random.Shuffle(foes);
     std::vector<Vector2> goals;
@@ -152,6 +156,8 @@ std::vector<float> Strokes::Weigh() {
         const Vector2 place = PlaceOf(static_cast<int>(i));
         for (const Hill& hill : hills)
             costs[i] += hill.height * std::max(0.0f, 1 - (place - hill.place).Length() / hill.width);
+        for (const Vector2 foe : othersFoes)
+            if (std::abs(place.x - foe.x) < 12 && std::abs(place.y - foe.y) < 23) costs[i] *= friends;
         switch (cells[i]) {
             case Content::Nothing:
                 break;
