@@ -150,6 +150,16 @@ save('draw_boss_004',
      shooter(RED, -43), shooter(BLUE, 0), shooter(GREEN, 43),
      pits=((-30, -14, -84), (14, 30, -84)))
 
+# The Queen: her portcullises hang wherever the straight way would be.
+save('draw_boss_c09',
+     boss(0, ((0, 34), 1, (RED, (-34, 18), (-45, -10), (-40, -46))),
+          ((18, 32), -1, (BLUE, (42, 20), (46, -10), (40, -46))),
+          ((-14, 34), 1, (RED, (-42, 22), (-46, -10), (-40, -46)), (RED, (20, 8), (46, 16), (46, -16), (40, -46)))),
+     island(0, 2, 42, until=1),
+     island(-8, 52, 6, 56, since=1, until=2),
+     island(12, 60, 6, 44, since=2), island(-14, 2, 34, since=2),
+     shooter(BLUE, -39), shooter(RED, 39))
+
 # The conjurer: on the ground, on the shelf above the shooter's head, and behind a wall.
 save('sniper_boss_001',
      wall((-230, -4), (-18, -4), (-18, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
