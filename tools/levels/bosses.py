@@ -187,8 +187,7 @@ save('draw_boss_c12',
      boss(0, ((0, 36), -1, (GREEN, (-34, 18), (-46, -10), (-42, -46)), (RED, (34, 18), (46, -10), (42, -46))),
           ((18, 32), 1, (GREEN, (44, 8), (43, -46)), (GREEN, (12, 0), (2, -46)), (RED, (-16, 6), (-40, -14), (-42, -46))),
           ((0, 36), -1, (RED, (-30, 12), (-43, -14), (-42, -46)), (GREEN, (30, 12), (43, -14), (42, -46)))),
-     laser(-20, -14, until=1), laser(20, -14, until=1),
-     island(-20, 8, 20, since=2), island(20, 8, 20, since=2),
+     laser(-20, -14, since=2), laser(20, -14, since=2),
      placed('objects/box_metal_medium', (22, GROUND + 6), since=1), placed('objects/barrel_metal', (-20, GROUND + 7), since=1),
      shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
 
