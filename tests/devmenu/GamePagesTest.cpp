@@ -19,6 +19,7 @@
 #include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/objects/visual/VisualLevelObject.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
+#include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelAnnouncersController.h"
 #include "levels/targets/components/LimbsVisualDamage.h"
 #include "play/PlayTest.h"
@@ -202,13 +203,17 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     Use(31);
     EXPECT_FALSE(Menu().IsActive());
     EXPECT_EQ(GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw), 5);
-    EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), 6);  // the fifth level has two parts
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    const int index = Player().PlayerData().GetModeCurrentIndex(GameMode::Draw);
+    const auto sixth = order.FindDataWithoutOverflowCheck(GameMode::Draw, index);
+    EXPECT_EQ(sixth->LevelGlobalIndex, 5);
+    EXPECT_EQ(sixth->SublevelLocalIndex, 0);
     EXPECT_TRUE(WaitFor([] { return Ui::UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu); }));
     Press(Key::F1);
     Use(27, "2");
     Use(29);
     EXPECT_EQ(GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw), 1);
-    EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), 6);
+    EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), index);
 }
 
 TEST_F(GamePagesTest, PlaysAnyLevel) {

@@ -19,6 +19,8 @@
 
 using namespace Trazzle;
 
+void PrintTo(const Fight& fight, std::ostream* out) { *out << fight.level; }
+
 namespace {
 
 class BossLevelTest : public LevelPlayTest {
@@ -37,8 +39,8 @@ protected:
         ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
         Play(1);
     }
-    void DrawAll(const char* drawings) {
-        for (const Path& path : Attempt{0, "", drawings}.Paths()) Draw(path);
+    void DrawAll(const std::string& drawings) {
+        for (const DrawnLine& stroke : Attempt::Read(drawings)) Draw(stroke);
     }
 };
 
@@ -62,15 +64,16 @@ TEST_P(BossFightTest, IsWonStageByStage) {
     EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, BossFightTest, testing::ValuesIn(fights));
+INSTANTIATE_TEST_SUITE_P(Levels, BossFightTest, testing::ValuesIn(Attempts::All().fights),
+                         [](const auto& info) { return info.param.level; });
 
 // The second stage of the first level: a blue rocket flies at the red shooter, who alone can hurt the boss.
 class BossRocketTest : public BossLevelTest {
 protected:
     void SetUp() override {
-        LoadOrderedLevel(fights[0].level);
+        LoadOrderedLevel(Attempts::All().fights[0].level);
         WaitForTurn();
-        DrawAll(fights[0].stages[0]);
+        DrawAll(Attempts::All().fights[0].stages[0]);
         ASSERT_TRUE(WaitFor([] { return Stage() == 1; }));
         WaitForTurn();
     }
@@ -102,7 +105,7 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     EXPECT_EQ(Boss().Owner().Position(), place);
     EXPECT_FALSE(Targets().GetShooters()[1]->IsHitted());
     Touch(Engine::TouchPhase::Ended, {-33, -48});
-    DrawAll(fights[0].stages[1]);
+    DrawAll(Attempts::All().fights[0].stages[1]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
 }
 
@@ -125,7 +128,7 @@ TEST_F(BossRocketTest, ARestartBeginsWithTheFirstStage) {
     EXPECT_EQ(Health(), 1);
     int changes = 0;
     GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage.Add([&] { ++changes; });
-    DrawAll(fights[0].stages[0]);
+    DrawAll(Attempts::All().fights[0].stages[0]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 1; }));
     EXPECT_EQ(changes, 1);
 }
@@ -176,7 +179,7 @@ TEST_F(BossLevelTest, ThingsThatTheLevelMarksTellOnceWhenTheyAreFlung) {
 
 // Or it would break at the first touch of what stands beside it.
 TEST_F(BossLevelTest, AThingThatIsPutBackHasForgottenItsSpeed) {
-    LoadOrderedLevel(fights[0].level);
+    LoadOrderedLevel(Attempts::All().fights[0].level);
     WaitForTurn();
     const auto& objects = Level().LevelObjects();
     const auto found = std::ranges::find_if(

@@ -37,20 +37,15 @@ protected:
         WaitFor([] { return IsResultOpen() || Level().CurrentState() != LevelState::EndPlaying; }, 5);
     }
     static void Solve(const std::string& title) {
-        const auto* solution =
-            std::ranges::find_if(solutions, [&](const Attempt& each) { return TitleOf(each.level) == title; });
-        ASSERT_NE(solution, std::end(solutions)) << "nobody knows how";
-        for (const Path& path : solution->Paths()) Draw(path);
+        for (const DrawnLine& stroke : Attempts::Solution(title).Strokes()) Draw(stroke);
     }
     static void Defeat(const std::string& title) {
         using namespace Trazzle;
-        const auto* fight = std::ranges::find_if(fights, [&](const Fight& each) { return each.level == title; });
-        ASSERT_NE(fight, std::end(fights)) << "nobody knows how";
-        for (const char* drawings : fight->stages) {
+        for (const std::string& drawings : Attempts::FightOf(title).stages) {
             ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) << "the boss does not come";
             Play(1);
             const int stage = LevelStageController::CurrentStageIndex();
-            for (const Path& path : Attempt{0, "", drawings}.Paths()) Draw(path);
+            for (const DrawnLine& stroke : Attempt::Read(drawings)) Draw(stroke);
             EXPECT_TRUE(WaitFor([stage] {
                 return Level().CurrentState() == LevelState::AllTargetsHitted ||
                        LevelStageController::CurrentStageIndex() > stage;

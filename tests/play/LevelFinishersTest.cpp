@@ -81,7 +81,7 @@ TEST_F(LevelFinishersTest, ALostLevelThatIsSkippedCountsAsDone) {
 }
 
 TEST_F(LevelFinishersTest, ALostPartOfALevelThatIsSkippedLeadsToTheNextPart) {
-    LoadLevel(4);
+    LoadLevel(6);
     ASSERT_FALSE(Context()->IsEndOfLevel());
     End(LevelResult::Lose);
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }));

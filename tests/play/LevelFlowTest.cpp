@@ -99,7 +99,7 @@ TEST_F(LevelFlowTest, ALevelThatEndsAtOnceDoesNotBeginToPlay) {
 
 class SublevelTest : public LevelPlayTest {
 protected:
-    SublevelTest() : LevelPlayTest(4) {}
+    SublevelTest() : LevelPlayTest(6) {}
 };
 
 TEST_F(SublevelTest, LeadsStraightToTheNextOne) {

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "Attempts.h"
 #include "PlayTest.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
@@ -162,6 +163,7 @@ protected:
         Play(rest);
         Touch(Engine::TouchPhase::Ended, path.back());
     }
+    static void Draw(const DrawnLine& stroke) { Draw(stroke.points, stroke.rest); }
     static void Touch(Engine::TouchPhase phase, Engine::Vector2 place) {
         const auto* camera = Trazzle::IngameCamera::Instance()->Camera();
         Engine::Input::FeedTouch(0, phase, camera->WorldToScreen({place.x, place.y, 0}).XY());

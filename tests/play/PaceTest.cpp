@@ -67,7 +67,7 @@ TEST_P(PaceTest, TheNextDrawingBeginsSoon) {
         last = Engine::Clock::UnscaledTime();
     };
 
-    for (const Path& path : solutions[0].Paths()) Draw(path);
+    for (const DrawnLine& stroke : Attempts::Solution("draw_001").Strokes()) Draw(stroke);
     ASSERT_TRUE(WaitForState(LevelState::AllTargetsHitted));
     const double hit = last = Engine::Clock::UnscaledTime();
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::Result); }, 10));
@@ -84,7 +84,7 @@ TEST_P(PaceTest, TheNextDrawingBeginsSoon) {
     isDrawing = false;
     ASSERT_TRUE(Press("Play", [] { return !IsOpen(ScreenType::MainMenu); }));
     note("left");
-    const Engine::Vector2 hand = solutions[1].Paths().front().front();
+    const Engine::Vector2 hand = Attempts::Solution("draw_002").Strokes().front().points.front();
     const auto* camera = IngameCamera::Instance()->Camera();
     for (int tries = 0; tries < 300 && !isDrawing; ++tries) Tap(camera->WorldToScreen({hand.x, hand.y, 0}).XY());
     note("drawing");
@@ -94,7 +94,7 @@ TEST_P(PaceTest, TheNextDrawingBeginsSoon) {
 
 class StagePaceTest : public LevelPlayTest {
 protected:
-    explicit StagePaceTest(int level = 4) : LevelPlayTest(level) {}
+    explicit StagePaceTest(int level = 6) : LevelPlayTest(level) {}
 
     // Seconds until the first hero can be taken hold of.
     static double WaitForDrawing() {
@@ -116,16 +116,17 @@ protected:
 };
 
 TEST_F(StagePaceTest, TheSecondHalfOfALevelComesSoon) {
-    for (const Path& path : solutions[3].Paths()) Draw(path);
+    for (const DrawnLine& stroke : Attempts::Solution("draw_006").Strokes()) Draw(stroke);
     ASSERT_TRUE(WaitForState(LevelState::AllTargetsHitted));
     EXPECT_LE(WaitForDrawing(), 2.2);
 }
 
 TEST_F(StagePaceTest, ABossIsSoonBack) {
-    LoadOrderedLevel(fights[0].level);
+    const Fight& fight = Attempts::All().fights.front();
+    LoadOrderedLevel(fight.level);
     ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
     Play(0.5);
-    for (const Path& path : Attempt{0, "", fights[0].stages[0]}.Paths()) Draw(path);
+    for (const DrawnLine& stroke : Attempt::Read(fight.stages[0])) Draw(stroke);
     ASSERT_TRUE(WaitForState(LevelState::StageChanging));
     EXPECT_LE(WaitForDrawing(), 3);
 }

@@ -12,7 +12,7 @@
 
 using namespace Trazzle;
 
-void PrintTo(const Attempt& attempt, std::ostream* out) { *out << "level " << attempt.level << ", " << attempt.idea; }
+void PrintTo(const Attempt& attempt, std::ostream* out) { *out << attempt.idea; }
 
 namespace {
 
@@ -22,7 +22,7 @@ protected:
 
     LevelResult Result() {
         SavePicture("begin");
-        for (const Path& path : GetParam().Paths()) Draw(path);
+        for (const DrawnLine& stroke : GetParam().Strokes()) Draw(stroke);
         Play(0.25);
         SavePicture("shot");
         Play(0.4);
@@ -43,32 +43,39 @@ private:
     }
 };
 
+// Some are lost in two ways.
+std::string NameOf(const testing::TestParamInfo<Attempt>& info) {
+    return Engine::Format("{0}_{1}", info.param.level, info.index);
+}
+
 class SolutionTest : public AttemptTest {};
 TEST_P(SolutionTest, WinsTheLevel) { EXPECT_EQ(Result(), LevelResult::Complete); }
-INSTANTIATE_TEST_SUITE_P(Levels, SolutionTest, testing::ValuesIn(solutions));
+INSTANTIATE_TEST_SUITE_P(Levels, SolutionTest, testing::ValuesIn(Attempts::All().solutions), &NameOf);
 
 class CarelessnessTest : public AttemptTest {};
 TEST_P(CarelessnessTest, LosesAFriend) { EXPECT_EQ(Result(), LevelResult::Lose); }
-INSTANTIATE_TEST_SUITE_P(Levels, CarelessnessTest, testing::ValuesIn(carelessness));
+INSTANTIATE_TEST_SUITE_P(Levels, CarelessnessTest, testing::ValuesIn(Attempts::All().carelessness), &NameOf);
 
 // Whatever moves there by itself.
-class WaitingLevelTest : public LevelPlayTest {
+class WaitingLevelTest : public LevelPlayTest, public testing::WithParamInterface<int> {
 protected:
     WaitingLevelTest() : LevelPlayTest(1) {}
 };
-TEST_F(WaitingLevelTest, NobodyIsHurtAndNothingTakenWhileThePlayerThinks) {
+TEST_P(WaitingLevelTest, NobodyIsHurtAndNothingTakenWhileThePlayerThinks) {
     CoinCollectComponent::OnShouldCollectCoin.Add([](CurrencyLevelObject* coin, ICoinCollector*) {
         ADD_FAILURE() << "somebody takes the coin at " << coin->Owner().Position().x << ", "
                       << coin->Owner().Position().y;
     });
-    for (int i = 0; i < LevelsContainer::GetEnabledLevelsCount(GameMode::Draw); ++i) {
-        const LevelHeader& header = *LevelsContainer::GetHeader(GameMode::Draw, i);
-        if (header.levelType != LevelType::Simple) continue;
-        SCOPED_TRACE(header.Title());
-        LoadLevel(std::string_view(header.Title()));
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i) {
+        const auto level = order.FindDataWithoutOverflowCheck(GameMode::Draw, i);
+        if (level->ChapterIndex != GetParam() || !Levels::Order::IsCommon(level->NameId)) continue;
+        SCOPED_TRACE(level->NameId);
+        LoadLevel(std::string_view(level->NameId));
         Play(12);
-        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << header.Title();
+        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << level->NameId;
     }
 }
+INSTANTIATE_TEST_SUITE_P(Chapters, WaitingLevelTest, testing::Range(0, 12));
 
 }  // namespace

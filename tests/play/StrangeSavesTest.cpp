@@ -162,7 +162,7 @@ TEST_P(StrangeSavesTest, TheGameStartsPlaysAndWins) {
     ASSERT_TRUE(WaitForLaunch());
     ASSERT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
     LoadOrderedLevel(TitleOf(1));
-    for (const Path& path : solutions[0].Paths()) Draw(path);
+    for (const DrawnLine& stroke : Attempts::Solution("draw_001").Strokes()) Draw(stroke);
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
     EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
     const auto& money = GameServices::Instance()->PlayerStatisticService().CurrencyData();

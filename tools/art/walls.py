@@ -43,10 +43,42 @@ squares = ''.join(f'<rect x="{-s / 2}" y="{-s / 2}" width="{s}" height="{s}" rx=
                       (360, 400, 60, 35, SOFTER), (470, 450, 70, -6, SOFT), (130, 470, 52, 16, SOFTER)))
 tile('ground/squares', squares)
 
-# Ink above, then turf that hangs down in scallops; runs on to both sides.
-scallops = ''.join('q-20 26 -40 0' for _ in range(7))
-save('ground/turf', 80, 50, f'<path d="M-60 7H220V29{scallops}Z" fill="#d2d6d2" stroke="{INK}" stroke-width="12" '
-     'stroke-linejoin="round"/><path d="M-10 18H90" stroke="#fff" stroke-width="10"/>')
+planks = ''.join(block(-10, y, 532, 9, 0, SOFT) for y in (120, 248, 376, 504)) + ''.join(
+    block(x, y, 9, 124, 0, SOFT) for x, y in ((90, 0), (340, 0), (210, 124), (460, 124), (60, 252), (300, 252), (160, 380), (420, 380)))
+tile('ground/planks', planks)
+
+waves = ''.join(f'<path d="M{x} {y}q22 -18 44 0t44 0t44 0" fill="none" stroke="{fill}" stroke-width="13" stroke-linecap="round"/>' for x, y, fill in (
+    (30, 50, SOFT), (260, 80, SOFTER), (420, 30, SOFT), (120, 150, SOFTER), (330, 180, SOFT), (20, 250, SOFT), (210, 270, SOFT),
+    (410, 290, SOFTER), (90, 360, SOFTER), (280, 380, SOFT), (440, 420, SOFT), (40, 460, SOFT), (210, 480, SOFTER)))
+tile('ground/waves', waves)
+
+craters = ''.join(f'<ellipse cx="{x}" cy="{y}" rx="{r}" ry="{r * .6:.0f}" fill="{SOFT}"/><path d="M{x - r} {y + 3}a{r} {r * .6:.0f} 0 0 0 {2 * r} 0" '
+                  f'fill="none" stroke="#fff" stroke-width="7"/>' for x, y, r in ((80, 70, 44), (260, 50, 24), (400, 120, 54), (180, 190, 34), (60, 290, 26),
+                                                                                  (310, 290, 46), (460, 300, 22), (140, 400, 52), (380, 430, 32), (260, 480, 20)))
+tile('ground/craters', craters)
+
+cracks = ''.join(f'<path d="M{x} {y}{d}" fill="none" stroke="{SOFT}" stroke-width="11" stroke-linecap="round" stroke-linejoin="round"/>' for x, y, d in (
+    (60, 30, 'l40 36l-18 34l50 46'), (250, 60, 'l-24 42l50 26l-12 56'), (420, 20, 'l34 46l-26 38l42 56'), (120, 260, 'l-30 34l34 34'),
+    (330, 270, 'l30 40l-30 30l36 50'), (470, 300, 'l-26 38l30 34'), (60, 420, 'l44 20l-10 44'), (230, 420, 'l-20 34l40 26')))
+tile('ground/cracks', cracks)
+
+puffs = ''.join(f'<path d="M{x} {y}a{r} {r} 0 0 1 {2 * r} 0" fill="none" stroke="{SOFT}" stroke-width="13" stroke-linecap="round"/>' for x, y, r in (
+    (40, 80, 36), (230, 60, 26), (390, 100, 40), (140, 190, 30), (300, 220, 38), (30, 310, 28), (440, 290, 30), (170, 360, 40), (340, 400, 28), (60, 470, 34), (430, 470, 36)))
+tile('ground/puffs', puffs)
+
+
+def strip(name, edge, upper='H220', light=18):
+    """Ink above, then what hangs down, from right to left and as often as it takes; runs on to both sides."""
+    save(f'ground/{name}', 80, 50, f'<path d="M-60 7{upper}V29{edge}Z" fill="#d2d6d2" stroke="{INK}" stroke-width="12" '
+         f'stroke-linejoin="round"/><path d="M-10 {light}H90" stroke="#fff" stroke-width="10"/>')
+
+
+strip('turf', 'q-20 26 -40 0' * 7)
+strip('jags', 'l-20 15l-20 -15' * 7)
+strip('drips', 'q-10 20 -20 6t-20 -6q-10 10 -20 3t-20 -3' * 4)
+strip('slabs', 'v9h-20v-9h-20' * 7)
+strip('boards', 'v-3h-280')
+strip('leaves', 'q-6 15 -20 17q4 -9 -20 -17' * 7)
 
 
 def corner(name, size, points, turn=0):

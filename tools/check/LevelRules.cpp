@@ -39,9 +39,10 @@ bool IsInOrder(const LevelHeader& header) {
 }
 
 void CheckHeader(LevelHeader& header, Problems& problems) {
-    static const std::regex title("[a-z]+(_[a-z]+)*(_[0-9]{3})?");
+    static const std::regex title("[a-z]+(_[a-z]+)*(_[0-9]{3}|_c[0-9]{2}(_[0-9][a-z])?)?");
     Require(std::regex_match(header.Title(), title), problems,
-            "a title has small letters, and a number of three digits at its end, so that all are sorted alike");
+            "a title has small letters, and at its end a number of three digits or its place, \"c05_3a\", so that all "
+            "are sorted alike");
     Require(!GameModeExtension::IsSceneMode(header.mode) || HeadersOf(header.mode).size() == 1, problems,
             "a scene has one level only");
     Require(header.mode != GameMode::None, problems, "a level needs a mode");

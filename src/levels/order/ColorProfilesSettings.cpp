@@ -7,7 +7,7 @@ namespace Trazzle {
 static const Engine::SettingsClass<ColorProfilesSettings> settings("ColorProfilesSettings");
 
 void ColorProfile::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(monolithFillColor, monolithEdgeColor, backgroundIndex, monolithFillType);
+    FIELDS(monolithFillColor, monolithEdgeColor, monolithTurf, backgroundIndex, monolithFillType);
 }
 
 void ColorProfilesSettings::ProfileData::Fields(Engine::FieldVisitor& visit) { FIELDS(colorProfileIndex, profile); }

@@ -1,5 +1,6 @@
 #include "levels/objects/visual/BackgroundVisualObject.h"
 
+#include "engine/scene/Template.h"
 #include "engine/storage/JsonReader.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
@@ -41,20 +42,32 @@ void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon
     RefreshScale(IngameCamera::IsPortrait);
 }
 
-void BackgroundVisualObject::Show(const UaData& look) {
+void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* sceneryBlueprint) {
     if (!spriteRenderer) return;
     spriteRenderer->SetMode(look.mode);
     spriteRenderer->SetPicture(look.sprite.Get());
     spriteRenderer->SetTint(look.color);
     spriteRenderer->SetSize(look.size);
     spriteRenderer->Owner().SetLocalScale({1, 1, 1});
+    ShowScenery(sceneryBlueprint);
+}
+
+// One level after the other plays in the same place.
+void BackgroundVisualObject::ShowScenery(const Engine::Node* blueprint) {
+    if (std::exchange(shownBlueprint, blueprint) == blueprint) return;
+    if (scenery) scenery->Destroy();
+    scenery = blueprint ? &Engine::Instantiate(*blueprint, &Owner()) : nullptr;
 }
 
 void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
-    Engine::Sprite* sprite = IngameData::Settings().commonBackgroundsSettings->FindBackgroundSprite(backgroundIndex);
+    const CommonBackgroundsSettings& settings = *IngameData::Settings().commonBackgroundsSettings;
+    Engine::Sprite* sprite = settings.FindBackgroundSprite(backgroundIndex);
     if (!sprite) return;
     const Engine::Rect bounds = sprite->Bounds();
-    Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}});
+    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const bool isSeenFromNearby = context && context->IsSceneMode();  // scenery would be as large as the hero there
+    Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}},
+         isSeenFromNearby ? nullptr : settings.FindScenery(backgroundIndex));
 }
 
 void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {

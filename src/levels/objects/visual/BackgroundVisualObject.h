@@ -7,7 +7,7 @@
 
 namespace Trazzle {
 
-// The picture behind a level, by the level's colours.
+// The place behind a level, by the level's colours: a picture, and what stands and moves in front of it.
 class BackgroundVisualObject final : public LevelObject {
 public:
     // Nothing changes for an index without a picture.
@@ -27,11 +27,14 @@ private:
         Engine::Color color;
         Engine::Vector2 size;
     };
-    void Show(const UaData& look);
+    void Show(const UaData& look, const Engine::Node* sceneryBlueprint = nullptr);
+    void ShowScenery(const Engine::Node* blueprint);
     void RefreshScale(bool isPortraitOrientation);
     void MazewickDevContent_OnShouldResetLevelVisual();
 
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;
+    Engine::Ref<Engine::Node> scenery;
+    const Engine::Node* shownBlueprint = nullptr;
     std::optional<UaData> uaData;
     int profileBackgroundIndex = 0;
 };

@@ -23,6 +23,11 @@ Engine::Sprite* CommonBackgroundsSettings::FindUiMainMenuProgressSprite(int back
     return found ? found->uiMainMenuProgressSprite.Get() : nullptr;
 }
 
+const Engine::Node* CommonBackgroundsSettings::FindScenery(int backgroundIndex) const {
+    const BackgroundData* found = Find(backgroundIndex);
+    return found ? found->scenery.Get() : nullptr;
+}
+
 Engine::Sprite* CommonBackgroundsSettings::RandomUiMainMenuProgressSprites(const Engine::Sprite* exceptedSprite) const {
     std::vector<Engine::Sprite*> sprites;
     for (const BackgroundData& data : backgroundsData) {
@@ -39,7 +44,7 @@ std::vector<std::string> CommonBackgroundsSettings::BackgroundNames() const {
 }
 
 void CommonBackgroundsSettings::BackgroundData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(backgroundIndex, sprite, uiMainMenuProgressSprite);
+    FIELDS(backgroundIndex, sprite, scenery, uiMainMenuProgressSprite);
 }
 
 void CommonBackgroundsSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(whiteSprite, backgroundsData); }

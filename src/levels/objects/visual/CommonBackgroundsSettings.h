@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/render/Sprite.h"
+#include "engine/scene/Node.h"
 #include "engine/storage/SettingsAsset.h"
 
 namespace Trazzle {
@@ -12,9 +13,11 @@ namespace Trazzle {
 class CommonBackgroundsSettings final : public Engine::SettingsAsset {
 public:
     Engine::Sprite* WhiteSprite() const { return whiteSprite.Get(); }
-    // Both nothing for an index without an entry.
+    // These give nothing for an index without an entry.
     Engine::Sprite* FindBackgroundSprite(int backgroundIndex) const;
     Engine::Sprite* FindUiMainMenuProgressSprite(int backgroundIndex) const;
+    // What stands and moves in front of the picture.
+    const Engine::Node* FindScenery(int backgroundIndex) const;
     // Any other one; nothing when there is none.
     Engine::Sprite* RandomUiMainMenuProgressSprites(const Engine::Sprite* exceptedSprite) const;
     // The indexes as texts.
@@ -26,6 +29,7 @@ private:
     struct BackgroundData {
         int backgroundIndex = 0;
         Engine::Ref<Engine::Sprite> sprite;
+        Engine::Ref<Engine::Node> scenery;
         Engine::Ref<Engine::Sprite> uiMainMenuProgressSprite;
 
         void Fields(Engine::FieldVisitor& visit);

@@ -10,8 +10,10 @@ using Modules::General::CustomDebug;
 
 static const Engine::SettingsClass<CommonMonolithSettings> settings("CommonMonolithSettings");
 
-Engine::ShapeProfile CommonMonolithSettings::CreateSpriteShape() const {
-    return commonSpriteShape ? *commonSpriteShape : Engine::ShapeProfile();
+Engine::ShapeProfile CommonMonolithSettings::CreateSpriteShape(Engine::Sprite* turf) const {
+    Engine::ShapeProfile shape = commonSpriteShape ? *commonSpriteShape : Engine::ShapeProfile();
+    if (turf && !shape.edges.empty()) shape.edges.back().sprite = turf;
+    return shape;
 }
 
 Engine::Sprite* CommonMonolithSettings::GetCornerSprite(CornerFormType formType, int angle) const {

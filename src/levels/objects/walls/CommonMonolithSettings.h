@@ -30,7 +30,8 @@ public:
     float mass = 1;
     float damageConversionImpulsMultiplier = 1;
 
-    Engine::ShapeProfile CreateSpriteShape() const;
+    // With another turf, if there is one.
+    Engine::ShapeProfile CreateSpriteShape(Engine::Sprite* turf = nullptr) const;
     // These two give nothing, after a line in the log, when there is none. A degree more or less is the same angle.
     Engine::Sprite* GetCornerSprite(CornerFormType formType, int angle) const;
     Engine::Sprite* GetFillTexture(MonolithFillType fillType) const;
