@@ -1,17 +1,11 @@
 #pragma once
 
-#include <algorithm>
-#include <filesystem>
-#include <fstream>
-#include <iterator>
-#include <set>
 #include <sstream>
-#include <stdexcept>
 #include <string>
 #include <vector>
 
+#include "engine/base/Fields.h"
 #include "engine/base/Math.h"
-#include "engine/storage/JsonReader.h"
 
 // One line of the finger, in the world, and the seconds for which it rests before it lifts.
 struct DrawnLine {
@@ -58,36 +52,10 @@ struct Attempts {
     std::vector<Attempt> carelessness;  // each costs a friend
     std::vector<Fight> fights;
 
-    static const Attempts& All() {
-        static const Attempts all = ReadAll();
-        return all;
-    }
-    static const Attempt& Solution(const std::string& level) { return Find(All().solutions, level); }
-    static const Fight& FightOf(const std::string& level) { return Find(All().fights, level); }
+    static const Attempts& All();
+    // These throw when nobody knows how the level is won.
+    static const Attempt& Solution(const std::string& level);
+    static const Fight& FightOf(const std::string& level);
 
     void Fields(Engine::FieldVisitor& visit) { FIELDS(solutions, carelessness, fights); }
-
-private:
-    template <class T>
-    static const T& Find(const std::vector<T>& all, const std::string& level) {
-        const auto found = std::ranges::find(all, level, &T::level);
-        if (found == all.end()) throw std::out_of_range("nobody knows how to win " + level);
-        return *found;
-    }
-    static Attempts ReadAll() {
-        std::set<std::filesystem::path> files;
-        for (const auto& file : std::filesystem::directory_iterator(TRAZZLE_SOURCE "/tests/play/solutions"))
-            files.insert(file.path());
-        Attempts all;
-        for (const auto& file : files) {
-            std::ifstream stream(file);
-            Attempts chapter;
-            if (!Engine::JsonReader::ReadStrictly(std::string(std::istreambuf_iterator(stream), {}), chapter))
-                throw std::runtime_error(file.string() + " cannot be read");
-            std::ranges::move(chapter.solutions, std::back_inserter(all.solutions));
-            std::ranges::move(chapter.carelessness, std::back_inserter(all.carelessness));
-            std::ranges::move(chapter.fights, std::back_inserter(all.fights));
-        }
-        return all;
-    }
 };

@@ -85,7 +85,8 @@ TEST_P(BonusLevelsTest, GiveAllTheirRewardsToAGoodLine) {
     for (CurrencyType type : PlayerCurrencyData::PlayerTypes) EXPECT_EQ(progress.CurrencyPerLevelEnd(type), 0);
 }
 INSTANTIATE_TEST_SUITE_P(All, BonusLevelsTest,
-                         testing::Values("draw_bonus_001", "draw_bonus_002", "draw_bonus_003", "draw_bonus_004"));
+                         testing::Values("draw_bonus_001", "draw_bonus_002", "draw_bonus_003", "draw_bonus_004",
+                                         "draw_bonus_c05", "draw_bonus_c06", "draw_bonus_c07", "draw_bonus_c08"));
 
 TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyFromItsSlowDownOn) {
     ASSERT_TRUE(WaitForStage(0));

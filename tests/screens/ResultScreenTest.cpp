@@ -8,6 +8,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
+#include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "meta/skins/SkinProposalStatistic.h"
@@ -74,7 +75,10 @@ TEST_F(ResultScreenTest, WithoutVideosThereIsTheUsualRewardOnly) {
 // Coins alone: a video would multiply the gems.
 TEST_F(ResultScreenTest, NoVideoIsOfferedForNothing) {
     LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->LoadLevel(GameMode::Draw, 3);
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    int index = 0;
+    while (order.FindDataWithoutOverflowCheck(GameMode::Draw, index)->NameId != "draw_bonus_001") ++index;
+    LevelsManager::Instance()->LoadLevel(GameMode::Draw, index);
     ASSERT_TRUE(Context()->IsBonusLevel());
     LevelsManager::Instance()->PlayLevel();
     Play(1);

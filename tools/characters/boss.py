@@ -36,7 +36,8 @@ SLOTS = [
     ('hand_right', 'hand_right', 'hand'),
 ]
 SKINS = {'Baron': ('bath', 'robe', 'crown', 'curls'), 'Captain': ('barrel', 'coat', 'pirate', 'full'), 'Professor': ('boiler', 'apron', 'goggles', 'walrus'),
-         'Cook': ('cauldron', 'jacket', 'toque', 'points')}
+         'Cook': ('cauldron', 'jacket', 'toque', 'points'), 'Admiral': ('boiler', 'coat', 'pirate', 'walrus'), 'Merchant': ('barrel', 'robe', 'toque', 'points'),
+         'Explorer': ('cauldron', 'apron', 'goggles', 'full'), 'DJ': ('bath', 'jacket', 'goggles', 'curls')}
 
 # What is solid: outlines on the bones, counter-clockwise, in world units.
 BOXES = {

@@ -4,6 +4,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
 #include "engine/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
@@ -18,6 +25,7 @@
 #include "game/ILevelEnvironment.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/hazards/LaserLevelObject.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/repository/LevelsContainer.h"
@@ -123,7 +131,8 @@ std::vector<Playground::Outcome> Playground::PlayAll(const std::vector<std::vect
 }
 
 Playground::Outcome Playground::Play(const std::vector<DrawnLine>& strokes, const Photographer& photographer) {
-    constexpr double longest = 8, shortest = 0.5;
+    constexpr double longest = 8;
+    const double shortest = Scene::FindAll<LaserLevelObject>().empty() ? 0.5 : 2.5;  // a beam eats what rests in it
     const double begin = Clock::Time();
     for (const DrawnLine& stroke : strokes) Draw(stroke);
     const double lifted = Clock::Time();

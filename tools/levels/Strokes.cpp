@@ -1,5 +1,6 @@
 #include "Strokes.h"
 
+#include <algorithm>
 #include <cmath>
 #include <queue>
 
@@ -95,7 +96,8 @@ void Strokes::AddBeams() {
         const float angle = laser->FxRoot()->Euler().z * 3.14159265f / 180;
         const Vector2 direction = {std::cos(angle), std::sin(angle)};
         const uint32_t solid = Layers::Mask({"LevelObject", "LevelObjectPhysics"});
-        const float length = std::min(Physics::RayCast(start + direction * 6, direction, 220, solid).distance + 6, 220.0f);
+        const float length =
+            std::min(Physics::RayCast(start + direction * 6, direction, 220, solid).distance + 6, 220.0f);
         for (float way = 0; way < length; way += cellSize / 2) {
             Content& content = cells[CellAt(start + direction * way)];
             if (content != Content::Wall) content = Content::Danger;
@@ -115,11 +117,15 @@ std::vector<DrawnLine> Strokes::MakeUp() {
 std::vector<Vector2> Strokes::ChooseGoals(const LevelObject& owner) {
     const auto& shooter = dynamic_cast<const Shooter&>(owner);
     std::vector<Vector2> foes;
+    othersFoes.clear();
     for (const auto& object : Objects()) {
         const auto* target = dynamic_cast<LevelTarget*>(object.Get());
-        if (target && LevelTargetTypeExtension::IsEnemy(target->Type()) &&
-            ColorTypesSolutions::CanCaptureEnemy(target->ColorType(), shooter.ColorType(), target->Type()))
-            foes.push_back(target->Owner().Position().XY() + body + Vector2(0, random.Range(-8.0f, 8.0f)));
+        if (!target || !LevelTargetTypeExtension::IsEnemy(target->Type())) continue;
+        const Vector2 middle = target->Owner().Position().XY() + body;
+        if (ColorTypesSolutions::CanCaptureEnemy(target->ColorType(), shooter.ColorType(), target->Type()))
+            foes.push_back(middle + Vector2(0, random.Range(-8.0f, 8.0f)));
+        else
+            othersFoes.push_back(middle);
     }
     random.Shuffle(foes);
     std::vector<Vector2> goals;
@@ -150,6 +156,8 @@ std::vector<float> Strokes::Weigh() {
         const Vector2 place = PlaceOf(static_cast<int>(i));
         for (const Hill& hill : hills)
             costs[i] += hill.height * std::max(0.0f, 1 - (place - hill.place).Length() / hill.width);
+        for (const Vector2 foe : othersFoes)
+            if (std::abs(place.x - foe.x) < 12 && std::abs(place.y - foe.y) < 23) costs[i] *= friends;
         switch (cells[i]) {
             case Content::Nothing:
                 break;

@@ -42,5 +42,6 @@ private:
     Engine::Random random;
     std::vector<Content> cells;
     std::vector<Thing> things;
+    std::vector<Engine::Vector2> othersFoes;  // on whom the shooter's arrow would break
     bool doThingsTravel = false;
 };

@@ -106,6 +106,37 @@ LEVELS = {
         along(['gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'dice', 'coin', 'coin', 'bag', 'coin', 'coin'], flame(12, (0, 24), 42)) + [('chest', 0, 6)],
         [('chest', 0, 24)] + along(['pinata', 'bag', 'gem'] * 2, arc(7, (0, 24), (26, 29), 90, -270)[:6]) + along(['gem', 'coin', 'chest', 'coin'] * 2, arc(9, (0, 24), (46, 50), 90, -270)[:8]),
     ],
+    # A ship, a fish, and an anchor with a treasure at each tip.
+    'draw_bonus_c05': [
+        along(['coin', 'coin', 'bag', 'coin', 'bag', 'coin', 'coin'], ((-41, 4), (-30, -9), (-15, -15), (0, -15), (15, -15), (30, -9), (41, 4))) +
+        along(['coin', 'coin', 'coin', 'gem', 'coin', 'coin', 'bag'], ((-3, 7), (-3, 23), (-3, 39), (-3, 57), (12, 47), (22, 33), (30, 17))),
+        along(['coin', 'coin', 'bag', 'coin', 'coin', 'bag', 'coin', 'coin'], arc(8, (-10, 24), (34, 26), 25, 335)) + [('gem', -24, 32), ('coin', 36, 46), ('dice', 34, 24), ('coin', 36, 2)],
+        along(['chest', 'coin', 'bag', 'coin', 'bag', 'coin', 'chest'], arc(7, (0, 14), (38, 31), 180, 360)) + along(['coin', 'coin', 'coin', 'coin', 'pinata', 'coin'], ((0, 0), (0, 16), (-17, 36), (0, 34), (0, 57), (17, 36))),
+    ],
+    # A camel, a cactus, and a pyramid that is worth climbing.
+    'draw_bonus_c06': [
+        along(['gem', 'coin', 'coin', 'bag', 'coin', 'bag', 'coin', 'coin'], ((-41, 48), (-36, 32), (-28, 18), (-14, 36), (-1, 22), (12, 36), (25, 20), (38, 8))) +
+        along(['coin', 'coin', 'coin', 'coin'], ((-22, 2), (-22, -14), (18, 4), (18, -14))),
+        along(['coin', 'coin', 'coin', 'bag', 'gem'], ((0, -16), (0, -1), (0, 14), (0, 31), (0, 62))) + [('coin', 0, 47)] +
+        along(['coin', 'bag', 'coin', 'gem', 'coin', 'bag', 'coin', 'gem'], ((-14, 10), (-29, 14), (-30, 30), (-30, 46), (14, 22), (29, 26), (30, 42), (30, 58))),
+        [('pinata', 0, 62), ('chest', 0, 10)] + [(kind, side * x, y) for side in (-1, 1) for kind, x, y in (('coin', 42, -15), ('bag', 21, -15), ('coin', 32, 4), ('hammer', 22, 23), ('coin', 11, 42))],
+    ],
+    # A banana, a parrot, and a snake to be stroked from tail to head.
+    'draw_bonus_c07': [
+        along(['gem', 'coin', 'coin', 'bag', 'bag', 'coin', 'coin', 'gem'], arc(8, (0, 42), (43, 57), 195, 345)) + along(['coin', 'coin', 'bag', 'coin', 'coin'], arc(5, (0, 58), (29, 44), 210, 330)),
+        along(['gem', 'coin', 'coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'coin'], ((-36, 46), (-24, 58), (-9, 62), (5, 54), (13, 36), (13, 18), (0, 6), (-12, 18), (-18, 36))) +
+        along(['coin', 'coin', 'pinata'], ((16, 0), (26, -10), (39, -18))),
+        along(['coin'] * 4 + ['bag'] + ['coin'] * 4 + ['bag'] + ['coin'] * 4 + ['gem', 'pinata'],
+              [(x, -14) for x in (-36, -12, 12, 34)] + [(44, 0)] + [(x, 14) for x in (30, 8, -14, -34)] + [(-44, 28)] + [(x, 42) for x in (-30, -8, 14, 34)] + [(42, 57), (24, 66)]),
+    ],
+    # Music, the moon, and a skyline whose roofs pay more than its windows.
+    'draw_bonus_c08': [
+        along(['bag', 'coin', 'coin', 'coin', 'gem', 'coin', 'coin', 'gem', 'coin', 'coin', 'coin', 'bag'],
+              ((-29, -12), (-18, 2), (-18, 18), (-18, 34), (-18, 51), (-2, 56), (14, 60), (31, 64), (31, 47), (31, 31), (31, 15), (20, 1))),
+        along(['gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'gem'], arc(8, (-4, 24), (41, 44), 65, 295)) + along(['coin', 'coin', 'bag', 'coin', 'coin'], arc(5, (10, 24), (28, 30), 115, 245)) + [('pinata', 28, 26)],
+        [(kind, x, y) for x, *house in ((-41, 'coin', 'coin', 'bag'), (-21, 'coin', 'coin', 'coin', 'chest'), (0, 'coin', 'gem'), (20, 'coin', 'coin', 'coin', 'coin', 'pinata'), (41, 'coin', 'coin', 'chest'))
+         for kind, y in zip(house, range(-16, 80, 19))],
+    ],
     # A crown, a sword, and a shield with a jewel in its middle.
     'draw_bonus_c09': [
         [(kind, side * x, y) for side in (-1, 1) for kind, x, y in (('coin', 12, -10), ('coin', 25, -9), ('coin', 37, -6), ('coin', 41, 10), ('coin', 43, 26), ('gem', 45, 44), ('coin', 31, 30), ('bag', 19, 18))] + [('chest', 0, 52), ('coin', 9, 34), ('coin', -9, 34)],

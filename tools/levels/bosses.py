@@ -42,6 +42,13 @@ def island(x, y, width, height=8, **more):
     return placed('objects/moving_wall', (x, y), outline=[(-half, 0), (half, 0), (half, -height), (-half, -height)], **more)
 
 
+def hung(template, x, y, hook, since=0, until=STAGES, **more):
+    """From a bar in the air. Two records: what hangs, and its rope."""
+    name = f'load {x:g} {since}'
+    rope = placed('objects/rope', (0, 0), since=since, until=until, name='rope of ' + name, segmentShift=4, hookAnchorOffset=[-x, -hook])
+    return placed(template, (x, y), since=since, until=until, name=name, **more), rope
+
+
 def cloud(speed, *way):
     """A plank that travels to and fro."""
     return placed('objects/dynamic_plank', way[0], cycleType='YoYo', speed=speed, path=[{'position': list(step)} for step in way[1:]])
@@ -108,6 +115,9 @@ def save(name, *objects, pits=(), **header):
     edge = [corner for left, right, depth in pits for corner in ((left, GROUND), (left, depth), (right, depth), (right, GROUND))]
     scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), *edge, (230, GROUND), (230, -150), (-230, -150))]
     body = {'pathDistance': 600, 'levelObjectsData': scenery + sorted(objects, key=order)}
+    ropes = [one['name'] for one in objects if one['object'] == 'objects/rope']
+    if ropes:
+        body['links'] = [{'mainObject': rope, 'linkedObjects': [rope.removeprefix('rope of ')]} for rope in ropes]
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
     header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
     (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')
@@ -154,6 +164,49 @@ save('draw_boss_004',
      laser(-22, -14, since=1), laser(22, -14, since=2),
      shooter(RED, -43), shooter(BLUE, 0), shooter(GREEN, 43),
      pits=((-30, -14, -84), (14, 30, -84)))
+
+# The Admiral sits in his dock, and its cranes hold what closes it. Then a load hangs over a shooter, too; at last a
+# rocket flies at whoever cuts.
+save('draw_boss_c05',
+     boss(4, ((0, -20), 1), ((0, -20), -1),
+          ((0, -20), 1, (RED, (17, 0), (17, 30), (36, 34), (47, 0), (28, -50), (-34, -50)))),
+     island(0, -36, 54), island(-25, 18, 6, 54), island(25, 18, 6, 54),
+     island(-16.5, 18, 11, 5), island(16.5, 18, 11, 5, until=2),
+     island(0, 62, 16, 6), island(39, 56, 12, 6, since=1, until=2),
+     *(record for stage in range(STAGES) for record in hung('objects/ball_metal_big', 0, 17, 56, since=stage, until=stage + 1)),
+     *hung('objects/box_metal_medium', 39, -4, 50, since=1, until=2),
+     shooter(BLUE, -39), shooter(RED, 39))
+
+
+# The Merchant has put his wares into the door of his shop. One of his rockets flies at them: whoever lets it, gets in.
+save('draw_boss_c06',
+     boss(5, ((2, 3), 1, (RED, (-18, -1), (-26, -1))),
+          ((2, 3), -1, (RED, (-18, -1), (-26, -1)), (RED, (-12, 34), (-40, 40), (-47, 0), (-41, -46))),
+          ((-2, 8), 1, (BLUE, (18, -1), (26, -1)), (BLUE, (12, 34), (40, 40), (47, 0), (41, -46)))),
+     island(0, -10, 68), island(0, 32, 68, 6, until=1),
+     island(28, 26, 6, 36, until=2), island(-28, 26, 6, 17, until=2),
+     island(-28, 26, 6, 36, since=2), island(28, 26, 6, 17, since=2),
+     placed('objects/box_wood_big', (-25, -1), until=1), placed('objects/box_wood_big', (-25, -1), since=1, until=2),
+     placed('objects/box_wood_big', (25, -1), since=2),
+     shooter(BLUE, -39), shooter(RED, 39))
+
+# The Explorer never aims at who can shoot, but at those whom he has tied up: at one, at both, and crosswise.
+save('draw_boss_c07',
+     boss(6, ((0, 34), 1, (RED, (-30, 16), (-40, -10), (-15, -46))),
+          ((0, 34), -1, (BLUE, (-36, 24), (-47, 0), (-36, -24), (-15, -46)), (BLUE, (36, 24), (47, 0), (36, -24), (15, -46))),
+          ((0, 38), 1, (RED, (-36, 20), (0, -12), (15, -46)), (RED, (36, 20), (0, -12), (-15, -46)))),
+     placed('targets/hostage', (-15, GROUND), colorType='Default'),
+     placed('targets/hostage', (15, GROUND), rotation=[0, 180, 0], colorType='Default'),
+     shooter(BLUE, -39), shooter(RED, 39))
+
+# The DJ sends two rockets of one colour, who meet on the beat and go on as a pair. Then they meet elsewhere, and at last
+# beams narrow the floor.
+save('draw_boss_c08',
+     boss(7, ((0, 38), 1, (RED, (-34, 20), (0, -6), (0, -46)), (RED, (34, 20), (0, -6), (0, -46))),
+          ((0, 38), -1, (RED, (-44, 26), (-20, 6), (-39, -46)), (RED, (12, 16), (-20, 6), (-39, -46))),
+          ((0, 38), 1, (BLUE, (-8, 14), (0, 2), (30, -14), (39, -46)), (BLUE, (8, 14), (0, 2), (30, -14), (39, -46)))),
+     laser(-26, 46, since=2), laser(26, 46, since=2), island(-26, 16, 16, since=2), island(26, 16, 16, since=2),
+     shooter(BLUE, -39), shooter(RED, 39), shooter(GREEN, 0))
 
 # The Queen: her portcullises hang wherever the straight way would be.
 save('draw_boss_c09',
