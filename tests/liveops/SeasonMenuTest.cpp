@@ -1,5 +1,6 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiText.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
@@ -87,6 +88,18 @@ TEST_F(SeasonMenuTest, TheCardTellsOfNewPoints) {
     OpenMenu();
     Film("menu_season_gain", 5, 0.4);
     EXPECT_EQ(Season().PointsCountOnPreviousShow(), 6);
+}
+
+TEST_F(SeasonMenuTest, TheCardBeginsAnewWithTheNextSeason) {
+    OpenQuietMenu();
+    Earn(6);
+    OpenMenu();
+    Play(3);
+    const auto* points = FindNode(MainMenu, "Combined/Season/Root/Button/Look/Active/Bar/Points").Get<Engine::UiText>();
+    EXPECT_EQ(points->Text(), "3/9");
+    for (int day = 0; day < 6 && Season().ShowsCount() < 2; ++day) Frames(3, 86400);
+    ASSERT_EQ(Season().ShowsCount(), 2);
+    EXPECT_EQ(points->Text(), "0/3");
 }
 
 TEST_F(SeasonMenuTest, HappyHoursShowThemselves) {

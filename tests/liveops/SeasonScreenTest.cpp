@@ -216,6 +216,28 @@ TEST_F(SeasonScreenTest, WhoLeavesInTheMiddleFindsAllAgain) {
     EXPECT_TRUE(Cell(Simple, 0).CurrentState() == CellState::ReadyToClaim);
 }
 
+TEST_F(SeasonScreenTest, TheLadderMovesOnlyToWhatIsTaken) {
+    Begin();
+    Climb(90, false);
+    Open();
+    const Engine::RectTransform& view =
+        Engine::RectTransform::Of(FindNode(ScreenType::SeasonEventScreen, "Body/Frame/View"));
+    const auto isInView = [&view](const UiSeasonEventRewardElement& cell) {
+        return view.WorldRect().Contains(cell.Owner().Position().XY());
+    };
+    Play(2);
+    Film("top", 1, 0);
+    EXPECT_TRUE(isInView(Cell(Main, 0))) << "all levels are reached";
+    ASSERT_FALSE(isInView(Cell(Pass, 0)));
+    Press(ScreenType::SeasonEventScreen, "Body/Collect");
+    Play(1);
+    Film("taken", 1, 0);
+    EXPECT_TRUE(isInView(Cell(Pass, 0)));
+    EXPECT_EQ(Cell(Pass, 0).CurrentState(), CellState::Claimed);
+    Press(ScreenType::SeasonEventScreen, "Body/Close");
+    EXPECT_TRUE(IsBackInMenu()) << "nobody holds the lock";
+}
+
 // A game that is a reward and was closed before its first prize can be claimed again; a played one cannot.
 TEST_F(SeasonScreenTest, AGameThatWasNotPlayedIsNotLost) {
     Begin();

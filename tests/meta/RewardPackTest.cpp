@@ -173,13 +173,18 @@ TEST_F(RewardPackTest, SeveralRewardsAreListedEvenWhenThereIsOnlyOne) {
 TEST_F(RewardPackTest, CurrenciesAloneStandOnTheStageButAreNothingNew) {
     auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
     const auto gems = std::make_shared<CurrencyReward>(CurrencyType::Premium, 25.f);
-    giver.OnShouldApplyReward({std::make_shared<CurrencyReward>(CurrencyType::Simple, 300.f), gems}, {});
+    giver.OnShouldApplyReward({std::make_shared<CurrencyReward>(CurrencyType::Simple, 300.f),
+                               std::make_shared<CurrencyReward>(CurrencyType::RollBones, 1.f), gems},
+                              {});
     Play(0.6);
     const auto* screen = UiScreenManager::Instance()->LoadedScreen<UiRewardReceiveScreen>(ScreenType::SpinReward);
     ASSERT_TRUE(screen);
     const Engine::Node& panel = *screen->Owner().Find("Body/Several");
     EXPECT_EQ(panel.Find("Fall/Weapon")->Get<Engine::UiImage>()->Picture(), gems->GetUiSprite());
     EXPECT_FALSE(panel.Find("New")->IsActive());
+    const Engine::Rect window = Engine::RectTransform::Of(screen->Owner()).WorldRect();
+    for (const char* amount : {"Rows/Coins", "Rows/Gems", "Rows/Bones"})
+        EXPECT_TRUE(window.Contains(Engine::RectTransform::Of(*panel.Find(amount)).WorldRect().Max())) << amount;
 }
 
 TEST_F(RewardPackTest, SeveralRewardsAreSummedUpAndPutOnTogether) {

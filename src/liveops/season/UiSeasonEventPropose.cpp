@@ -43,11 +43,10 @@ bool UiSeasonEventProposeBase::Gain::IsNew() const { return !Engine::Approximate
 
 std::optional<UiSeasonEventProposeBase::Gain> UiSeasonEventProposeBase::InitializeWithGain() {
     controller = &Proposals().SeasonEventProposeController();
-    const Gain gain{controller->PointsCountOnPreviousShow(),
-                    Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints)};
     UiLiveOpsPropose::Initialize();
     if (!AllowWorkWithProposal() || !controller->IsActive()) return std::nullopt;
-    return gain;
+    return Gain{controller->PointsCountOnPreviousShow(),
+                Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints)};
 }
 
 void UiSeasonEventProposeBase::Announce(const Gain& gain) {
@@ -90,9 +89,7 @@ void UiSeasonEventPropose::Initialize() {
     if (!petIdleEffect) petIdleEffect.emplace(std::string(), &Owner());
     progressBar->Initialize();
     const std::optional<Gain> gain = InitializeWithGain();
-    if (!gain) return;
-    if (!gain->IsNew()) return progressBar->PlayAnimation(gain->current, gain->current);
-    progressBar->PlayAnimation(gain->previous, gain->previous);
+    if (!gain || !gain->IsNew()) return;
     const auto fill = [this, gain = *gain] {
         progressBar->PlayAnimation(gain.previous, gain.current);
         controller->SetPointsCountOnPreviousShow(gain.current);
@@ -112,6 +109,7 @@ void UiSeasonEventPropose::Deinitialize() {
 void UiSeasonEventPropose::OnShouldRefreshVisual() {
     UiLiveOpsPropose::OnShouldRefreshVisual();
     if (!controller->IsActive()) return;
+    progressBar->PlayAnimation(controller->PointsCountOnPreviousShow(), controller->PointsCountOnPreviousShow());
     stage.Show(*controller);
     SeasonEventStage::ShowCommonReward(*controller, *commonRewardImage,
                                        controller->VisualSettings().commonRewardSprite.Get());

@@ -22,6 +22,7 @@
 #include "liveops/season/UiSeasonEventLockLine.h"
 #include "meta/rewards/SkinPictures.h"
 #include "presentation/effects/EffectKeys.h"
+#include "presentation/input/EventSystemController.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
@@ -259,6 +260,7 @@ void UiSeasonEventScreen::Deinitialize() {
     Engine::Routines::StopAllOf(this);
     SoundManager::Instance()->StopSound(trailSound);
     Tweens::Kill(scrollEventTriggers.Get());
+    EventSystemController::SetSystemEnabled(true, this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     if (uiTutorial) {
         Scheduler::Instance().UnscheduleAllMethodForTarget(uiTutorial.get());
@@ -307,10 +309,12 @@ void UiSeasonEventScreen::OnUpdate() {
     HideShinesOutOfView();
 }
 
+bool UiSeasonEventScreen::IsInView(const UiSeasonEventRewardElement& element) const {
+    return scrollRect->Viewport().WorldRect().Contains(element.Owner().Position().XY());
+}
+
 void UiSeasonEventScreen::HideShinesOutOfView() {
-    const Engine::Rect view = scrollRect->Viewport().WorldRect();
-    for (UiSeasonEventRewardElement* element : GetAllUiElements())
-        element->SetInView(view.Contains(element->Owner().Position().XY()));
+    for (UiSeasonEventRewardElement* element : GetAllUiElements()) element->SetInView(IsInView(*element));
 }
 
 // Whoever leaves in the middle of a reveal sees it again the next time, so he waits for its end.
@@ -324,6 +328,7 @@ void UiSeasonEventScreen::CloseButton_OnClick() {
 }
 
 void UiSeasonEventScreen::Leave(const Engine::Action<>& next) {
+    Tweens::Kill(scrollEventTriggers.Get());
     DeinitializeButtons();
     FromLevelToLevel::PlayTransition(next);
 }
@@ -361,24 +366,32 @@ Engine::Routine UiSeasonEventScreen::Refresh(int scrollIndex) {
     Engine::RectTransform& content = *scrollRect->Content();
     uiSeasonEventLockLine->SetupLockBackgroundHeight(content.SizeDelta().y);
     content.SetAnchoredPosition({content.AnchoredPosition().x, ScrollPosition(scrollIndex)});
+    scrollRect->StopMovement();  // it was on its way to the place of a shorter ladder
 }
 
-// Of the content, that shows the level and those above it.
+// Of the content, that shows the level and those above it. From the last one on, the whole prize is in sight.
 float UiSeasonEventScreen::ScrollPosition(int scrollIndex) const {
     const Engine::RectTransform& content = *scrollRect->Content();
     const Engine::Padding edges = centralLineLayout->Edges();
     const float height = content.Height();
-    return std::min(height, height * content.Pivot().y + edges.top + edges.bottom -
-                                rewardElementHeight * static_cast<float>(scrollIndex));
+    const float top = scrollRect->Viewport().Height();
+    const float place =
+        height * content.Pivot().y + edges.top + edges.bottom - rewardElementHeight * static_cast<float>(scrollIndex);
+    return std::min(height, place < top + rewardElementHeight ? top : place);
 }
 
 // So that the player sees where it goes.
 void UiSeasonEventScreen::FollowLine(int firstNotReachedIndex) {
+    const int index = ScrollIndex(firstNotReachedIndex);
+    if (ScrollPosition(index) < scrollRect->Content()->AnchoredPosition().y) ScrollTo(index);
+}
+
+void UiSeasonEventScreen::ScrollTo(int scrollIndex, const Engine::Action<>& callback) {
     const Vector3 begin = scrollRect->Content()->AnchoredPosition3D();
-    const Vector3 end(begin.x, ScrollPosition(ScrollIndex(firstNotReachedIndex)), begin.z);
-    if (end.y >= begin.y) return;
+    const Vector3 end(begin.x, ScrollPosition(scrollIndex), begin.z);
     VectorAnimation move = controller->VisualSettings().lockLineMoveAnimation;
-    rubberScrollHelper->Scroll(begin, end, move, scrollEventTriggers.Get());
+    Tweens::Kill(scrollEventTriggers.Get());
+    rubberScrollHelper->Scroll(begin, end, move, scrollEventTriggers.Get(), callback);
 }
 
 void UiSeasonEventScreen::SetLockLinePosition(int animateIndex, bool isImmediately, bool isMainRewardAnimation,
@@ -479,8 +492,18 @@ UiSeasonEventRewardElement* UiSeasonEventScreen::FindNextToClaim() const {
     return nullptr;
 }
 
+// The player sees what he takes, even if the ladder has to move there first.
 void UiSeasonEventScreen::CollectButton_OnClick() {
-    if (UiSeasonEventRewardElement* next = FindNextToClaim()) next->Claim();
+    UiSeasonEventRewardElement* next = FindNextToClaim();
+    if (!next) return;
+    if (IsInView(*next)) return next->Claim();
+    EventSystemController::SetSystemEnabled(false, this);
+    const int above = controller->MaxLevelIndexWithoutMainAndBonus() + 1;
+    ScrollTo(IsSequence(*next) ? next->LocalIndex() - 1 : above, {this, [this, next] {
+                                                                      EventSystemController::SetSystemEnabled(true,
+                                                                                                              this);
+                                                                      next->Claim();
+                                                                  }});
 }
 
 // Opening what was reached: the bar stops, its badge sends a light to the padlock, the cells open, the rope moves on,

@@ -86,8 +86,10 @@ private:
     Engine::Routine Refresh(int scrollIndex);
     float ScrollPosition(int scrollIndex) const;
     void FollowLine(int firstNotReachedIndex);
+    void ScrollTo(int scrollIndex, const Engine::Action<>& callback = nullptr);
     void MarkCurrentLevel();
     void RefreshRoad(bool isImmediately);
+    bool IsInView(const UiSeasonEventRewardElement& element) const;
     void HideShinesOutOfView();
     UiSeasonEventRewardElement* FindNextToClaim() const;
 
