@@ -49,7 +49,7 @@
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "screens/tutorials/TutorialManager.h"
+#include "presentation/tutorials/TutorialManager.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
