@@ -41,6 +41,7 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/hazards/LaserLevelObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/Rope.h"
 #include "levels/progress/LevelProgress.h"
@@ -203,9 +204,15 @@ Vector2 Anywhere() {
     return muzzle + Vector2(40, 0);
 }
 
-// On the floor, the ceiling or a wall beside something, where it can be seen.
+// On the floor, the ceiling or a wall beside something, where it can be seen; or where a beam ends.
 Vector2 Around() {
     static const uint32_t walls = Engine::Layers::Mask({"LevelObject"});
+    for (const auto& object : CurrentLevel().LevelObjects()) {
+        const auto* laser = dynamic_cast<const LaserLevelObject*>(object.Get());
+        if (!laser || Random(0, 1) < 0.6f) continue;
+        const Vector2 beam = (laser->FxRoot()->Rotation() * Engine::Vector3(1, 0, 0)).XY();
+        return Engine::Physics::RayCast(laser->FxRoot()->Position().XY(), beam, 300, walls).point;
+    }
     for (int i = 0; i < 20; ++i) {
         const float side = Random(-1, 1) < 0 ? -1.0f : 1.0f;
         const Vector2 direction = Random(0, 1) < 0.3f ? Vector2(side, 0) : Vector2(0, side);
