@@ -89,6 +89,14 @@ TEST_F(KitWheelTest, APrizeLeftByClosingDuringTheTurnIsNotLost) {
     EXPECT_EQ(given.size(), 1u);
 }
 
+TEST_F(KitWheelTest, WhatThePlayerHasGotElsewhereIsNotWonAgain) {
+    Enter();
+    Leave();
+    pool.MarkAsReceived("Pirate");
+    Enter();
+    EXPECT_EQ(Prizes(), "10 Knight 20 Chef 30 (Pirate) 50 Viking ");
+}
+
 TEST_F(KitWheelTest, PeriodsKeepTheirTimeOfTheDay) {
     const struct {
         double hoursAgo;

@@ -14,6 +14,8 @@ void Selectable::SetInteractable(bool value) {
     if (value == isInteractable) return;
     isInteractable = value;
     Refresh();
+    // Its group may have been locked all the while.
+    if (IsRunning() && transition == Transition::Press) ShowPress();
 }
 
 // What happens to it
@@ -89,7 +91,7 @@ void Selectable::ShowPress() {
     if (face) {
         // Somebody may have given the face another picture meanwhile; that one stays.
         if (shownSprite && face->Picture() == shownSprite.Get()) face->SetPicture(normalSprite.Get());
-        shownSprite = isPressed ? pressedSprite : state == State::Disabled ? disabledSprite : nullptr;
+        shownSprite = isPressed ? pressedSprite : isInteractable ? nullptr : disabledSprite;
         if (shownSprite) {
             normalSprite = face->Picture();
             face->SetPicture(shownSprite.Get());

@@ -73,6 +73,17 @@ struct PopupUnlockSettings final : IScreenSettings {
     Engine::Action<> OnScreenHide;
 };
 
+// For popups of an application's own that present money or a new item.
+struct RewardTicketsPanelSettings final : IScreenSettings {
+    Engine::Ref<Engine::Sprite> RewardSprite;
+    int RewardAmount = 0;
+    Engine::Action<> HideCallback;
+};
+struct NewItemUnlockPanelSettings final : IScreenSettings {
+    Engine::Ref<Engine::Node> RewardObject;
+    Engine::Action<> HideCallback;
+};
+
 // Presents something new: its picture or a living copy, with sound and sparks. It can be closed once it is revealed.
 class UiPopupUnlock final : public UiPopup {
 public:

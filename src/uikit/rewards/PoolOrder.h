@@ -146,7 +146,7 @@ private:
         }
         if (skipped.size() == before) return false;
         memory.Save();
-        return std::ranges::any_of(prizes, [&](const Prize& prize) { return CanBeReceived(prize); });
+        return true;
     }
 
     const Lists& lists;

@@ -91,6 +91,8 @@ public:
     }
 
     const Lists& Rewards() const override { return rewardsOverride ? *rewardsOverride : rewards; }
+    // Nothing brings the authored lists back.
+    void SetRewards(std::optional<Lists> value) { rewardsOverride = std::move(value); }
     Names PoolsList() const override;
     std::vector<RewardInfo> GetReceivedRewards(const Names& fromLists) override { return Choice().Received(fromLists); }
     std::vector<const RewardInfo*> GetNextRewards(const Names& fromLists, bool dontReserve,
@@ -109,7 +111,7 @@ public:
     void MarkAllAsNotReceived() override { memory.ForgetAllReceived(); }
     void ReserveReward(const std::string& meta, const std::string& id) override { memory.Reserve(meta, id); }
     void UnreserveReward(const std::string& id) override { memory.Release(id); }
-    void SetPoolFromAbTest(Lists abData) override { rewardsOverride = std::move(abData); }
+    void SetPoolFromAbTest(Lists abData) override { SetRewards(std::move(abData)); }
 
     int Order() const override { return 700; }
     int ServiceId() const override { return 700; }

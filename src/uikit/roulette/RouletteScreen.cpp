@@ -151,9 +151,11 @@ RouletteRewards RouletteScreen::LoadRewards() {
     RouletteRewards rewards;
     const auto database = Services::GetRequiredService<IContentDatabase>();
     for (const auto& saved : CustomPlayerPrefs::GetObjectValue<std::vector<RouletteRewardData>>(rewardsJsonKey, {})) {
-        if (IContentItem* item = database->Get(saved.id))
-            rewards.push_back(
-                std::make_shared<RouletteRewardContainer>(0, Reward::CreateFromContentItem(*item), saved.isActive));
+        IContentItem* item = database->Get(saved.id);
+        if (!item) continue;
+        // The player may have got it elsewhere.
+        const bool isActive = saved.isActive && !RewardsPool::Service()->IsReceived(saved.id);
+        rewards.push_back(std::make_shared<RouletteRewardContainer>(0, Reward::CreateFromContentItem(*item), isActive));
     }
     return rewards;
 }

@@ -43,16 +43,12 @@ void MainMenuScreen::RefreshMoney() {
     if (moneyWidget && settings && settings->GetCurrencyAmount) moneyWidget->Initialize(settings->GetCurrencyAmount());
 }
 
-void MainMenuScreen::Follow(const Engine::Ref<Engine::Button>& button, Engine::Action<> MainMenuSettings::*callback) {
-    if (button) listening.To(button->OnClick, this, [this, callback] { ((*settings).*callback)(); });
-}
-
 void MainMenuScreen::OnEnabled() {
     MainScreenBase::OnEnabled();
-    Follow(settingsButton, &MainMenuSettings::OnSettingsClicked);
-    Follow(rouletteButton, &MainMenuSettings::OnRouletteClicked);
-    Follow(fairButton, &MainMenuSettings::OnBuilderClicked);
-    Follow(shopButton, &MainMenuSettings::OnShopClicked);
+    if (settingsButton) listening.To(settingsButton->OnClick, this, &MainMenuScreen::SettingsButton_OnClick);
+    if (rouletteButton) listening.To(rouletteButton->OnClick, this, &MainMenuScreen::RouletteButton_OnClick);
+    if (fairButton) listening.To(fairButton->OnClick, this, &MainMenuScreen::FairButton_OnClick);
+    if (shopButton) listening.To(shopButton->OnClick, this, &MainMenuScreen::ShopButton_OnClick);
     RefreshMoney();
 }
 

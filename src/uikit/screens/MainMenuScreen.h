@@ -53,12 +53,16 @@ public:
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
+    void SettingsButton_OnClick() { settings->OnSettingsClicked(); }
+    void RouletteButton_OnClick() { settings->OnRouletteClicked(); }
+    void FairButton_OnClick() { settings->OnBuilderClicked(); }
+    void ShopButton_OnClick() { settings->OnShopClicked(); }
+
 protected:
     void PlayButton_OnClick() override { settings->OnPlayClicked(); }
 
 private:
     void RefreshMoney();
-    void Follow(const Engine::Ref<Engine::Button>& button, Engine::Action<> MainMenuSettings::*callback);
 
     Engine::Ref<MoneyWidget> moneyWidget;
     Engine::Ref<ProgressMap::ProgressMap> progressMap;

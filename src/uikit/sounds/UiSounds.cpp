@@ -11,6 +11,7 @@ using General::Services;
 
 static const Engine::ComponentClass<UiSoundPlayer> player("UiSoundPlayer");
 static const Engine::SettingsClass<UiSoundSettings> settings("UiSoundSettings");
+static const Engine::SettingsClass<UiSoundStorage> storage("UiSoundStorage");
 
 void SoundSettings::Play() const {
     if (const auto sounds = Services::SoundManager()) sounds->AddSoundAndPlay(soundKey, soundClip.Get());
@@ -30,8 +31,19 @@ void UiSoundSettings::PlayButtonDefaultSound() const {
     UiSound{buttonDefaultSound, buttonDefaultCustomSoundKey, buttonDefaultVibrationType, clip}.Play();
 }
 
+std::vector<std::string> UiSoundSettings::GetSoundTypes() { return UiSoundTypes::Types(); }
+const std::vector<std::string>& UiSoundSettings::GetSoundsList() const {
+    return UiSoundTypes::SoundsOf(buttonDefaultSoundType);
+}
+
 void UiSoundSettings::Fields(Engine::FieldVisitor& visit) {
     FIELDS(buttonDefaultSoundType, buttonDefaultSound, buttonDefaultCustomSoundKey, buttonDefaultVibrationType, clip);
+}
+
+Engine::AudioClip* UiSoundStorage::GetSound(const std::string& audioClipName) const {
+    const auto found =
+        std::ranges::find_if(audioClips, [&](const auto& clip) { return clip->Name() == audioClipName; });
+    return found == audioClips.end() ? nullptr : found->Get();
 }
 
 void UiSoundPlayer::Play() const {
@@ -39,20 +51,23 @@ void UiSoundPlayer::Play() const {
     UiSound{sound, customSoundKey, vibrationType, clip}.Play();
 }
 
-std::vector<std::string> UiSoundPlayer::GetSoundTypes() {
-    std::vector<std::string> types;
-    for (const auto& [type, sounds] : UiSoundTypes::SoundTypes) types.push_back(type);
-    return types;
-}
-
-const std::vector<std::string>& UiSoundPlayer::GetSoundsList() const {
-    static const std::vector<std::string> none;
-    const auto* sounds = UiSoundTypes::SoundTypes.Find(soundType);
-    return sounds ? *sounds : none;
-}
+std::vector<std::string> UiSoundPlayer::GetSoundTypes() { return UiSoundTypes::Types(); }
+const std::vector<std::string>& UiSoundPlayer::GetSoundsList() const { return UiSoundTypes::SoundsOf(soundType); }
 
 void UiSoundPlayer::Fields(Engine::FieldVisitor& visit) {
     FIELDS(uiType, trigger, soundType, sound, customSoundKey, vibrationType, clip);
+}
+
+std::vector<std::string> UiSoundTypes::Types() {
+    std::vector<std::string> types;
+    for (const auto& [type, sounds] : SoundTypes) types.push_back(type);
+    return types;
+}
+
+const std::vector<std::string>& UiSoundTypes::SoundsOf(const std::string& type) {
+    static const std::vector<std::string> none;
+    const auto* sounds = SoundTypes.Find(type);
+    return sounds ? *sounds : none;
 }
 
 // clang-format off

@@ -40,6 +40,9 @@ class UiSoundSettings final : public General::ScriptableSingleton<UiSoundSetting
 public:
     static constexpr const char* SettingsFolder = "kit/";
     void PlayButtonDefaultSound() const;
+    // For whoever picks the sound in an editor.
+    static std::vector<std::string> GetSoundTypes();
+    const std::vector<std::string>& GetSoundsList() const;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
@@ -48,6 +51,18 @@ private:
     std::string buttonDefaultCustomSoundKey;
     Engine::HapticKind buttonDefaultVibrationType = Engine::HapticKind::None;
     Engine::Ref<Engine::AudioClip> clip;
+};
+
+// Clips by the names of their files.
+class UiSoundStorage final : public General::ScriptableSingleton<UiSoundStorage> {
+public:
+    static constexpr const char* SettingsFolder = "kit/";
+    // Nothing for an unknown one.
+    Engine::AudioClip* GetSound(const std::string& audioClipName) const;
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(audioClips); }
+
+private:
+    std::vector<Engine::Ref<Engine::AudioClip>> audioClips;
 };
 
 // Lets its node be heard at a chosen moment, or when somebody asks for it.
@@ -86,6 +101,9 @@ ENUM_NAMES(UiSoundPlayer::UiType, Custom, Button)
 
 // The names of the kit's sounds, by category.
 struct UiSoundTypes {
+    static std::vector<std::string> Types();
+    // None for an unknown category.
+    static const std::vector<std::string>& SoundsOf(const std::string& type);
     static const Engine::OrderedMap<std::string, std::vector<std::string>> SoundTypes;
 };
 

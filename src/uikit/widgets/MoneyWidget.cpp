@@ -58,7 +58,7 @@ void MoneyWidget::SetValueWithBounce(int value) {
 
 void MoneyWidget::CreateVisualMoney(const Engine::Node& appearRoot, int count) {
     flightMoneySequence.Kill();
-    flightMoneySequence = Tweens::Sequence().CallAt(0, this, [this] { OnFlightStart.Raise(); });
+    flightMoneySequence = Tweens::Sequence().Unscaled().CallAt(0, this, [this] { OnFlightStart.Raise(); });
     const int coins = count > 0 ? count : visualMoneyCount;
     for (int i = 0; i < coins; ++i) flightMoneySequence.Insert(0, Fly(appearRoot));
     const auto sound = [this] {
@@ -92,7 +92,7 @@ void CoinsFlightController::Fields(Engine::FieldVisitor& visit) {
 
 void CoinsFlightController::ProcessCoinsAnimation(const Engine::Node& startTransform, Engine::Action<> onFinished) {
     std::vector<Engine::Ref<Engine::Node>> coins;
-    Engine::Sequence flight = Tweens::Sequence().Id(this);
+    Engine::Sequence flight = Tweens::Sequence().Id(this).Unscaled();
     auto& random = Engine::Random::Shared();
     for (int i = 0; i < flyingCoinsCount; ++i) {
         Engine::Node& coin = Engine::Instantiate(*coinBlueprint, targetRoot.Get());
