@@ -85,13 +85,6 @@ def boss(skin, *stages):
     return placed('targets/boss', *(stage[0] for stage in stages), **info, colorType='None')
 
 
-def hung(name, thing, x, y, length, **more):
-    """Something on a rope, and its link."""
-    load = placed(thing, (x, y), **more) | {'name': name}
-    rope = placed('objects/rope', (0, 0), **more) | {'name': f'{name} rope', 'segmentShift': 4, 'hookAnchorOffset': [-x, -y - length]}
-    return load, rope
-
-
 def travelling(x, y, *path, rotation=90, speed=14, **more):
     return placed('objects/dynamic_plank', (x, y), speed=speed, path=[{'position': list(step), 'rotation': [0, 0, rotation]} for step in path], rotation=[0, 0, rotation], cycleType='YoYo', **more)
 
@@ -131,9 +124,8 @@ def save(name, *objects, pits=(), **header):
     scenery = [placed('objects/background', (0, 0)), wall((-230, GROUND), *edge, (230, GROUND), (230, -150), (-230, -150))]
     body = {'pathDistance': 600, 'levelObjectsData': scenery + sorted(objects, key=order)}
     ropes = [item['name'] for item in objects if item['object'] == 'objects/rope']
-    if ropes:  # "crate rope" and "rope of crate" hold the crate
-        held = lambda rope: rope.removesuffix(' rope').removeprefix('rope of ')
-        body['links'] = [{'mainObject': rope, 'linkedObjects': [held(rope)]} for rope in ropes]
+    if ropes:
+        body['links'] = [{'mainObject': rope, 'linkedObjects': [rope.removeprefix('rope of ')]} for rope in ropes]
     (repository / f'Bodies/{name}.body.json').write_text(text(body) + '\n')
     header = {'mode': 'Draw', 'weaponType': 'Sniper', 'projectilesCount': 1, 'levelType': 'Boss', 'stagesCount': STAGES} | header
     (repository / f'Headers/{name}.header.json').write_text(json.dumps(header) + '\n')
