@@ -260,7 +260,6 @@ void UiSeasonEventScreen::Deinitialize() {
     Engine::Routines::StopAllOf(this);
     SoundManager::Instance()->StopSound(trailSound);
     Tweens::Kill(scrollEventTriggers.Get());
-    EventSystemController::SetSystemEnabled(true, this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     if (uiTutorial) {
         Scheduler::Instance().UnscheduleAllMethodForTarget(uiTutorial.get());
@@ -497,13 +496,13 @@ void UiSeasonEventScreen::CollectButton_OnClick() {
     UiSeasonEventRewardElement* next = FindNextToClaim();
     if (!next) return;
     if (IsInView(*next)) return next->Claim();
+    const auto take = [this, next] {
+        EventSystemController::SetSystemEnabled(true, this);
+        next->Claim();
+    };
     EventSystemController::SetSystemEnabled(false, this);
     const int above = controller->MaxLevelIndexWithoutMainAndBonus() + 1;
-    ScrollTo(IsSequence(*next) ? next->LocalIndex() - 1 : above, {this, [this, next] {
-                                                                      EventSystemController::SetSystemEnabled(true,
-                                                                                                              this);
-                                                                      next->Claim();
-                                                                  }});
+    ScrollTo(IsSequence(*next) ? next->LocalIndex() - 1 : above, {this, take});
 }
 
 // Opening what was reached: the bar stops, its badge sends a light to the padlock, the cells open, the rope moves on,
