@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Format.h"
 #include "engine/base/OrderedMap.h"
 #include "uikit/flow/DataStateService.h"
 
@@ -61,11 +62,7 @@ public:
     // Throws std::out_of_range for an unknown list.
     const Prizes& Find(const List& name) const {
         if (const Prizes* found = lists.Find(name)) return *found;
-        if constexpr (std::is_convertible_v<List, std::string>) {
-            throw std::out_of_range("List " + std::string(name) + " not found in prizes pool.");
-        } else {
-            throw std::out_of_range("List not found in prizes pool.");
-        }
+        throw std::out_of_range(Engine::Format("List {0} not found in prizes pool.", name));
     }
 
     bool CanBeReceived(const Prize& prize) const {
