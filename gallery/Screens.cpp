@@ -11,6 +11,7 @@
 #include "game/content/Content.h"
 #include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
+#include "presentation/effects/EffectManager.h"
 #include "presentation/screens/TransitionView.h"
 #include "presentation/screens/UiCamera.h"
 #include "presentation/screens/ViewManager.h"
@@ -194,6 +195,7 @@ Rewards ChestRewards(int count) {
 
 MultipleRewardScreen& OpenRewards(Node& root, ChestType chest, const Rewards& rewards) {
     if (!Content::HasFoundInstance()) Instantiate(*Assets::Load<Node>("templates/content")).KeepAlive();
+    Add(root, "templates/effect_manager").GetOrAdd<Effects::EffectManager>().Initialize();
     auto& screen = Open<MultipleRewardScreen>(root, "screens/multiple_reward");
     screen.ShowReward(chest, rewards);
     return screen;

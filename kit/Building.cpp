@@ -1,7 +1,6 @@
 #include "Building.h"
 
 #include "Player.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "uikit/builder/BuilderService.h"
@@ -35,12 +34,10 @@ void AddBuilder(FlowKit::ISequencer& flow) {
         FlowKit::ISequencerState& state = *flow.GetState(alias);
         state.Settings = settings;
         state.OnEnterEvent.Add(&world, &World::Open);
-        state.OnExitEvent.Add([] { Engine::Input::SetMultiTouch(false); });
     }
 }
 
 void World::Open() {
-    Engine::Input::SetMultiTouch(true);  // two fingers bring the world nearer
     BuilderEvents& events = BuilderService::Service()->Events();
     listening.To(events.ItemUnlocked, this, [](const auto&) { GiveTrophies(); });
     listening.To(events.TrophyAppeared, this, [] { UiSound{.sound = Sounds::POPUP_LEVEL_COMPLETE}.Play(); });

@@ -100,6 +100,14 @@ TEST_F(BuilderLookTest, TheWheelAndTwoFingersBringItNearer) {
     }
     Play(0.6);
     EXPECT_NEAR(Rig().Position().y, farther, 1e-2f) << "nothing was touched";
+    const auto comeNearest = [] {
+        Input::FeedWheel(20);
+        Frames(2);
+        return Rig().Position().y;
+    };
+    const float nearest = comeNearest();
+    for (bool isActive : {false, true}) BuilderService::Service()->Events().SetCameraFreeLookActive(isActive);
+    EXPECT_NEAR(comeNearest(), nearest, 1e-2f) << "also when he begins to look around anew";
 }
 
 TEST_F(BuilderLookTest, ATouchShowsAThingFromNearAndTheNextOneLeadsBack) {

@@ -69,7 +69,7 @@ BUILDINGS = {
     'cottage': house(2.2, 1.2, 1.9, CREAM, BLUE) + door(-.45, -1) + window(.5, .5, -.98)
         + [box(.75, 1.4, .5, .34, 1.1, .34, RED)],
     'windmill': [tube(0, 0, 0, 2, 2.3, WHITE, top=.74), tube(0, 2.3, 0, 1.9, 1.2, PURPLE, top=0), *door(0, -.95)]
-        + spokes(0, 2.15, -1.05, 4, 1.45, .34, YELLOW, 20) + [ball(0, 1.99, -1.12, .32, RED)],
+        + spokes(0, 2.15, -1.05, 4, 1.45, .34, YELLOW, 20) + [ball(0, 1.95, -1.34, .4, RED)],
     'donut': [box(0, 0, 0, 2.5, 1.3, 1.8, CREAM), box(0, 1.3, 0, 2.8, .25, 2.1, ORANGE)] + door(-.7, -.95) + window(.45, .4, -.93, .9, .5)
         + [box(-1.05 + .42 * i, 1.08, -1.2, .42, .14, .62, RED if i % 2 == 0 else WHITE, turn=(-16, 0, 0)) for i in range(6)]
         + [tube(0, 2.5, .3, 2, .6, PINK, turn=(-90, 0, 0)), tube(0, 2.5, -.28, .75, .12, ORANGE, turn=(-90, 0, 0))]

@@ -221,13 +221,14 @@ def building(name):
 
 def item(location, name, variants, x, z, size, turn, people):
     path = f'@{location}/{name}'
+    nodes = {v: f'{v}_ads' if i else v for i, v in enumerate(variants)}  # all but the first cost a video, too
     return [eye(f'{name}Eye', (x * .55, 1, z * .6), 25, .42), eye(f'{name}Near', (x, 1.2, z), 8 + 4 * size, .05), {
         'name': name, 'position': place(x, 0, z), 'rotation': [0, turn, 0], 'scale': size,
         'components': [
-            {'type': 'ItemGroup', 'itemId': name, 'variants': [{'variantId': v, 'sceneNode': f'{path}/{v}'} for v in variants],
+            {'type': 'ItemGroup', 'itemId': name, 'variants': [{'variantId': v, 'sceneNode': f'{path}/{n}'} for v, n in nodes.items()],
              'cameraAnchor': f'@{location}/{name}Eye', 'availableWhenVisibleRoots': [f'{path}/Life'], 'zeroBuilding': f'{path}/Site'},
             {'type': 'ItemGroupVfx', 'anchors': [{'anchor': f'{path}/Effects', 'shape': 'building'}]}],
-        'children': [building(v) for v in variants] + [
+        'children': [{**building(v), 'name': n} for v, n in nodes.items()] + [
             {'name': 'Effects'},
             {'name': 'Life', 'components': target(f'@{location}/{name}Near', [2.6, 2.8, 2], 1.4),
              'children': [{**someone(f'Person{i}', px, pz, kind), 'components': [{'type': 'BuilderCharacterAnimations'}]} for i, (px, pz, kind) in enumerate(people)]},

@@ -13,8 +13,6 @@ const ComponentClass<Diorama> diorama("Diorama");
 
 using Outline = FlatShape::Outline;
 
-// Towards the light: from above, a little from the left, before the scene.
-const Vector3 light = Vector3(-0.5f, 0.8f, -0.45f).Normalized();
 constexpr float LightFrom = 0.6f, ShadeBelow = 0.1f;
 constexpr float BallLightFrom = 0.9f, BallShadeFrom = 0.2f;
 constexpr int BallCorners = 24;
@@ -121,8 +119,8 @@ public:
         }
         body.drawn.Fill(silhouette, color, eye.Pixel());
         if (body.radius > 0) {
-            AddCap(body, light, BallLightFrom, Lighter(color));
-            AddCap(body, -light, BallShadeFrom, Darker(color));
+            AddCap(body, FlatShape::Light, BallLightFrom, Lighter(color));
+            AddCap(body, -FlatShape::Light, BallShadeFrom, Darker(color));
         } else {
             AddFaces(body, color);
         }
@@ -137,21 +135,20 @@ private:
     }
     Tone ToneOf(const Plane& plane) const {
         if (!eye.IsBefore(plane)) return Tone::Hidden;
-        const float brightness = Dot(plane.normal, light);
+        const float brightness = Dot(plane.normal, FlatShape::Light);
         return brightness > LightFrom ? Tone::Light : brightness < ShadeBelow ? Tone::Shade : Tone::Plain;
     }
     // Strips of a round side that look alike are one; what sticks out above them lies below the lid.
     void AddFaces(Body& body, Color color) {
-        const std::vector<Solid::Face>& faces = body.solid->Shape().faces;
+        const std::vector<Loft::Face>& faces = body.solid->Shape().faces;
         const auto add = [&](size_t face) {
-            for (const uint16_t corner : faces[face].corners) points.push_back(eye.See(body.points[corner]));
+            for (const uint16_t corner : faces[face]) points.push_back(eye.See(body.points[corner]));
         };
         const auto fill = [&](Tone tone) {
             if (tone == Tone::Light || tone == Tone::Shade)
                 Fill(body, tone == Tone::Light ? Lighter(color) : Darker(color));
         };
-        size_t curved = 0;
-        while (curved < faces.size() && faces[curved].isCurved) ++curved;
+        const size_t curved = body.solid->Form() == Solid::Kind::Cylinder ? faces.size() - 2 : 0;
         size_t start = 0;
         while (start < curved && ToneOf(body.planes[start]) == ToneOf(body.planes[(start + curved - 1) % curved]))
             ++start;
@@ -202,7 +199,7 @@ private:
 
 void Diorama::Place(Body& body, const Solid& solid) {
     const Matrix place = solid.Owner().World();
-    const Solid::Body& shape = solid.Shape();
+    const Loft& shape = solid.Shape();
     body.solid = const_cast<Solid*>(&solid);
     body.center = place.Point(Vector3(0, solid.Size().y / 2, 0));
     body.radius = solid.Form() == Solid::Kind::Ball ? solid.Size().x / 2 * place.up.Length() : 0;
@@ -216,13 +213,13 @@ void Diorama::Place(Body& body, const Solid& solid) {
         return;
     }
     for (const Vector3 point : shape.points) body.points.push_back(place.Point(point));
-    for (const Solid::Face& face : shape.faces) {
+    for (const Loft::Face& face : shape.faces) {
         // Also right when some corners coincide.
         Vector3 normal, middle;
-        for (size_t i = 0; i < face.corners.size(); ++i) {
-            const Vector3 a = body.points[face.corners[i]];
-            normal += Cross(a - body.center, body.points[face.corners[(i + 1) % face.corners.size()]] - body.center);
-            middle += a / static_cast<float>(face.corners.size());
+        for (size_t i = 0; i < face.size(); ++i) {
+            const Vector3 a = body.points[face[i]];
+            normal += Cross(a - body.center, body.points[face[(i + 1) % face.size()]] - body.center);
+            middle += a / static_cast<float>(face.size());
         }
         normal = normal.Normalized();
         if (Dot(normal, middle - body.center) < 0) normal = -normal;
@@ -346,8 +343,7 @@ void Diorama::DrawShadows(DrawList& list, const Eye& eye) {
     for (const Body& body : bodies) {
         for (size_t i = 0; body.isGround && i < body.planes.size(); ++i) {
             if (Dot(body.planes[i].normal, place.up.Normalized()) < 0.99f) continue;
-            for (const uint16_t corner : body.solid->Shape().faces[i].corners)
-                points.push_back(eye.See(body.points[corner]));
+            for (const uint16_t corner : body.solid->Shape().faces[i]) points.push_back(eye.See(body.points[corner]));
             add({}, PictureDistance, 0);
         }
     }

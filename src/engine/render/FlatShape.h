@@ -10,6 +10,9 @@ namespace Engine {
 struct FlatShape {
     using Outline = std::vector<Vector2>;
 
+    // Towards the light: from above, a little from the left, before the scene.
+    static inline const Vector3 Light = Vector3(-0.5f, 0.8f, -0.45f).Normalized();
+
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/render/FlatShape.h"
 #include "engine/render/Graphics.h"
 
 namespace Engine {
@@ -52,8 +53,7 @@ void main() {
 }
 )";
 
-// Towards the light, and what is seen alike from everywhere.
-const Vector3 light(-0.478f, 0.765f, -0.43f);
+// The light on what is seen alike from everywhere.
 constexpr float Plain = 0.4f;
 
 unsigned Compile() {
@@ -196,8 +196,8 @@ void LandscapePainter::Place(Item& item, const Matrix& place) {
     for (const Model::Corner& corner : body.corners) {
         const Vector3 normal = place.Direction(corner.normal);
         const float length = normal.Length();
-        made.push_back(
-            {place.Point(corner.position), length > 0.01f ? Dot(normal, light) / length : Plain, corner.color});
+        made.push_back({place.Point(corner.position), length > 0.01f ? Dot(normal, FlatShape::Light) / length : Plain,
+                        corner.color});
     }
     bring(item.corners);
     if (item.isGround) return;

@@ -6,6 +6,7 @@
 
 #include "engine/render/DrawList.h"
 #include "engine/render/FlatShape.h"
+#include "engine/render/Loft.h"
 #include "engine/render/Triangulation.h"
 #include "engine/storage/ContentReader.h"
 
@@ -26,10 +27,10 @@ constexpr float GroundLine = 0.015f;
 // Large ones need more to look round.
 int RoundCorners(float width) { return static_cast<int>(Clamp(22 * std::sqrt(width), 10, 64)) / 2 * 2; }
 
-// One part: rings of equally many points, the first one at the foot, with a floor and a lid.
-class Loft {
+// Makes one part.
+class Carver {
 public:
-    explicit Loft(const Model::Part& part) : part(part) {
+    explicit Carver(const Model::Part& part) : part(part) {
         place = Matrix::Compose(part.position, Quaternion::Euler(part.turn), {1, 1, 1});
         switch (part.kind) {
             case Model::Kind::Box:
@@ -45,6 +46,7 @@ public:
                 MakePlate();
                 break;
         }
+        loft.Close();
         for (Vector3& point : points) point = place.Point(point);
         AddFaces();
     }
@@ -59,20 +61,17 @@ public:
 
 private:
     struct Face {
-        std::vector<uint32_t> corners;  // clockwise from outside
-        std::vector<Vector3> normals;   // one, or one for each corner
+        Loft::Face corners;
+        std::vector<Vector3> normals;  // one, or one for each corner
         Vector3 normal;
         std::vector<uint16_t> triangles;  // when it is not convex
     };
 
     void AddRing(Vector2 size, float height, float bevel) {
+        if (part.bevel <= 0) return loft.AddRectangle(size, height);
         const Vector2 half = size / 2;
         const float cut = std::min({bevel, half.x, half.y});
         const auto corner = [&](float x, float z) { points.push_back({x, height, z}); };
-        if (part.bevel <= 0) {
-            corner(-half.x, -half.y), corner(half.x, -half.y), corner(half.x, half.y), corner(-half.x, half.y);
-            return;
-        }
         corner(-half.x + cut, -half.y), corner(half.x - cut, -half.y), corner(half.x, -half.y + cut);
         corner(half.x, half.y - cut), corner(half.x - cut, half.y), corner(-half.x + cut, half.y);
         corner(-half.x, half.y - cut), corner(-half.x, -half.y + cut);
@@ -80,36 +79,30 @@ private:
     void MakeBox() {
         const Vector2 foot(part.size.x, part.size.z), lid = foot * part.top;
         const float bevel = part.bevel;
-        ringSize = bevel > 0 ? 8 : 4;
+        loft.ringSize = bevel > 0 ? 8 : 4;
         AddRing(foot, 0, bevel);
         if (bevel > 0) AddRing(LerpUnclamped(foot, lid, 1 - bevel / part.size.y), part.size.y - bevel, bevel);
         AddRing(lid - Vector2(bevel, bevel) * 2, part.size.y, bevel / 2);
     }
     void MakeCylinder() {
-        ringSize = RoundCorners(std::max(part.size.x, part.size.z) * std::max({part.top.x, part.top.y, 1.0f}));
+        loft.ringSize = RoundCorners(std::max(part.size.x, part.size.z) * std::max({part.top.x, part.top.y, 1.0f}));
         isCurved = true;
-        for (int level = 0; level < 2; ++level) {
-            const Vector2 size = Vector2(part.size.x, part.size.z) / 2 * (level == 0 ? Vector2(1, 1) : part.top);
-            AddCircle(size, part.size.y * static_cast<float>(level));
-        }
+        const Vector2 foot(part.size.x, part.size.z);
+        loft.AddCircle(foot, 0);
+        loft.AddCircle(foot * part.top, part.size.y);
     }
     void MakeBall() {
-        ringSize = RoundCorners(std::max(part.size.x, part.size.z));
+        loft.ringSize = RoundCorners(std::max(part.size.x, part.size.z));
         isCurved = isBall = true;
-        const int levels = std::max(ringSize / 3, 4);
+        const int levels = std::max(loft.ringSize / 3, 4);
         for (int level = 0; level <= levels; ++level) {
             const float angle = Pi * static_cast<float>(level) / static_cast<float>(levels);
-            AddCircle(Vector2(part.size.x, part.size.z) / 2 * std::sin(angle), part.size.y / 2 * (1 - std::cos(angle)));
-        }
-    }
-    void AddCircle(Vector2 radius, float height) {
-        for (int i = 0; i < ringSize; ++i) {
-            const Vector2 way = Rotated({1, 0}, 360.0f * static_cast<float>(i) / static_cast<float>(ringSize));
-            points.push_back({way.x * radius.x, height, way.y * radius.y});
+            loft.AddCircle(Vector2(part.size.x, part.size.z) * std::sin(angle),
+                           part.size.y / 2 * (1 - std::cos(angle)));
         }
     }
     void MakePlate() {
-        ringSize = static_cast<int>(part.outline.size());
+        loft.ringSize = static_cast<int>(part.outline.size());
         float area = 0;
         for (size_t i = 0; i < part.outline.size(); ++i)
             area += Cross(part.outline[i], part.outline[(i + 1) % part.outline.size()]);
@@ -122,58 +115,40 @@ private:
     }
 
     void AddFaces() {
-        const int rings = static_cast<int>(points.size()) / std::max(ringSize, 1);
-        const auto at = [this](int ring, int i) {
-            return static_cast<uint32_t>(ring * ringSize + (i + ringSize) % ringSize);
-        };
+        const auto count = static_cast<size_t>(loft.ringSize);
+        const size_t strips = points.size() - count;
+        for (size_t i = 0; i < (isBall ? strips : loft.faces.size()); ++i) Add(loft.faces[i], i >= strips);
+        if (!isCurved) return;
         Vector3 middle;
         for (const Vector3 point : points) middle += point / static_cast<float>(points.size());
-        for (int ring = 0; ring + 1 < rings; ++ring) {
-            const size_t first = faces.size();
-            for (int i = 0; i < ringSize; ++i)
-                Add({at(ring, i), at(ring + 1, i), at(ring + 1, i + 1), at(ring, i + 1)}, false);
-            if (!isCurved) continue;
-            for (int i = 0; i < ringSize; ++i) {
-                Face& face = faces[first + static_cast<size_t>(i)];
-                if (isBall) {
-                    for (const uint32_t corner : face.corners)
-                        face.normals.push_back((points[corner] - middle).Normalized());
-                    continue;
-                }
-                const auto smooth = [&](int a, int b) {
-                    return (faces[first + static_cast<size_t>((a + ringSize) % ringSize)].normal +
-                            faces[first + static_cast<size_t>((b + ringSize) % ringSize)].normal)
-                        .Normalized();
-                };
-                const Vector3 left = smooth(i - 1, i), right = smooth(i, i + 1);
-                face.normals = {left, left, right, right};
+        for (size_t i = 0; i < strips; ++i) {
+            Face& face = faces[i];
+            if (isBall) {
+                for (const uint16_t corner : face.corners)
+                    face.normals.push_back((points[corner] - middle).Normalized());
+                continue;
             }
+            const Vector3 left = (faces[(i + count - 1) % count].normal + face.normal).Normalized();
+            const Vector3 right = (face.normal + faces[(i + 1) % count].normal).Normalized();
+            face.normals = {left, left, right, right};
         }
-        if (isBall) return;
-        std::vector<uint32_t> floor, lid;
-        for (int i = 0; i < ringSize; ++i) {
-            floor.push_back(at(0, i));
-            lid.push_back(at(rings - 1, ringSize - 1 - i));
-        }
-        Add(std::move(floor), true);
-        Add(std::move(lid), true);
     }
-    void Add(std::vector<uint32_t> corners, bool isCap) {
+    void Add(const Loft::Face& corners, bool isCap) {
         Vector3 normal;
         const Vector3 origin = points[corners[0]];
         for (size_t i = 1; i + 1 < corners.size(); ++i)
             normal += Cross(points[corners[i]] - origin, points[corners[i + 1]] - origin);
-        Face face{std::move(corners), {}, normal.Normalized(), {}};
+        Face face{corners, {}, normal.Normalized(), {}};
         if (isCap && part.kind == Model::Kind::Plate) {
             std::vector<Vector2> flat;
-            for (const uint32_t corner : face.corners) flat.push_back(part.outline.empty() ? Vector2() : Flat(corner));
+            for (const uint16_t corner : face.corners) flat.push_back(Flat(corner));
             static Triangulation& cutter = *new Triangulation;
             const auto cut = cutter.Cut(flat);
             face.triangles.assign(cut.begin(), cut.end());
         }
         faces.push_back(std::move(face));
     }
-    Vector2 Flat(uint32_t corner) const { return place.Inverse().Point(points[corner]).XY(); }
+    Vector2 Flat(uint16_t corner) const { return place.Inverse().Point(points[corner]).XY(); }
 
     static void AddFace(Model::Body& body, const Face& face, const std::vector<Vector3>& points, uint32_t color,
                         bool isInside) {
@@ -207,7 +182,7 @@ private:
             }
         }
         for (const Face& face : faces) {
-            for (const uint32_t corner : face.corners) {
+            for (const uint16_t corner : face.corners) {
                 std::vector<Vector3>& all = sides[same[corner]];
                 const auto isAlike = [&](Vector3 other) { return Dot(other, face.normal) > 0.999f; };
                 if (face.normal != Vector3() && std::ranges::none_of(all, isAlike)) all.push_back(face.normal);
@@ -242,10 +217,10 @@ private:
 
     const Model::Part& part;
     Matrix place;
-    int ringSize = 0;
+    Loft loft;
+    std::vector<Vector3>& points = loft.points;
     bool isCurved = false;
     bool isBall = false;
-    std::vector<Vector3> points;
     std::vector<Face> faces;
 };
 
@@ -268,7 +243,7 @@ void Weld(Model::Body& body) {
 
 const Model::Body& Model::Shape() const {
     if (!body.corners.empty() || parts.empty()) return body;
-    for (const Part& part : parts) Loft(part).AddTo(body);
+    for (const Part& part : parts) Carver(part).AddTo(body);
     Weld(body);
     Vector3 low(1e9f, 1e9f, 1e9f), high = -low;
     for (const Corner& corner : body.corners) {

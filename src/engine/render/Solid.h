@@ -1,7 +1,6 @@
 #pragma once
 
-#include <vector>
-
+#include "engine/render/Loft.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -11,16 +10,8 @@ class Solid final : public Component {
 public:
     enum class Kind { Box = 0, Cylinder = 1, Ball = 2 };
 
-    struct Face {
-        std::vector<uint16_t> corners;
-        bool isCurved = false;  // a strip of a round side
-    };
-    struct Body {
-        std::vector<Vector3> points;
-        std::vector<Face> faces;  // the strips of a round side stand in a row
-    };
-    // In the node's space. A ball has neither faces nor points.
-    const Body& Shape() const;
+    // In the node's space: a foot and a top. A ball has neither faces nor points.
+    const Loft& Shape() const;
 
     Kind Form() const { return kind; }
     void SetForm(Kind value) { Change(kind, value); }
@@ -53,7 +44,7 @@ private:
     float ink = 0.08f;
     bool castsShadow = true;
 
-    mutable Body body;  // made on first use
+    mutable Loft body;  // made on first use
 };
 ENUM_NAMES(Solid::Kind, Box, Cylinder, Ball)
 

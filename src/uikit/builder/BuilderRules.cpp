@@ -102,10 +102,13 @@ const Engine::ContentCheck sceneCheck([](BuilderController& scene, Problems& pro
     for (const ItemGroup* group : root.GetAllBelow<ItemGroup>(true)) {
         items.push_back(group->ItemId());
         if (!IsIn(data.GetAllItemIds(), group->ItemId())) continue;
-        std::vector<std::string> offered, shown;
+        std::vector<std::pair<std::string, ItemUnlockType>> offered, shown;
         for (const ItemVariant& variant : data.GetItemData(group->ItemId()).variants)
-            offered.push_back(variant.variantId);
-        for (const ItemGroupVariant& variant : group->Variants()) shown.push_back(variant.variantId);
+            offered.emplace_back(variant.variantId, variant.unlockType);
+        for (int i = 0; i < group->GetCount(); ++i) {
+            const ItemGroupVariant& variant = group->Variants()[static_cast<size_t>(i)];
+            if (variant.sceneNode) shown.emplace_back(variant.variantId, group->GetUnlockType(i));
+        }
         if (!std::ranges::is_permutation(offered, shown))
             problems.push_back("the variants of " + group->ItemId() + " are not those that are offered");
     }

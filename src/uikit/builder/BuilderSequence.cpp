@@ -185,11 +185,11 @@ void DestroyZeroBuildingSequenceStep::Run() {
     itemGroup->PlayZeroBuildingDestroying({this, &DestroyZeroBuildingSequenceStep::FireCompletedEvent});
 }
 
-// What was only looked at goes, and the place is as it was.
+// What was only looked at goes, and the place is as it was. What was built stands there, and may be moving.
 void DestroyZeroBuildingSequenceStep::Dispose() {
-    if (!itemGroup) return;
-    itemGroup->TryShowVariantImmediately(
-        BuilderService::Service()->UnlockService().GetUnlockedVariantId(itemGroup->ItemId()));
+    const BuilderUnlockService& unlocks = BuilderService::Service()->UnlockService();
+    if (itemGroup && unlocks.GetUnlockedVariantId(itemGroup->ItemId()).empty())
+        itemGroup->TryShowVariantImmediately({});
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -42,7 +42,7 @@ void BuilderCameraScrollController::OnCreated() {
 void BuilderCameraScrollController::OnEnabled() {
     isUnderTouch = false;
     viewVelocity = {};
-    fingerDistance = wheel = nearness = 0;
+    fingerDistance = wheel = 0;
     listening.To(Engine::Input::OnWheel, this, [this](float steps) { wheel += steps; });
     // Everything else in an application with these screens is done with one finger.
     Engine::Input::SetMultiTouch(true);
@@ -96,10 +96,13 @@ float BuilderCameraScrollController::FingerDistance() {
 }
 
 void BuilderCameraScrollController::ComeNearer(float way) {
+    if (way == 0) return;
     constexpr float farthest = -8, nearest = 12;
-    way = Engine::Clamp(nearness + way, farthest, nearest) - nearness;
-    nearness += way;
-    cameraTransform->SetPosition(cameraTransform->Position() + cameraTransform->Forward() * way);
+    const Vector3 place = cameraTransform->Position(), forward = cameraTransform->Forward();
+    // From the height where a visit begins, however the view came to be here.
+    const float nearness = (place.y - BuilderController::Instance()->Home().Position().y) / forward.y;
+    way = Engine::Clamp(nearness + way, farthest, std::max(nearest, nearness)) - nearness;
+    cameraTransform->SetPosition(place + forward * way);
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -39,7 +39,6 @@ private:
     Engine::Vector2 viewVelocity;  // views a second
     float fingerDistance = 0;
     float wheel = 0;
-    float nearness = 0;  // how far the view has come forwards from its usual height
 };
 
 }  // namespace Modules::UiKit::Builder

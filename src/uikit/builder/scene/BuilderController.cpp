@@ -24,6 +24,10 @@ void BuilderController::OnCreated() {
 
 Engine::Node* BuilderController::GameRoot() const { return BuilderService::Service()->Settings().Root.Get(); }
 
+const Engine::Node& BuilderController::Home() const {
+    return *FindLocationController(BuilderData::Instance().locationIdsUnlockedByDefault.at(0))->CameraAnchor();
+}
+
 std::optional<ItemQueryData> BuilderController::QueryItem(const std::string& itemId) const {
     for (const auto& location : locationItemsControllers) {
         if (ItemGroup* found = location->FindItemGroup(itemId)) return ItemQueryData{itemId, location.Get(), found};

@@ -22,6 +22,8 @@ public:
     Engine::Node* LocationUnlockVfx() const { return locationUnlockVfx.Get(); }
     Engine::Camera* BuilderCamera() const { return fairCamera.Get(); }
     Engine::Node* GameRoot() const;
+    // Where the camera is when a visit begins.
+    const Engine::Node& Home() const;
 
     // These give nothing when there is none.
     std::optional<ItemQueryData> QueryItem(const std::string& itemId) const;

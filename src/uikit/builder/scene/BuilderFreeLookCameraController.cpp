@@ -119,8 +119,7 @@ void BuilderFreeLookCameraController::ZoomIn(const Engine::Node& lookAnchor) {
 void BuilderFreeLookCameraController::ZoomOut() {
     Engine::Node& rig = *cameraTransform;
     Tweens::Kill(&rig);
-    const std::string& homeId = BuilderData::Instance().locationIdsUnlockedByDefault.at(0);
-    const Engine::Node& home = *BuilderController::Instance()->FindLocationController(homeId)->CameraAnchor();
+    const Engine::Node& home = BuilderController::Instance()->Home();
     Tweens::Sequence()
         .Id(&rig)
         .Append(Tweens::Move(rig, PlaceToLookFrom(home), MoveDuration))
