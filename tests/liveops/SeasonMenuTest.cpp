@@ -59,6 +59,15 @@ TEST_F(SeasonMenuTest, ANewSeasonIsIntroducedOnce) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
 }
 
+TEST_F(SeasonMenuTest, ItsButtonWaitsForTheEndOfAnAdvertisement) {
+    GameManager::Instance()->SetGamePaused(true, this);
+    OpenMenu();
+    Play(3);
+    EXPECT_FALSE(IsOpen(SeasonEventPreview));
+    GameManager::Instance()->SetGamePaused(false, this);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
+}
+
 TEST_F(SeasonMenuTest, APreviewLeadsBackToTheMenuAndEndsWithItsSeason) {
     Season().SetShowsCount(3);
     for (const bool isOver : {false, true}) {
