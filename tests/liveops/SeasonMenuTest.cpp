@@ -59,12 +59,16 @@ TEST_F(SeasonMenuTest, ANewSeasonIsIntroducedOnce) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
 }
 
-TEST_F(SeasonMenuTest, ItsButtonWaitsForTheEndOfAnAdvertisement) {
-    GameManager::Instance()->SetGamePaused(true, this);
+TEST_F(SeasonMenuTest, ItsButtonWaitsUntilTheMenuIsSeen) {
+    GameManager::Instance()->SetGamePaused(true, this);  // as an advertisement does
     OpenMenu();
     Play(3);
     EXPECT_FALSE(IsOpen(SeasonEventPreview));
+    Ui::UiScreenManager::Instance()->ShowScreen(Settings);
     GameManager::Instance()->SetGamePaused(false, this);
+    Play(3);
+    EXPECT_FALSE(IsOpen(SeasonEventPreview));
+    Ui::UiScreenManager::Instance()->HideScreen(Settings);
     EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
 }
 

@@ -112,9 +112,11 @@ void MainMenuBehaviour::Force(std::function<void()> propose) {
     ForceWhenSeen(std::move(propose));
 }
 
-// An advertisement may lie over the menu, and what opens below it would be missed.
+// An advertisement or another screen may lie over the menu.
 void MainMenuBehaviour::ForceWhenSeen(std::function<void()> propose) {
-    if (!GameManager::Instance()->IsGamePaused()) return propose();
+    const bool isSeen =
+        !GameManager::Instance()->IsGamePaused() && UiScreenManager::Instance()->IsOnlyScreen(ScreenType::MainMenu);
+    if (isSeen) return propose();
     const auto tryAgain = [this, propose = std::move(propose)] { ForceWhenSeen(propose); };
     Scheduler::Instance().CallMethodWithDelay(this, {this, tryAgain}, 0);
 }
