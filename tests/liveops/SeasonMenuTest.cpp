@@ -60,6 +60,19 @@ TEST_F(SeasonMenuTest, ANewSeasonIsIntroducedOnce) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
 }
 
+TEST_F(SeasonMenuTest, ItsButtonWaitsUntilTheMenuIsSeen) {
+    GameManager::Instance()->SetGamePaused(true, this);  // as an advertisement does
+    OpenMenu();
+    Play(3);
+    EXPECT_FALSE(IsOpen(SeasonEventPreview));
+    Ui::UiScreenManager::Instance()->ShowScreen(Settings);
+    GameManager::Instance()->SetGamePaused(false, this);
+    Play(3);
+    EXPECT_FALSE(IsOpen(SeasonEventPreview));
+    Ui::UiScreenManager::Instance()->HideScreen(Settings);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
+}
+
 TEST_F(SeasonMenuTest, APreviewLeadsBackToTheMenuAndEndsWithItsSeason) {
     Season().SetShowsCount(3);
     for (const bool isOver : {false, true}) {

@@ -258,6 +258,22 @@ TEST_F(SeasonScreenTest, AGameThatWasNotPlayedIsNotLost) {
     }
 }
 
+TEST_F(SeasonScreenTest, TheMusicOfAGameEndsWithIt) {
+    Begin();
+    Climb(60, false);
+    for (int i = 0; i < 3; ++i) Season().MarkRewardReceived(Pass, i);
+    Open();
+    Cell(Pass, 3).Claim();
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinRoulette) && Engine::EventSystem::Current(); }, 5));
+    EXPECT_NE(Music(), "menu");
+    Press(ScreenType::SpinRoulette, "Stand/Buttons/Free");
+    WaitFor([] { return IsOpen(ScreenType::SpinReward) || IsOpen(ScreenType::SeasonEventScreen); }, 15);
+    Play(2);
+    if (IsOpen(ScreenType::SpinReward)) Press(ScreenType::SpinReward, "Body/Single/Apply");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen); }, 5));
+    EXPECT_EQ(Music(), "menu");
+}
+
 TEST_F(SeasonScreenTest, ASeasonThatEndsLeadsToTheMenu) {
     Begin();
     Climb(12, true);

@@ -50,6 +50,7 @@ std::shared_ptr<const Engine::SkeletonSkin> FindSkin(const std::string& name, co
 
 void Wear(Engine::SkeletonPlayer& skeleton, Engine::SkeletonData* data,
           std::shared_ptr<const Engine::SkeletonSkin> skin) {
+    if (skeleton.Data() != data) skeleton.SetInitialSkin({});  // only the build before knows it
     skeleton.SetData(data);
     skeleton.Initialize(true);
     skeleton.Pose()->SetSkin(std::move(skin));

@@ -73,6 +73,8 @@ void ReturnFromPack() {
         UiScreenManager::Instance()->HideAll(true);
         if (!Proposals().SeasonEventProposeController().IsActive()) return ReturnToMenu();
         LevelsManager::Instance()->UnloadLevel();
+        // The game that was the reward has a music of its own.
+        SoundManager::Instance()->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
         UiScreenManager::Instance()->ShowScreen(ScreenType::SeasonEventScreen);
     });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/init/Scheduler.h"
+#include "game/GameManager.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
@@ -88,23 +89,36 @@ void MainMenuBehaviour::ProposeAtStart() {
     const bool hasMansion = GameServices::Instance()->ProposalService().MansionProposeController().CanForcePropose();
     const auto picked =
         std::ranges::find_if(baseData.uiProposals, [](const auto& proposal) { return proposal->CanForcePropose(); });
-    if (!hasTutorial && !hasMansion && picked == baseData.uiProposals.end()) return;
-    SetAnyForceProposeActive(true);
-    if (hasTutorial) return baseData.spinRouletteUiPropose.ProposeTutorial();
-    if (hasMansion) return baseData.uiMansionPropose.ForceProposeWithMenuShow();
-    (*picked)->ForceProposeWithMenuShow();
+    if (hasTutorial) {
+        Force([this] { baseData.spinRouletteUiPropose.ProposeTutorial(); });
+    } else if (hasMansion) {
+        Force([this] { baseData.uiMansionPropose.ForceProposeWithMenuShow(); });
+    } else if (picked != baseData.uiProposals.end()) {
+        ForcePropose(**picked);
+    }
 }
 
 void MainMenuBehaviour::ForcePropose(IUiProposal& proposal) {
-    if (IsAnyForceProposeActive()) return;
-    SetAnyForceProposeActive(true);
-    proposal.ForceProposeWithMenuShow();
+    Force([&proposal] { proposal.ForceProposeWithMenuShow(); });
 }
 
 void MainMenuBehaviour::ForceProposeEvent(UiLiveOpsPropose& proposal) {
+    Force([&proposal] { proposal.ForceProposeEventWithMenuShow(); });
+}
+
+void MainMenuBehaviour::Force(std::function<void()> propose) {
     if (IsAnyForceProposeActive()) return;
     SetAnyForceProposeActive(true);
-    proposal.ForceProposeEventWithMenuShow();
+    ForceWhenSeen(std::move(propose));
+}
+
+// An advertisement or another screen may lie over the menu.
+void MainMenuBehaviour::ForceWhenSeen(std::function<void()> propose) {
+    const bool isSeen =
+        !GameManager::Instance()->IsGamePaused() && UiScreenManager::Instance()->IsOnlyScreen(ScreenType::MainMenu);
+    if (isSeen) return propose();
+    const auto tryAgain = [this, propose = std::move(propose)] { ForceWhenSeen(propose); };
+    Scheduler::Instance().CallMethodWithDelay(this, {this, tryAgain}, 0);
 }
 
 // Buttons

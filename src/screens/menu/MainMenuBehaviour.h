@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "game/content/AbTestData.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/modes/GameMode.h"
@@ -84,6 +86,8 @@ private:
     void ProposeAtStart();
     void ForcePropose(IUiProposal& proposal);
     void ForceProposeEvent(UiLiveOpsPropose& proposal);
+    void Force(std::function<void()> propose);
+    void ForceWhenSeen(std::function<void()> propose);
 
     BaseData& baseData;
     UiMainMenuScreen& mainMenuScreen;
