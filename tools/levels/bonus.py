@@ -49,6 +49,11 @@ def arc(count, centre, radius, begin, end):
     return [(centre[0] + radius[0] * math.cos(math.radians(begin + step * n)), centre[1] + radius[1] * math.sin(math.radians(begin + step * n))) for n in range(count)]
 
 
+def arc_of(kind, count, centre, radius):
+    """A closed ring."""
+    return along([kind] * count, arc(count + 1, centre, radius, 90, -270))
+
+
 def heart(count, centre, size):
     points = []
     for n in range(count):
@@ -131,6 +136,30 @@ LEVELS = {
         along(['gem', 'coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'gem'], arc(8, (-4, 24), (41, 44), 65, 295)) + along(['coin', 'coin', 'bag', 'coin', 'coin'], arc(5, (10, 24), (28, 30), 115, 245)) + [('pinata', 28, 26)],
         [(kind, x, y) for x, *house in ((-41, 'coin', 'coin', 'bag'), (-21, 'coin', 'coin', 'coin', 'chest'), (0, 'coin', 'gem'), (20, 'coin', 'coin', 'coin', 'coin', 'pinata'), (41, 'coin', 'coin', 'chest'))
          for kind, y in zip(house, range(-16, 80, 19))],
+    ],
+    # A crown, a sword, and a shield with a jewel in its middle.
+    'draw_bonus_c09': [
+        [(kind, side * x, y) for side in (-1, 1) for kind, x, y in (('coin', 12, -10), ('coin', 25, -9), ('coin', 37, -6), ('coin', 41, 10), ('coin', 43, 26), ('gem', 45, 44), ('coin', 31, 30), ('bag', 19, 18))] + [('chest', 0, 52), ('coin', 9, 34), ('coin', -9, 34)],
+        [('pinata', -38, -12), ('coin', -26, 2), ('bag', -36, 26), ('coin', -26, 18), ('coin', -13, 6), ('bag', -2, -8)] + along(['coin'] * 4 + ['gem'], [(-6 + 11 * n, 22 + 11 * n) for n in range(5)]),
+        [('gem', 0, 26), ('chest', -16, 26), ('chest', 16, 26), ('pinata', 0, 6), ('bag', 0, 46)] + [(kind, side * x, y) for side in (-1, 1) for kind, x, y in (('coin', 14, 62), ('coin', 28, 60), ('gem', 42, 56), ('coin', 43, 38), ('coin', 40, 20), ('bag', 33, 3), ('coin', 19, -11))] + [('hammer', 0, -18)],
+    ],
+    # A fish, a whale, and bubbles with tools in them.
+    'draw_bonus_c10': [
+        along(['bag', 'coin', 'coin', 'coin', 'coin', 'coin', 'coin', 'coin'], arc(9, (-8, 24), (34, 30), 180, -180)[:8]) + [('gem', -24, 30), ('coin', 38, 38), ('coin', 38, 10), ('bag', 46, 54), ('bag', 46, -6)],
+        along(['coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'coin', 'coin', 'bag'], arc(9, (-10, 0), (36, 28), 200, -10)) + [('coin', 38, 14), ('gem', 46, 32), ('gem', 28, 32), ('coin', -22, 44), ('chest', -22, 62), ('gem', -26, 4)],
+        [('dice', -32, 0), ('hammer', 12, 18), ('pinata', -26, 54)] + arc_of('coin', 6, (-32, 0), (15, 17)) + arc_of('coin', 7, (12, 18), (20, 22)) + arc_of('coin', 5, (-26, 54), (15, 16)) + [('gem', 38, 56), ('dice', 42, -10)],
+    ],
+    # A balloon, an umbrella, and a flash with the best at its tip.
+    'draw_bonus_c11': [
+        along(['gem', 'coin', 'bag', 'coin', 'coin', 'coin', 'coin', 'bag', 'coin'], arc(9, (0, 40), (34, 32), 90, -230)) + [('chest', 0, -8)],
+        along(['bag', 'coin', 'coin', 'gem', 'coin', 'coin', 'bag'], arc(7, (0, 16), (44, 46), 180, 0)) + [('coin', 0, 44), ('coin', 0, 30), ('coin', 0, 16), ('coin', 0, 2), ('hammer', 6, -12), ('pinata', 22, -10)],
+        along(['coin', 'coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'bag', 'coin', 'coin', 'chest'], [(26, 70), (17, 58), (8, 46), (-2, 34), (12, 32), (26, 30), (16, 18), (6, 6), (-5, -5), (-17, -12), (-34, -18)]) + [('pinata', -38, 8), ('gem', 42, 6), ('gem', -30, 52)],
+    ],
+    # A rocket, a planet with its ring, and a saucer that lifts a treasure.
+    'draw_bonus_c12': [
+        [('gem', 0, 68)] + [(kind, side * x, y) for side in (-1, 1) for kind, x, y in (('coin', 11, 54), ('coin', 16, 38), ('coin', 16, 22), ('coin', 16, 6), ('bag', 32, -6))] + [('pinata', 0, 28), ('chest', 0, -12)],
+        [('pinata', 0, 26)] + arc_of('coin', 6, (0, 26), (20, 22)) + along(['gem', 'coin', 'bag', 'coin', 'gem'], [(-46, 2), (-34, 8), (-22, -14), (34, 44), (46, 50)]) + [('gem', 30, -8), ('dice', -32, 58), ('chest', 18, 64)],
+        along(['coin', 'gem', 'chest', 'gem', 'coin'], arc(5, (0, 46), (22, 24), 170, 10)) + along(['bag', 'coin', 'coin', 'coin', 'coin', 'bag'], [(-44, 42), (-28, 34), (-10, 30), (10, 30), (28, 34), (44, 42)]) + [('pinata', 0, 4), ('coin', -16, 14), ('coin', 16, 14), ('coin', -24, -4), ('coin', 24, -4), ('hammer', 0, -16)],
     ],
 }
 

@@ -49,6 +49,11 @@ def hung(template, x, y, hook, since=0, until=STAGES, **more):
     return placed(template, (x, y), since=since, until=until, name=name, **more), rope
 
 
+def cloud(speed, *way):
+    """A plank that travels to and fro."""
+    return placed('objects/dynamic_plank', way[0], cycleType='YoYo', speed=speed, path=[{'position': list(step)} for step in way[1:]])
+
+
 def lava(left, right, top, bottom):
     return placed('objects/lava', ((left + right) / 2, (top + bottom) / 2), size=[right - left, top - bottom], type='Lava')
 
@@ -202,6 +207,42 @@ save('draw_boss_c08',
           ((0, 38), 1, (BLUE, (-8, 14), (0, 2), (30, -14), (39, -46)), (BLUE, (8, 14), (0, 2), (30, -14), (39, -46)))),
      laser(-26, 46, since=2), laser(26, 46, since=2), island(-26, 16, 16, since=2), island(26, 16, 16, since=2),
      shooter(BLUE, -39), shooter(RED, 39), shooter(GREEN, 0))
+
+# The Queen: her portcullises hang wherever the straight way would be.
+save('draw_boss_c09',
+     boss(0, ((0, 34), 1, (RED, (-34, 18), (-45, -10), (-40, -46))),
+          ((18, 32), -1, (BLUE, (42, 20), (46, -10), (40, -46))),
+          ((-14, 34), 1, (RED, (-42, 22), (-46, -10), (-40, -46)), (RED, (20, 8), (46, 16), (46, -16), (40, -46)))),
+     island(0, 2, 42, until=1),
+     island(-8, 52, 6, 56, since=1, until=2),
+     island(12, 60, 6, 44, since=2), island(-14, 2, 34, since=2),
+     shooter(BLUE, -39), shooter(RED, 39))
+
+# The Diver: his torpedoes come through the gap in the reef, or around it.
+save('draw_boss_c10',
+     boss(2, ((0, 40), -1, (RED, (0, 14), (0, -16), (-24, -34), (-36, -46))),
+          ((0, 40), 1, (BLUE, (0, 14), (0, -16), (24, -34), (36, -46)), (BLUE, (30, 24), (46, 6), (46, -20), (40, -46))),
+          ((-14, 36), -1, (RED, (-42, 24), (-46, -10), (-40, -46)), (RED, (20, 12), (46, 18), (46, -16), (40, -46)))),
+     island(-22, -2, 22), island(20, -2, 18),
+     island(0, -2, 14, since=2),
+     shooter(BLUE, -39), shooter(RED, 39))
+
+# The Weatherman: a plank travels before him, and the finger waits.
+save('draw_boss_c11',
+     boss(1, ((0, 38), 1, (RED, (-34, 24), (-45, -6), (-40, -46))),
+          ((0, 38), -1, (BLUE, (42, 26), (46, -6), (40, -46))),
+          ((-14, 36), 1, (RED, (-42, 24), (-46, -10), (-40, -46)), (RED, (20, 18), (46, 20), (46, -16), (40, -46)))),
+     cloud(8, (-22, 8), (22, 8)),
+     shooter(BLUE, -39), shooter(RED, 39))
+
+# The Baron again, patched up, and with a trick of each of his friends.
+save('draw_boss_c12',
+     boss(0, ((0, 36), -1, (GREEN, (-34, 18), (-46, -10), (-42, -46)), (RED, (34, 18), (46, -10), (42, -46))),
+          ((18, 32), 1, (GREEN, (44, 8), (43, -46)), (GREEN, (12, 0), (2, -46)), (RED, (-16, 6), (-40, -14), (-42, -46))),
+          ((0, 36), -1, (RED, (-30, 12), (-43, -14), (-42, -46)), (GREEN, (30, 12), (43, -14), (42, -46)))),
+     laser(-20, -14, since=2), laser(20, -14, since=2),
+     placed('objects/box_metal_medium', (22, GROUND + 6), since=1), placed('objects/barrel_metal', (-20, GROUND + 7), since=1),
+     shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
 
 # The conjurer: on the ground, on the shelf above the shooter's head, and behind a wall.
 save('sniper_boss_001',
