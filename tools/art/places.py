@@ -147,9 +147,9 @@ background('clouds', ((0, '#7fc4ff'), (.4, '#d4c8ff'), (.68, '#ffe4f0'), (1, '#f
            + ''.join(cloud(x, y, s, '#fff', .9) for x, y, s in ((60, 1420, 1.5), (430, 1430, 1.7), (800, 1430, 1.5), (1100, 1420, 1.3)))
            + box(0, 1370, W, H, 0, '#fff', opacity=.9))
 
-CRATER = oval(0, 0, 60, 17, '#8f95b8')
+CRATER = oval(0, 0, 60, 17, '#6d749c')
 background('moon', ((0, '#0b0d26'), (.5, '#1f2450'), (.75, '#3b4378'), (1, '#3b4378')),
-           dots(80, '#fff', 60, 1100) + hills(1200, ((3, 50, .1), (4, 30, .6)), '#6d739c') + hills(1340, NEAR, '#979dbe')
+           dots(80, '#fff', 60, 1100) + hills(1200, ((3, 50, .1), (4, 30, .6)), '#545a86') + hills(1340, NEAR, '#7880a8')
            + at(160, 1420, CRATER) + at(820, 1440, CRATER, .8) + at(1220, 1400, CRATER, .7))
 
 # ---- What is there once
@@ -275,7 +275,7 @@ place('jungle', 6, [thing('Liana', x=6, y=84, children=[thing('Monkey', 'monkey'
       [moving('Liana', 'rotation', (0, -20), (1.5, 20), (3, -20), (4.5, 20), (6, -20))])
 
 part('moon', 70, 70, flat('M8 -30A31 31 0 1 0 30 12A27 27 0 0 1 8 -30z', '#e8e4ff'))
-part('train', 190, 40, box(-30, -17, 124, 34, 10, '#6fdcd4') + ''.join(box(-20 + i * 27, -10, 20, 14, 3, '#fffbd0') for i in range(4)) + box(-30, 8, 124, 4, 0, '#fff', opacity=.8) + line('M-44 -8h-26M-44 4h-44', '#6fdcd4', 4, .6))
+part('train', 190, 40, box(-30, -17, 124, 34, 10, '#7a86d8') + ''.join(box(-20 + i * 27, -10, 20, 14, 3, '#ffe9b0', opacity=.8) for i in range(4)) + box(-30, 8, 124, 4, 0, '#fff', opacity=.4) + line('M-44 -8h-26M-44 4h-44', '#7a86d8', 4, .6))
 place('night', 14, [thing('Moon', 'moon', -30, 62), thing('Train', 'train', -90, -11.2, 2)], crossing('Train', 14, -230, 230, .3))
 
 
