@@ -37,7 +37,9 @@ SLOTS = [
 ]
 SKINS = {'Baron': ('bath', 'robe', 'crown', 'curls'), 'Captain': ('barrel', 'coat', 'pirate', 'full'), 'Professor': ('boiler', 'apron', 'goggles', 'walrus'),
          'Cook': ('cauldron', 'jacket', 'toque', 'points'), 'Admiral': ('boiler', 'coat', 'pirate', 'walrus'), 'Merchant': ('barrel', 'robe', 'toque', 'points'),
-         'Explorer': ('cauldron', 'apron', 'goggles', 'full'), 'DJ': ('bath', 'jacket', 'goggles', 'curls')}
+         'Explorer': ('cauldron', 'apron', 'goggles', 'full'), 'DJ': ('bath', 'jacket', 'goggles', 'curls'),
+         'Queen': ('throne', 'gown', 'tiara', 'none'), 'Diver': ('submarine', 'suit', 'helmet', 'full'), 'Weatherman': ('cloud', 'raincoat', 'umbrella', 'walrus'),
+         'ArmouredBaron': ('armour', 'robe', 'crown', 'curls')}
 
 # What is solid: outlines on the bones, counter-clockwise, in world units.
 BOXES = {

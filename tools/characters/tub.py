@@ -1,4 +1,6 @@
 """The pictures of the boss of the drawing mode, who flies in a tub: pixels, y down, the middle of the tub at (0, 0)."""
+import math
+
 from drawing import COLORS, INK, circle, ellipse, flat, path, within
 
 SCALE = 1.2  # of the finished pictures
@@ -78,6 +80,22 @@ def tubs():
     rings = ''.join(ellipse(x, 48, 15, 19, 'none', 20) + path(f'M{x - 15} 48a15 19 0 1 0 30 0a15 19 0 1 0 -30 0', stroke=GOLD[0], width=8) for x in (-118, 118))
     tub('cauldron', IRON, flame, rings)
 
+    plates = path('M-40 12V100M40 12V100', width=7) + ''.join(circle(x, y, 4.5, METAL[2], 5) for x in (-100, -54, -26, 26, 54, 100) for y in (30, 66 - abs(x) / 8))
+    plaster = path('M-20 36L16 70M-16 70L20 36', width=24) + path('M-20 36L16 70M-16 70L20 36', stroke='#f6c9a0', width=13)
+    tub('armour', METAL, plates + plaster, claws)
+
+    rose = ''.join(circle(18 * math.cos(a * math.pi / 2.5), 46 + 18 * math.sin(a * math.pi / 2.5), 13, '#f4503f', 6) for a in range(5)) + circle(0, 46, 10, GOLD[0], 6)
+    lace = ''.join(circle(x, 14, 15, '#ffffff', 6) for x in range(-112, 113, 28))
+    tub('throne', ('#d7457a', '#a42c5c', '#f78db2'), lace + rose, claws)
+
+    portholes = ''.join(circle(x, 48 - abs(x) / 9, 17, METAL[0], 7) + circle(x, 48 - abs(x) / 9, 10, '#8fdcff', 5) for x in (-72, 0, 72))
+    screw = path('M-122 56h-26M-148 34q16 22 0 44q-16 -22 0 -44z', METAL[0])
+    tub('submarine', ('#ffc53d', '#e08f1f', '#ffe38f'), portholes, screw)
+
+    flash = path('M10 18L-22 54H-4L-14 88L24 46H4L18 18Z', GOLD[0], width=7)
+    puffs = ''.join(circle(x, y, r, '#ffffff', 9) for x, y, r in ((-112, 46, 30), (112, 46, 30), (-66, 84, 32), (66, 84, 32), (0, 94, 34)))
+    tub('cloud', ('#dfe8ff', '#aebde6', '#ffffff'), flash, puffs)
+
     back = ellipse(0, 0, 122, 26, '#8fa0c0') + ellipse(0, 4, 108, 18, '#c9e9ff', 0)
     draw('tub_back', back, 'body', 140, 50)
     foam = ''.join(circle(x, y, r, '#ffffff', 6) for x, y, r in ((-88, -12, 15), (-66, -18, 19), (62, -14, 14), (84, -18, 20), (104, -10, 12)))
@@ -120,6 +138,9 @@ def torsos():
     knots = ''.join(circle(x, y, 5, GOLD[0], 5) for x in (-16, 16) for y in (-20, 4, 28))
     scarf = path('M-46 -72Q0 -34 46 -72L40 -84H-40Z', '#f4503f', width=7) + path('M-4 -52L-20 -30L2 -34L16 -26L8 -50Z', '#f4503f', width=7)
     torso('jacket', ('#f4f6ff', '#c3cde6', '#ffffff'), knots + scarf)
+    torso('gown', ('#d7457a', '#a42c5c', '#f78db2'), path('M-46 -72Q0 -20 46 -72', width=26) + path('M-46 -72Q0 -20 46 -72', stroke='#ffffff', width=13) + circle(0, -34, 11, '#8fdcff', 6))
+    torso('suit', COPPER, path('M-50 -70Q0 -44 50 -70', width=30) + path('M-50 -70Q0 -44 50 -70', stroke=GOLD[0], width=16) + path('M0 -40V60', width=7))
+    torso('raincoat', ('#ffc53d', '#e08f1f', '#ffe38f'), path('M0 -84V60', width=7) + ''.join(circle(14, y, 6, INK, 0) for y in (-40, -12, 16)))
     torso('apron', ('#e9eefb', '#c3cde6', '#ffffff'), path('M-34 -84V-28H34V-84M-34 -28L-80 20M34 -28L80 20', width=7) + flat('M-10 -14h20v26h-20z', COPPER[0]))
 
 
@@ -128,7 +149,7 @@ def arms():
         _, x, y = BONES['arm_' + side]
         for part, bone, fill, width in (('line', 'arm_', INK, 46), ('flesh', 'forearm_', SKIN, 29)):
             draw(f'{part}_{side}', path(f'M{x} {y}v42', stroke=fill, width=width), 'arm_' + side, 40, 90)
-        for look, color in (('robe', PURPLE), ('coat', NAVY), ('apron', ('#e9eefb', '#c3cde6', '#ffffff')), ('jacket', ('#f4f6ff', '#d8dff2', '#ffffff'))):
+        for look, color in (('robe', PURPLE), ('coat', NAVY), ('apron', ('#e9eefb', '#c3cde6', '#ffffff')), ('gown', ('#d7457a', '#a42c5c')), ('suit', COPPER), ('raincoat', ('#ffc53d', '#e08f1f')), ('jacket', ('#f4f6ff', '#d8dff2', '#ffffff'))):
             draw(f'sleeve_{look}_{side}', path(f'M{x} {y}v42', stroke=color[1], width=29), 'arm_' + side, 40, 90)
         _, x, y = BONES['hand_' + side]
         thumb = 1 if side == 'left' else -1
@@ -183,6 +204,20 @@ def hats():
     strap = path('M-76 -178Q0 -204 76 -178', width=24) + path('M-76 -178Q0 -204 76 -178', stroke=WOOD[1], width=11)
     goggles = ''.join(circle(x, -194, 23, '#8fdcff', 8) + circle(x, -194, 23, 'none', 8) + flat(f'M{x - 12} -200q4 -9 13 -10l-1 6q-6 1 -8 6z', '#ffffff') for x in (-27, 27))
     draw('hat_goggles', path(hair, WHITE[0]) + horns + mast + cap(COPPER) + mask + strap + goggles, 'head', 130, 210)
+
+
+    curls = ''.join(circle(x, y, r, '#7a4526', 8) for x, y, r in ((-80, -116, 24), (80, -116, 24), (-84, -158, 26), (84, -158, 26), (-64, -198, 28), (64, -198, 28), (-28, -220, 30), (28, -220, 30)))
+    tiara = path('M-58 -186Q0 -212 58 -186L64 -222L36 -212L26 -242L0 -216L-26 -242L-36 -212L-64 -222Z', GOLD[0]) + circle(0, -206, 8, '#f4503f', 6)
+    draw('hat_tiara', curls + horns + mast + cap(('#7a4526', '#5a3018', '#a5683e')) + mask + tiara, 'head', 130, 210)
+
+    dome = circle(0, -140, 98, COPPER[0], 9) + flat('M-84 -176Q-62 -222 -16 -230L-18 -218Q-54 -208 -72 -172Z', COPPER[2])
+    rivets = ''.join(circle(88 * math.cos(a * math.pi / 6), -140 + 88 * math.sin(a * math.pi / 6), 5, GOLD[0], 4) for a in range(12))
+    window = circle(0, -136, 76, GOLD[0], 8) + circle(0, -136, 66, SKIN, 8) + within('w', circle(0, -136, 62, SKIN, 0), mask)
+    draw('hat_helmet', horns + mast + dome + rivets + window, 'head', 130, 210)
+
+    cloth = 'M-116 -178Q-104 -246 0 -250Q104 -246 116 -178Q96 -194 76 -180Q58 -196 38 -182Q20 -198 0 -184Q-20 -198 -38 -182Q-58 -196 -76 -180Q-96 -194 -116 -178Z'
+    gores = flat('M-38 -182Q-34 -236 0 -250Q34 -236 38 -182Q20 -198 0 -184Q-20 -198 -38 -182ZM-116 -178Q-104 -236 -30 -248Q-72 -224 -76 -180Q-96 -194 -116 -178ZM116 -178Q104 -236 30 -248Q72 -224 76 -180Q96 -194 116 -178Z', '#ffffff')
+    draw('hat_umbrella', horns + mast + cap(NAVY) + mask + path(cloth, '#3fa7f0') + gores + path(cloth, 'none'), 'head', 130, 210)
 
 
 def rotor():
@@ -256,6 +291,9 @@ def face():
     draw('beard_walrus', walrus + nose, 'face', 100, 80)
     points = flat('M-4 -104Q-30 -112 -44 -96Q-58 -84 -78 -104Q-74 -70 -44 -76Q-18 -80 0 -96Q18 -80 44 -76Q74 -70 78 -104Q58 -84 44 -96Q30 -112 4 -104Z', INK)
     draw('beard_points', points + flat('M-9 -62h18l-9 20z', INK) + nose, 'face', 100, 80)
+    blush = ellipse(-52, -104, 13, 8, '#f08fb0', 0) + ellipse(52, -104, 13, 8, '#f08fb0', 0) + circle(36, -86, 3.5, INK, 0)
+    lashes = path(f'M-46 {EYE_LEVEL - 10}l-14 -8M-48 {EYE_LEVEL - 2}l-15 -2M46 {EYE_LEVEL - 10}l14 -8M48 {EYE_LEVEL - 2}l15 -2', stroke='#ffffff', width=5)
+    draw('beard_none', blush + lashes + nose, 'face', 100, 80)
     patch = path('M-74 -168L74 -150', width=7) + ellipse(28, EYE_LEVEL + 1, 23, 21, INK, 4) + path(f'M18 {EYE_LEVEL - 6}q6 -7 14 -6', stroke='#444a78', width=4)
     draw('patch', patch, 'face', 100, 60)
     drop = 'M{0} {1}q20 25 5 37q-18 -9 -5 -37z'
