@@ -86,7 +86,8 @@ TEST_P(BonusLevelsTest, GiveAllTheirRewardsToAGoodLine) {
 }
 INSTANTIATE_TEST_SUITE_P(All, BonusLevelsTest,
                          testing::Values("draw_bonus_001", "draw_bonus_002", "draw_bonus_003", "draw_bonus_004",
-                                         "draw_bonus_c05", "draw_bonus_c06", "draw_bonus_c07", "draw_bonus_c08"));
+                                         "draw_bonus_c05", "draw_bonus_c06", "draw_bonus_c07", "draw_bonus_c08",
+                                         "draw_bonus_c09", "draw_bonus_c10", "draw_bonus_c11", "draw_bonus_c12"));
 
 TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyFromItsSlowDownOn) {
     ASSERT_TRUE(WaitForStage(0));

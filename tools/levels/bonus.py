@@ -147,7 +147,7 @@ LEVELS = {
     'draw_bonus_c10': [
         along(['bag', 'coin', 'coin', 'coin', 'coin', 'coin', 'coin', 'coin'], arc(9, (-8, 24), (34, 30), 180, -180)[:8]) + [('gem', -24, 30), ('coin', 38, 38), ('coin', 38, 10), ('bag', 46, 54), ('bag', 46, -6)],
         along(['coin', 'coin', 'bag', 'coin', 'coin', 'coin', 'coin', 'coin', 'bag'], arc(9, (-10, 0), (36, 28), 200, -10)) + [('coin', 38, 14), ('gem', 46, 32), ('gem', 28, 32), ('coin', -22, 44), ('chest', -22, 62), ('gem', -26, 4)],
-        [('dice', -32, 0), ('hammer', 12, 18), ('pinata', -26, 54)] + arc_of('coin', 6, (-32, 0), (15, 17)) + arc_of('coin', 7, (12, 18), (20, 22)) + arc_of('coin', 5, (-26, 54), (15, 16)) + [('gem', 38, 56), ('dice', 42, -10)],
+        [('dice', -32, 0), ('hammer', 12, 18), ('pinata', -26, 54)] + arc_of('coin', 6, (-32, 0), (15, 17)) + arc_of('coin', 7, (12, 18), (20, 22)) + arc_of('coin', 5, (-26, 54), (15, 16)) + [('gem', 24, 58), ('dice', 40, 50)],
     ],
     # A balloon, an umbrella, and a flash with the best at its tip.
     'draw_bonus_c11': [
