@@ -49,9 +49,9 @@ def hung(template, x, y, hook, since=0, until=STAGES, **more):
     return placed(template, (x, y), since=since, until=until, name=name, **more), rope
 
 
-def cloud(speed, *way):
+def cloud(speed, *way, **more):
     """A plank that travels to and fro."""
-    return placed('objects/dynamic_plank', way[0], cycleType='YoYo', speed=speed, path=[{'position': list(step)} for step in way[1:]])
+    return placed('objects/dynamic_plank', way[0], cycleType='YoYo', speed=speed, path=[{'position': list(step)} for step in way[1:]], **more)
 
 
 def lava(left, right, top, bottom):
@@ -229,10 +229,11 @@ save('draw_boss_c10',
 
 # The Weatherman: a plank travels before him, and the finger waits.
 save('draw_boss_c11',
-     boss(10, ((0, 38), 1, (RED, (-34, 24), (-45, -6), (-40, -46))),
+     boss(10, ((0, 40), 1),
           ((0, 38), -1, (BLUE, (42, 26), (46, -6), (40, -46))),
           ((-14, 36), 1, (RED, (-42, 24), (-46, -10), (-40, -46)), (RED, (20, 18), (46, 20), (46, -16), (40, -46)))),
-     cloud(8, (-22, 8), (22, 8)),
+     island(-29, 0, 42, until=1), island(29, 0, 42, until=1), cloud(13, (-30, 10), (30, 10), until=1),
+     cloud(8, (-22, 8), (22, 8), since=1),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Baron again, patched up, and with a trick of each of his friends.
