@@ -208,14 +208,15 @@ save('draw_boss_c08',
      laser(-26, 46, since=2), laser(26, 46, since=2), island(-26, 16, 16, since=2), island(26, 16, 16, since=2),
      shooter(BLUE, -39), shooter(RED, 39), shooter(GREEN, 0))
 
-# The Queen: her portcullises hang wherever the straight way would be.
+# The Queen: walls stand wherever the straight way would be; at last one shooter drops her portcullis for the other.
 save('draw_boss_c09',
      boss(8, ((0, 34), 1, (RED, (-34, 18), (-45, -10), (-40, -46))),
           ((18, 32), -1, (BLUE, (42, 20), (46, -10), (40, -46))),
-          ((-14, 34), 1, (RED, (-42, 22), (-46, -10), (-40, -46)), (RED, (20, 8), (46, 16), (46, -16), (40, -46)))),
+          ((14, 28), 1)),
      island(0, 2, 42, until=1),
      island(-8, 52, 6, 56, since=1, until=2),
-     island(12, 60, 6, 44, since=2), island(-14, 2, 34, since=2),
+     island(13, 6, 58, since=2), island(39, 70, 6, 64, since=2), island(8, 76, 68, 6, since=2), island(-12, 70, 6, 32, since=2),
+     *hung('objects/plank_metal_medium', -20, 22, 70, since=2, rotation=[0, 0, 90]),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Diver: his torpedoes come through the gap in the reef, or around it.
