@@ -38,6 +38,6 @@ TEST_P(PlacesTest, SomethingMovesInThePlaceOfAChapter) {
     Film(Engine::Format("place_{0:D2}", GetParam() + 1), 3, 2.3);
     EXPECT_NE(Scenery(), before);
 }
-INSTANTIATE_TEST_SUITE_P(Chapters, PlacesTest, testing::Range(0, 9));
+INSTANTIATE_TEST_SUITE_P(Chapters, PlacesTest, testing::Range(0, 12));
 
 }  // namespace

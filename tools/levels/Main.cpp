@@ -86,7 +86,8 @@ void Measure(const std::string& level, const Options& options) {
     }
     const std::string place = PlaceOf(level);
     if (!options.pictures.empty()) Playground::SavePicture(options.pictures + "/" + place + ".png");
-    if (!Levels::Order::IsCommon(level)) return;  // nobody can fail at a bonus, and a boss needs several shots
+    // Nobody can fail at a bonus, and a boss needs several shots.
+    if (options.strokes == 0 || !Levels::Order::IsCommon(level)) return;
     Strokes strokes(7);
     std::vector<std::vector<DrawnLine>> attempts;
     for (int i = 0; i < options.strokes; ++i) attempts.push_back(strokes.MakeUp());
