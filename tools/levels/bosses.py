@@ -49,9 +49,9 @@ def hung(template, x, y, hook, since=0, until=STAGES, **more):
     return placed(template, (x, y), since=since, until=until, name=name, **more), rope
 
 
-def cloud(speed, *way):
+def cloud(speed, *way, **more):
     """A plank that travels to and fro."""
-    return placed('objects/dynamic_plank', way[0], cycleType='YoYo', speed=speed, path=[{'position': list(step)} for step in way[1:]])
+    return placed('objects/dynamic_plank', way[0], cycleType='YoYo', speed=speed, path=[{'position': list(step)} for step in way[1:]], **more)
 
 
 def lava(left, right, top, bottom):
@@ -216,14 +216,15 @@ save('draw_boss_c08',
      laser(-26, 46, since=2), laser(26, 46, since=2), island(-26, 16, 16, since=2), island(26, 16, 16, since=2),
      shooter(BLUE, -39), shooter(RED, 39), shooter(GREEN, 0))
 
-# The Queen: her portcullises hang wherever the straight way would be.
+# The Queen: walls stand wherever the straight way would be; at last one shooter drops her portcullis for the other.
 save('draw_boss_c09',
      boss(8, ((0, 34), 1, (RED, (-34, 18), (-45, -10), (-40, -46))),
           ((18, 32), -1, (BLUE, (42, 20), (46, -10), (40, -46))),
-          ((-14, 34), 1, (RED, (-42, 22), (-46, -10), (-40, -46)), (RED, (20, 8), (46, 16), (46, -16), (40, -46)))),
+          ((14, 28), 1)),
      island(0, 2, 42, until=1),
      island(-8, 52, 6, 56, since=1, until=2),
-     island(12, 60, 6, 44, since=2), island(-14, 2, 34, since=2),
+     island(13, 6, 58, since=2), island(39, 70, 6, 64, since=2), island(8, 76, 68, 6, since=2), island(-12, 70, 6, 32, since=2),
+     *hung('objects/plank_metal_medium', -20, 22, 70, since=2, rotation=[0, 0, 90]),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Diver: his torpedoes come through the gap in the reef, or around it.
@@ -237,10 +238,11 @@ save('draw_boss_c10',
 
 # The Weatherman: a plank travels before him, and the finger waits.
 save('draw_boss_c11',
-     boss(10, ((0, 38), 1, (RED, (-34, 24), (-45, -6), (-40, -46))),
+     boss(10, ((0, 40), 1),
           ((0, 38), -1, (BLUE, (42, 26), (46, -6), (40, -46))),
           ((-14, 36), 1, (RED, (-42, 24), (-46, -10), (-40, -46)), (RED, (20, 18), (46, 20), (46, -16), (40, -46)))),
-     cloud(8, (-22, 8), (22, 8)),
+     island(-29, 0, 42, until=1), island(29, 0, 42, until=1), cloud(13, (-30, 10), (30, 10), until=1),
+     cloud(8, (-22, 8), (22, 8), since=1),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Baron again, patched up, and with a trick of each of his friends.
