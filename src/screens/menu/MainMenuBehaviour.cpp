@@ -43,6 +43,7 @@ bool MainMenuBehaviour::IsMechanicAvailable() const {
 }
 
 void MainMenuBehaviour::Enable() {
+    isEnabled = true;
     const auto& settings = IngameData::Settings();
     const IProposalService& proposals = GameServices::Instance()->ProposalService();
     baseData.uiShooterSkinPropose.SetupSettings(settings.shooterSkinPanelsSettings.Get(),
@@ -73,8 +74,10 @@ void MainMenuBehaviour::Disable() {
     uiLiveOpsProposeMonitor.Deinitialize();
     baseData.spinRouletteUiPropose.Deinitialize();
     baseData.uiMansionPropose.Deinitialize();
-    for (const auto& proposal : baseData.uiProposals) {
-        if (proposal) proposal->Deinitialize();
+    if (std::exchange(isEnabled, false)) {
+        for (const auto& proposal : baseData.uiProposals) {
+            if (proposal) proposal->Deinitialize();
+        }
     }
     for (const auto& object : objects) {
         if (object) object->SetActive(false);

@@ -93,6 +93,7 @@ private:
     UiMainMenuScreen& mainMenuScreen;
     std::vector<Engine::Ref<Engine::Node>> objects;  // shown while it is enabled
     UiLiveOpsProposeMonitor uiLiveOpsProposeMonitor;
+    bool isEnabled = false;
 };
 
 }  // namespace Trazzle::Ui
