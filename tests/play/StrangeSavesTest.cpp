@@ -161,6 +161,8 @@ protected:
 TEST_P(StrangeSavesTest, TheGameStartsPlaysAndWins) {
     ASSERT_TRUE(WaitForLaunch());
     ASSERT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
+    // The first level may have been one with a hint, which would take the first touch.
+    Ui::UiScreenManager::Instance()->HideScreenImmediately(ScreenType::TutorialFinger);
     LoadOrderedLevel(TitleOf(1));
     for (const DrawnLine& stroke : Attempts::Solution("draw_001").Strokes()) Draw(stroke);
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
