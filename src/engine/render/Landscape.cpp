@@ -78,6 +78,12 @@ void ModelRenderer::SetBody(Model* value) {
     if (landscape) landscape->areOthers = true;
 }
 
+void ModelRenderer::SetGround(bool value) {
+    if (value == isGround) return;
+    isGround = value;
+    if (landscape) landscape->areOthers = true;
+}
+
 const ModelRenderer::Caster& ModelRenderer::Shadow() {
     const Quaternion turn = Owner().Rotation();
     if (!model || (!shadow.corners.empty() && Angle(turn, shadowTurn) < 1)) return shadow;
@@ -94,7 +100,7 @@ const ModelRenderer::Caster& ModelRenderer::Shadow() {
         all.clear();
         for (const Vector3 point : hull) {
             const Vector3 turned = turn * point;
-            const Vector2 place = Vector2(turned.x, turned.z) + Vector2(0.5f, 0.25f) * turned.y;
+            const Vector2 place = Vector2(turned.x, turned.z) + Landscape::ShadowWay * turned.y;
             all.push_back({place, point});
             flat.push_back(place);
         }
