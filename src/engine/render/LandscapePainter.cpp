@@ -210,7 +210,7 @@ bool LandscapePainter::Move(const View& view) {
     const auto width = [&m](size_t r) { return Vector3(m[r], m[r + 4], m[r + 8]).Length(); };
     glBindBuffer(GL_ARRAY_BUFFER, corners);
     for (Item& item : items) {
-        if (!item.model) continue;
+        if (!item.model || !item.model->Body()) continue;
         Matrix place = item.model->Owner().World();
         place.origin = place.origin - view.ground;
         if (isStale || !(place == item.place)) {
