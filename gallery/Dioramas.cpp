@@ -94,14 +94,7 @@ struct Walker final : Component {
 };
 
 void ShowDiorama(Node& root) {
-    Node& eye = Node::Create("eye", &root);
-    eye.SetLocalPosition({0, 14, -22});
-    eye.SetLocalEuler({31, 0, 0});
-    Camera& camera = eye.Add<Camera>();
-    camera.SetOrthographic(false);
-    camera.SetFieldOfView(42);
-    camera.SetDepth(1);
-    camera.SetBackground(Color::Hex(0x8fd6ff));
+    Camera& camera = LookDown(root);
 
     Node& island = Node::Create("island", &root);
     island.Add<Diorama>();

@@ -28,6 +28,18 @@ std::vector<GalleryPage>& GalleryPage::All() {
     return pages;
 }
 
+Camera& LookDown(Node& root) {
+    Node& eye = Node::Create("eye", &root);
+    eye.SetLocalPosition({0, 14, -22});
+    eye.SetLocalEuler({31, 0, 0});
+    Camera& camera = eye.Add<Camera>();
+    camera.SetOrthographic(false);
+    camera.SetFieldOfView(42);
+    camera.SetDepth(1);
+    camera.SetBackground(Color::Hex(0x8fd6ff));
+    return camera;
+}
+
 namespace {
 
 Ref<Node> shown;

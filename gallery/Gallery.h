@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/Node.h"
+#include "engine/render/Camera.h"
 
 // One page shows one capability of the engine. Pages register themselves with one line:
 //     static const GalleryPage page("sprites", "Sprites in every mode", [](Node& root) { ... });
@@ -22,3 +22,6 @@ struct GalleryPage {
 
     static std::vector<GalleryPage>& All();
 };
+
+// For a page with a scene in space: a camera that looks down at its middle.
+Engine::Camera& LookDown(Engine::Node& root);

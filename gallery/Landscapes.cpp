@@ -1,6 +1,5 @@
 #include "Gallery.h"
 #include "engine/animation/Tweens.h"
-#include "engine/render/Camera.h"
 #include "engine/render/Landscape.h"
 
 using namespace Engine;
@@ -45,14 +44,7 @@ struct Turning final : Component {
 };
 
 void ShowLandscape(Node& root) {
-    Node& eye = Node::Create("eye", &root);
-    eye.SetLocalPosition({0, 14, -22});
-    eye.SetLocalEuler({31, 0, 0});
-    Camera& camera = eye.Add<Camera>();
-    camera.SetOrthographic(false);
-    camera.SetFieldOfView(42);
-    camera.SetDepth(1);
-    camera.SetBackground(Color::Hex(0x8fd6ff));
+    Camera& camera = LookDown(root);
 
     Node& island = Node::Create("island", &root);
     island.Add<Landscape>().SetEye(&camera);

@@ -60,7 +60,7 @@ void World::GiveTrophies() {
     const auto built = std::ranges::count_if(Builder::BuilderData::Instance().GetAllItemIds(), isBuilt);
     const auto give = [&](const char* type, int64_t done, std::initializer_list<int> steps) {
         const auto level = std::ranges::count_if(steps, [&](int step) { return done >= step; });
-        while (builder->TrophiesService().GetLevelTrophy(type) < level)
+        for (auto has = builder->TrophiesService().GetLevelTrophy(type); has < level; ++has)
             builder->TrophiesService().IncrementLevelTrophy(type);
     };
     give("hunter", Player::Level() - 1, {4, 12, 30});

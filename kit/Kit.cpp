@@ -47,10 +47,12 @@ void Open(const std::string& firstState) {
     // What was changed on the way, such as a switch of the settings, is there after any end.
     flow.OnExitState.Add([](ISequencerState&) { Engine::PreferenceStore::SaveSoon(); });
     if (ISequencerState* first = flow.GetState(firstState)) {
-        // Whatever its placement says. Those to which one only goes from the menu lead there.
+        // After the loader comes "rc", which counts the runs. A way right to the screen would be closed while no video
+        // is offered there, so a state of its own leads to it.
         auto& look = flow.CreateState("look");
         look.OnEnterEvent.Add([&flow, first] { flow.SetState(first); });
         flow.GetState("rc")->GoesTo(look, TransitionPriority::High);
+        // Whoever usually goes back to the menu has no way of his own.
         if (first->Transitions()->empty()) first->GoesTo(*flow.GetState(State::Main));
     }
     flow.SetState(State::Loader);

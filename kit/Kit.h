@@ -4,7 +4,8 @@
 
 namespace Kit {
 
-// Opens the first scene and begins the flow. A state of it may follow right after the loader, to be looked at.
+// Opens the first scene and begins the flow. A state of it may follow right after the loader, to be looked at; their
+// names stand in FlowKitBuilder.h.
 void Open(const std::string& firstState = {});
 
 }  // namespace Kit

@@ -20,7 +20,7 @@ constexpr int mostStars = 12;
 
 }  // namespace
 
-int Player::Level() { return Services::StatisticsManager()->CurrentLevelNumber(); }
+int Player::Level() { return std::max(Services::StatisticsManager()->CurrentLevelNumber(), 1); }
 
 int Player::Money() { return Services::StatisticsManager()->SoftCurrency(); }
 void Player::AddMoney(int count) {

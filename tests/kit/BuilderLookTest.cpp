@@ -141,6 +141,21 @@ TEST_F(BuilderLookTest, ATouchShowsAThingFromNearAndTheNextOneLeadsBack) {
     EXPECT_EQ(zooms, 0);
 }
 
+TEST_F(BuilderLookTest, WhoeverLeavesFromNearBeginsAnew) {
+    int zooms = 0;
+    BuilderService::Service()->Events().CameraZoomedIn.Add([&zooms] { ++zooms; });
+    for (int visit = 1; visit <= 2; ++visit) {
+        Tap(Find("village/home"));
+        EXPECT_EQ(zooms, visit);
+        Play(0.6);
+        BuilderService::Service()->HideBuilder();
+        for (const char* state : {FlowKit::State::Main, FlowKit::State::BuilderFreeLook}) {
+            FlowKit::FlowSequencer::Instance().SetState(state);
+            Play(1);
+        }
+    }
+}
+
 TEST_F(BuilderLookTest, LightRunsAlongTheBulbs) {
     auto& bulbs =
         *BuilderController::Instance()->FindLocationController("village")->Owner().GetBelow<LightBulbsController>();

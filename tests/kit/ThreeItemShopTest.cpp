@@ -97,3 +97,12 @@ TEST_F(ThreeItemShopTest, EveryOfferIsPaidAndGivenOnce) {
     for (int press = 0; press < 2; ++press) FindButton(*screen, "Continue/Button").Click();
     EXPECT_EQ(closes, 1);
 }
+
+TEST_F(ThreeItemShopTest, WithoutSettingsThereIsOnlyAWayOut) {
+    screen = &Show<ThreeItemShopScreenBase>(UiScreenType::ThreeItemShop, nullptr);
+    Play(0.5);
+    EXPECT_FALSE(IsShown("Cards"));
+    FindButton(*screen, "Close").Click();
+    Play(1);
+    EXPECT_FALSE(screen->Owner().IsActive());
+}

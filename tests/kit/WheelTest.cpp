@@ -81,12 +81,14 @@ TEST_F(KitWheelTest, APrizeLeftByClosingDuringTheTurnIsNotLost) {
     Enter();
     FindButton(*screen, "Free").Click();
     Play(1);
+    // This one was asked for before, and came late.
+    screen->Owner().GetBelow<SingleRewardedVideoButton>(true)->OnRewardedVideoShow(AdActionResultType::Success);
     Leave();
-    EXPECT_EQ(given.size(), 1u);
+    EXPECT_EQ(given.size(), 2u);
     Enter();
     EXPECT_FALSE(FindButton(*screen, "Free").Owner().IsActive());
     Play(8);
-    EXPECT_EQ(given.size(), 1u);
+    EXPECT_EQ(given.size(), 2u);
 }
 
 TEST_F(KitWheelTest, WhatThePlayerHasGotElsewhereIsNotWonAgain) {

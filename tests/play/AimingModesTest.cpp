@@ -242,8 +242,9 @@ TEST_P(AimingSolutionsTest, WinAlsoWhenTheyAreMovedALittle) {
     }
 }
 
-TEST_P(AimingSolutionsTest, CostTheFriendWhenTheyAreCareless) {
-    if (GetParam().careless.empty()) GTEST_SKIP() << "there is none";
+using CarelessAimsTest = AimingSolutionsTest;
+
+TEST_P(CarelessAimsTest, CostTheFriend) {
     bool isFriendLost = false;
     Level::OnLevelStateChanged.Add([&](LevelState state) { isFriendLost |= state == LevelState::FriendlyDeath; });
     Shoot(Aims::Places(GetParam().careless), {}, GetParam().level + "_careless");
@@ -251,7 +252,15 @@ TEST_P(AimingSolutionsTest, CostTheFriendWhenTheyAreCareless) {
     EXPECT_TRUE(isFriendLost);
 }
 
+std::vector<Aims> CarelessAims() {
+    std::vector<Aims> all;
+    std::ranges::copy_if(aims, std::back_inserter(all), [](const Aims& one) { return !one.careless.empty(); });
+    return all;
+}
+
 INSTANTIATE_TEST_SUITE_P(, AimingSolutionsTest, testing::ValuesIn(aims),
+                         [](const auto& info) { return info.param.level; });
+INSTANTIATE_TEST_SUITE_P(, CarelessAimsTest, testing::ValuesIn(CarelessAims()),
                          [](const auto& info) { return info.param.level; });
 
 class AimingBossTest : public AimingPlayTest, public testing::WithParamInterface<AimedFight> {

@@ -7,30 +7,21 @@
 // More shots may follow, as "x,y" in the level: they are played before. Nothing has to be built after an edit.
 
 #include <sys/mman.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <map>
 #include <sstream>
 
-#include "engine/Application.h"
-#include "engine/audio/Audio.h"
-#include "engine/base/Clock.h"
+#include "Playground.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Graphics.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/storage/ContentReader.h"
-#include "game/ApplicationManager.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "levels/controllers/IngameCamera.h"
@@ -69,16 +60,12 @@ GameMode mode;
 std::string repository;
 bool hasLostFriend = false;
 
-void Frames(int count) {
-    for (int i = 0; i < count; ++i) {
-        Engine::Clock::Advance(1.0 / 60);
-        Engine::FrameLoop::RunFrame();
-    }
-}
-void Play(double seconds) { Frames(static_cast<int>(seconds * 60 + 0.5)); }
+constexpr double frame = 1.0 / 60;
+
+void Play(double seconds) { Playground::Frames(seconds); }
 template <class Condition>
 bool WaitFor(Condition condition, double seconds) {
-    for (int frame = 0; frame < seconds * 60 && !condition(); ++frame) Frames(1);
+    for (int i = 0; i < seconds / frame && !condition(); ++i) Play(frame);
     return condition();
 }
 
@@ -128,7 +115,7 @@ bool Open(const std::string& name) {
 void Touch(Engine::TouchPhase phase, Vector2 place) {
     const auto* camera = IngameCamera::Instance()->Camera();
     Engine::Input::FeedTouch(0, phase, camera->WorldToScreen({place.x, place.y, 0}).XY());
-    Frames(1);
+    Play(frame);
 }
 void Aim(Vector2 at) {
     const Vector2 from = at + Vector2(0, -12);
@@ -285,21 +272,11 @@ void PlayAnyhow(Try& result) {
 template <class Action>
 void RunAll(Try* tries, int count, Action play) {
     constexpr int atOnce = 4;
-    int running = 0;
-    for (int i = 0; i < count; ++i) {
-        if (running == atOnce) {
-            wait(nullptr);
-            --running;
-        }
-        if (fork() == 0) {
-            alarm(12);
-            Engine::Random::Shared().Seed(static_cast<uint32_t>(i + 1));
-            play(tries[i], i);
-            _exit(0);
-        }
-        ++running;
-    }
-    while (running-- > 0) wait(nullptr);
+    Playground::InCopies(static_cast<size_t>(count), atOnce, [&](size_t i) {
+        alarm(12);
+        Engine::Random::Shared().Seed(i + 1);
+        play(tries[i], static_cast<int>(i));
+    });
 }
 
 char LetterOf(const Try& one) { return ".W-F"[static_cast<int>(one.outcome)]; }
@@ -387,7 +364,7 @@ void Sweep(Try* tries) {
 
 int pictures = 0;
 void Save(const std::string& folder) {
-    std::ofstream(Engine::Format("{0}/{1}.png", folder, 1000 + pictures++)) << Engine::Graphics::Picture().ToPng();
+    Playground::SavePicture(Engine::Format("{0}/{1}.png", folder, 1000 + pictures++));
 }
 
 }  // namespace
@@ -409,63 +386,45 @@ int main(int count, char** arguments) {
         if (std::sscanf(arguments[next], "%f,%f", &at.x, &at.y) == 2) before.push_back(at);
     }
 
-    char pattern[] = "/tmp/aims-XXXXXX";
-    const std::string folder = mkdtemp(pattern);
-    Engine::Audio::SetHeard(false);
-    Engine::Random::Shared().Seed(1);
-    Engine::Application::Options options;
-    options.isUnseen = true;
-    options.dataFolder = folder;
-    if (const char* content = std::getenv("TRAZZLE_CONTENT")) options.contentFolder = content;
-    if (!Engine::Application::Start(options)) return 1;
-    ApplicationManager::OpenFirstScene();
-    int status = 1;
-    if (WaitFor(IsPlaying, 10)) {
-        using enum TutorialType;
-        for (TutorialType type : {BoltwingSniper, Shotgun, Gravitygun, Portalgun})
-            TutorialManager::CompleteTutorial(type);
-        if (Open(arguments[2])) status = 0;
-    }
-    if (status == 0) {
+    const Playground playground;
+    using enum TutorialType;
+    for (TutorialType type : {BoltwingSniper, Shotgun, Gravitygun, Portalgun}) TutorialManager::CompleteTutorial(type);
+    if (!Open(arguments[2])) return 1;
+    if (isFilm) Save(arguments[4]);
+    for (const Vector2 at : before) {
+        const int stage = LevelStageController::CurrentStageIndex();
+        Aim(at);
         if (isFilm) Save(arguments[4]);
-        for (const Vector2 at : before) {
-            const int stage = LevelStageController::CurrentStageIndex();
-            Aim(at);
-            if (isFilm) Save(arguments[4]);
-            Touch(Engine::TouchPhase::Ended, at);
-            for (int i = 0; isFilm && i < 14; ++i) {
-                Play(0.1);
-                Save(arguments[4]);
-            }
-            if (!isFilm) Watch();
-            if (IsBossLevel()) {
-                Play(1);
-                if (stage != LevelStageController::CurrentStageIndex()) {
-                    WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10);
-                    Play(1);
-                }
-            }
-        }
-        constexpr int most = 150;
-        auto* tries = static_cast<Try*>(
-            mmap(nullptr, sizeof(Try) * most * 2, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-        if (isFilm) {
-            const Outcome outcome = Await();
-            std::printf("%s\n", outcome == Outcome::Won          ? "won"
-                                : outcome == Outcome::Lost       ? "lost"
-                                : outcome == Outcome::FriendLost ? "a friend is lost"
-                                                                 : "goes on");
-            Play(1);
+        Touch(Engine::TouchPhase::Ended, at);
+        for (int i = 0; isFilm && i < 14; ++i) {
+            Play(0.1);
             Save(arguments[4]);
-        } else if (what == "sweep") {
-            Sweep(tries);
-        } else {
-            RunAll(tries, most, [](Try& one, int) { PlayAnyhow(one); });
-            Report(tries, most);
-            ReportFirmest(tries, most, tries + most);
+        }
+        if (!isFilm) Watch();
+        if (IsBossLevel()) {
+            Play(1);
+            if (stage != LevelStageController::CurrentStageIndex()) {
+                WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10);
+                Play(1);
+            }
         }
     }
-    Engine::Application::Stop();
-    std::filesystem::remove_all(folder);
-    return status;
+    constexpr int most = 150;
+    auto* tries = static_cast<Try*>(
+        mmap(nullptr, sizeof(Try) * most * 2, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    if (isFilm) {
+        const Outcome outcome = Await();
+        std::printf("%s\n", outcome == Outcome::Won          ? "won"
+                            : outcome == Outcome::Lost       ? "lost"
+                            : outcome == Outcome::FriendLost ? "a friend is lost"
+                                                             : "goes on");
+        Play(1);
+        Save(arguments[4]);
+    } else if (what == "sweep") {
+        Sweep(tries);
+    } else {
+        RunAll(tries, most, [](Try& one, int) { PlayAnyhow(one); });
+        Report(tries, most);
+        ReportFirmest(tries, most, tries + most);
+    }
 }

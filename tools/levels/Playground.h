@@ -29,9 +29,9 @@ public:
     static std::vector<Outcome> PlayAll(const std::vector<std::vector<DrawnLine>>& attempts, int jobs);
     static Outcome Play(const std::vector<DrawnLine>& strokes, const Photographer& photographer = {});
     static void SavePicture(const std::string& file);
+    static void Frames(double seconds);
 
 private:
-    static void Frames(double seconds);
     static void Draw(const DrawnLine& stroke);
     static bool IsAtRest();
 

@@ -19,9 +19,9 @@ const ContentCheck check([](Landscape& landscape, ContentCheck::Problems& proble
     if (!landscape.Eye()) problems.emplace_back("no camera sees it");
 });
 
-// Models that stand in no landscape yet.
-std::vector<ModelRenderer*>& Strangers() {
-    static std::vector<ModelRenderer*>& strangers = *new std::vector<ModelRenderer*>;
+// Models and pictures that stand in no landscape yet.
+std::vector<Component*>& Strangers() {
+    static std::vector<Component*>& strangers = *new std::vector<Component*>;
     return strangers;
 }
 
@@ -56,8 +56,8 @@ void Landscape::Draw(DrawList& list) {
 }
 
 void Landscape::Adopt() {
-    const std::vector<ModelRenderer*> strangers = Strangers();
-    for (ModelRenderer* stranger : strangers) {
+    const std::vector<Component*> strangers = Strangers();
+    for (Component* stranger : strangers) {
         if (stranger->Owner().GetAbove<Landscape>() != this) continue;
         std::erase(Strangers(), stranger);
         stranger->OnEnabled();
@@ -78,6 +78,12 @@ void ModelRenderer::SetBody(Model* value) {
     if (landscape) landscape->areOthers = true;
 }
 
+void ModelRenderer::SetGround(bool value) {
+    if (value == isGround) return;
+    isGround = value;
+    if (landscape) landscape->areOthers = true;
+}
+
 const ModelRenderer::Caster& ModelRenderer::Shadow() {
     const Quaternion turn = Owner().Rotation();
     if (!model || (!shadow.corners.empty() && Angle(turn, shadowTurn) < 1)) return shadow;
@@ -94,7 +100,7 @@ const ModelRenderer::Caster& ModelRenderer::Shadow() {
         all.clear();
         for (const Vector3 point : hull) {
             const Vector3 turned = turn * point;
-            const Vector2 place = Vector2(turned.x, turned.z) + Vector2(0.5f, 0.25f) * turned.y;
+            const Vector2 place = Vector2(turned.x, turned.z) + Landscape::ShadowWay * turned.y;
             all.push_back({place, point});
             flat.push_back(place);
         }
@@ -137,10 +143,12 @@ void ModelRenderer::Fields(FieldVisitor& visit) {
 
 void Billboard::OnEnabled() {
     landscape = Owner().GetAbove<Landscape>();
-    if (landscape) landscape->billboards.push_back(this);
+    if (!landscape) return Strangers().push_back(this);
+    landscape->billboards.push_back(this);
 }
 
 void Billboard::OnDisabled() {
+    std::erase(Strangers(), this);
     if (landscape) std::erase(landscape->billboards, this);
     landscape = nullptr;
 }

@@ -23,6 +23,9 @@ public:
     Landscape();
     ~Landscape() override;
 
+    // Where shadows fall, over the ground for each unit of height.
+    static constexpr Vector2 ShadowWay{0.5f, 0.25f};
+
     // The one camera that sees it; nobody does without.
     const Camera* Eye() const { return eye.Get(); }
     void SetEye(Camera* value) { eye = value; }
@@ -53,7 +56,7 @@ public:
     void SetBody(Model* value);
     // Shadows fall on it.
     bool IsGround() const { return isGround; }
-    void SetGround(bool value) { isGround = value; }
+    void SetGround(bool value);
     // What throws a shadow, as the light sees the model now; pressed to the ground it is the shadow.
     struct Caster {
         std::vector<Vector3> corners;

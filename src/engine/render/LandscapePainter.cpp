@@ -12,8 +12,6 @@ namespace Engine {
 
 namespace {
 
-constexpr Vector2 ShadowWay{0.5f, 0.25f};
-
 // Shadows are pressed to the ground in several layers, each of which darkens a pixel once. The ground has a mark of
 // its own, so that none falls into the air.
 constexpr GLuint GroundMark = 0x80;
@@ -212,7 +210,7 @@ bool LandscapePainter::Move(const View& view) {
     const auto width = [&m](size_t r) { return Vector3(m[r], m[r + 4], m[r + 8]).Length(); };
     glBindBuffer(GL_ARRAY_BUFFER, corners);
     for (Item& item : items) {
-        if (!item.model) continue;
+        if (!item.model || !item.model->Body()) continue;
         Matrix place = item.model->Owner().World();
         place.origin = place.origin - view.ground;
         if (isStale || !(place == item.place)) {
@@ -352,9 +350,10 @@ void LandscapePainter::DrawShadows(const View& view) {
     glStencilOp(GL_KEEP, GL_KEEP, GL_INVERT);
     GLuint mark = 1;
     for (const float layer : ShadowLayers) {
+        const Vector2 way = Landscape::ShadowWay * layer;
         glStencilMask(mark);
         glStencilFunc(GL_EQUAL, GroundMark, GroundMark | mark);
-        glUniform3f(fallPlace, ShadowWay.x * layer, ShadowWay.y * layer, view.shadow / std::size(ShadowLayers));
+        glUniform3f(fallPlace, way.x, way.y, view.shadow / std::size(ShadowLayers));
         DrawItems([](const Item& item) { return item.isSeen ? item.shadowTriangles : Range(); });
         mark <<= 1;
     }

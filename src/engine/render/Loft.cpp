@@ -1,6 +1,10 @@
 #include "engine/render/Loft.h"
 
+#include <cmath>
+
 namespace Engine {
+
+int Loft::RoundCorners(float width) { return static_cast<int>(Clamp(22 * std::sqrt(width), 12, 64)) / 2 * 2; }
 
 void Loft::AddRectangle(Vector2 size, float height) {
     const Vector2 half = size / 2;

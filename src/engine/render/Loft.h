@@ -15,6 +15,8 @@ struct Loft {
     std::vector<Vector3> points;
     std::vector<Face> faces;  // the strips from ring to ring, one ring after the other; then the floor and the lid
 
+    // An even number that makes a circle look round. Large ones need more.
+    static int RoundCorners(float width);
     // The first corner of a rectangle lies at the front on the left.
     void AddRectangle(Vector2 size, float height);
     void AddCircle(Vector2 size, float height);

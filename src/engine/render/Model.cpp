@@ -24,9 +24,6 @@ constexpr float LeastShadow = 0.3f;
 // The line around a foot lies so high above the ground.
 constexpr float GroundLine = 0.015f;
 
-// Large ones need more to look round.
-int RoundCorners(float width) { return static_cast<int>(Clamp(22 * std::sqrt(width), 10, 64)) / 2 * 2; }
-
 // Makes one part.
 class Carver {
 public:
@@ -85,14 +82,15 @@ private:
         AddRing(lid - Vector2(bevel, bevel) * 2, part.size.y, bevel / 2);
     }
     void MakeCylinder() {
-        loft.ringSize = RoundCorners(std::max(part.size.x, part.size.z) * std::max({part.top.x, part.top.y, 1.0f}));
+        loft.ringSize =
+            Loft::RoundCorners(std::max(part.size.x, part.size.z) * std::max({part.top.x, part.top.y, 1.0f}));
         isCurved = true;
         const Vector2 foot(part.size.x, part.size.z);
         loft.AddCircle(foot, 0);
         loft.AddCircle(foot * part.top, part.size.y);
     }
     void MakeBall() {
-        loft.ringSize = RoundCorners(std::max(part.size.x, part.size.z));
+        loft.ringSize = Loft::RoundCorners(std::max(part.size.x, part.size.z));
         isCurved = isBall = true;
         const int levels = std::max(loft.ringSize / 3, 4);
         for (int level = 0; level <= levels; ++level) {

@@ -6,13 +6,10 @@ namespace Engine {
 
 static const ComponentClass<Solid> solid("Solid");
 
-// Large ones need more to look round.
-static int RoundCorners(float width) { return static_cast<int>(Clamp(20 * std::sqrt(width), 12, 64)); }
-
 const Loft& Solid::Shape() const {
     if (kind == Kind::Ball || !body.points.empty()) return body;
     const bool isRound = kind == Kind::Cylinder;
-    body.ringSize = isRound ? RoundCorners(std::max(size.x, size.z)) : 4;
+    body.ringSize = isRound ? Loft::RoundCorners(std::max(size.x, size.z)) : 4;
     const Vector2 foot(size.x, size.z);
     for (const auto& [width, height] : {std::pair(foot, 0.0f), std::pair(foot * top, size.y)})
         isRound ? body.AddCircle(width, height) : body.AddRectangle(width, height);

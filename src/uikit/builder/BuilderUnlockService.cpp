@@ -60,9 +60,11 @@ std::string LobbyKey(const std::string& type) { return LevelKey(type) + "_in_lob
 
 }  // namespace
 
-int TrophiesService::GetLevelTrophy(const std::string& type) const { return CustomPlayerPrefs::GetInt(LevelKey(type)); }
+int TrophiesService::GetLevelTrophy(const std::string& type) const {
+    return std::clamp(CustomPlayerPrefs::GetInt(LevelKey(type)), 0, GetMaxLevel(type));
+}
 int TrophiesService::GetLevelTrophyInLobby(const std::string& type) const {
-    return CustomPlayerPrefs::GetInt(LobbyKey(type));
+    return std::clamp(CustomPlayerPrefs::GetInt(LobbyKey(type)), 0, GetMaxLevel(type));
 }
 
 void TrophiesService::IncrementLevelTrophy(const std::string& type) const {

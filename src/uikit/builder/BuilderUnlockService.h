@@ -35,7 +35,8 @@ private:
     LocationsUnlockStorage locations;
 };
 
-// The level of every trophy, and the one that was last presented. The application raises them.
+// The level of every trophy, and the one that was last presented. The application raises them. Whatever was saved,
+// there is a trophy for each level but 0.
 struct TrophiesService {
     int GetLevelTrophy(const std::string& type) const;
     int GetLevelTrophyInLobby(const std::string& type) const;

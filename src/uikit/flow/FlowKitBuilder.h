@@ -54,7 +54,7 @@ struct FlowKitAbTestData final : General::Abstraction::IAbTestData {
 
 struct FlowKitBuilder {
     // The flow of a whole casual game: loader, menu, level, result, a chain of rewards, and the menu again. It begins
-    // in State::Loader, and the application fills in the settings of the states that it wants to hear from.
+    // in State::Loader. Before that the application gives the states their settings, or completes those that are there.
     static void BuildFernwhirl(ISequencer& sequencer);
 };
 

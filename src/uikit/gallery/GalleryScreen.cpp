@@ -35,7 +35,7 @@ void GalleryScreenBase::Initialize(Settings screenSettings, StateEvents stateEve
                         .value_or(std::vector<std::vector<int>>());
     isUnlocking = false;
     titleText->SetText(settings->Title.empty() ? Engine::Localization::Text(title) : settings->Title);
-    if (settings->RowsCount > 0) gridColumnsCount = settings->RowsCount;
+    gridColumnsCount = std::max(settings->RowsCount > 0 ? settings->RowsCount : gridColumnsCount, 1);
     if (settings->ScrollDirection != GalleryScrollDirection::Default) gridScrollDirection = settings->ScrollDirection;
     Arrange(*gridLayoutGroup);
     verticalScroll->Owner().SetActive(gridScrollDirection == GalleryScrollDirection::Vertical);

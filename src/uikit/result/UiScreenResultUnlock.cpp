@@ -271,7 +271,7 @@ void UiScreenResultUnlock::GiveRewardToUser() {
         const auto unlock = std::make_shared<PopupUnlockSettings>();
         unlock->RewardSprite = rewardImage->Picture();
         unlock->OnScreenHide = {this, &UiScreenResultUnlock::HandleUnlocked};
-        UiManager()->Show(UiPopupType::Unlock, unlock, nullptr);
+        if (!UiManager()->PopupManager().Show<UiPopup>(UiPopupType::Unlock, unlock, nullptr)) HandleUnlocked();
     };
     After(unlockPopupDelay, {this, present});
 }

@@ -1,5 +1,7 @@
 #include "uikit/rewards/PoolOrder.h"
 
+#include <algorithm>
+
 #include "engine/base/Format.h"
 
 namespace Modules::UiKit {
@@ -24,7 +26,7 @@ std::string RewardsPoolSavedData::GetReservedMeta(const std::string& rewardId) c
 
 int RewardsPoolSavedData::GetCurrentLoop(const std::string& meta) const {
     const int* found = loops.Find(meta);
-    return found ? *found : -1;
+    return found ? std::max(*found, -1) : -1;
 }
 
 RewardsPoolSavedData& PoolMemory::Data() {

@@ -107,7 +107,7 @@ public:
         if (!data.GetReservedReward(meta).empty()) {
             if (const Prize* kept = Next(meta, list(std::clamp(loop, 0, count - 1)), skipReserved, taking)) return kept;
         }
-        const int start = loop + 1 < count ? loop + 1 : 0;
+        const int start = loop < count - 1 ? loop + 1 : 0;
         for (int step = 0; step < count; ++step) {
             const int index = start + step < count ? start + step : count - 1 - step;
             const Prize* found = Next(meta, list(index), skipReserved, taking);

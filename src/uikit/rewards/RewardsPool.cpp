@@ -74,8 +74,9 @@ std::vector<const RewardInfo*> RewardsPool::GetNextRewards(const Names& fromList
     std::vector<const RewardInfo*> found(metas.size());
     found[0] = GetNextReward(metas[0], fromLists);
     if (!found[0]) return found;
-    const auto list = static_cast<size_t>(std::max(memory.Data().GetCurrentLoop(metas[0]), 0));
-    for (size_t i = 1; i < metas.size(); ++i) found[i] = GetNextReward(metas[i], fromLists.at(list));
+    // There may have been more lists when it was saved.
+    const int list = std::clamp(memory.Data().GetCurrentLoop(metas[0]), 0, static_cast<int>(fromLists.size()) - 1);
+    for (size_t i = 1; i < metas.size(); ++i) found[i] = GetNextReward(metas[i], fromLists[static_cast<size_t>(list)]);
     for (const RewardInfo* reward : found) {
         if (dontReserve && reward) UnreserveReward(reward->Id());
     }

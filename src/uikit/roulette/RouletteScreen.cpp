@@ -60,7 +60,7 @@ void RouletteScreen::Initialize(Settings screenSettings, StateEvents stateEvents
     spinEffect->Stop();
     moneyWidget->Initialize(settings->GetCurrency());
     screenEnterSound.Play();
-    isVideoTurnWaiting = false;
+    nextWon = nullptr;
     isInIdle = true;
     isOpen = true;
     RouletteService::UpdateTimerStartTime(settings->RouletteUpdateInterval);
@@ -181,25 +181,29 @@ void RouletteScreen::RefreshVisual() {
 void RouletteScreen::FreeSpinButton_OnClicked() {
     if (!isInIdle || !RouletteService::IsFreeSpinAvailable()) return;
     const Engine::PreferenceStore::Together together;
-    Spin();
+    Spin(Win());
     RouletteService::SetIsFreeSpinAvailable(false);
 }
 
 void RouletteScreen::RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
     General::CommonEvents::SendAdVideoReward(settings->Placement());
-    isVideoTurnWaiting = !isInIdle;
-    if (isInIdle) Spin();
+    const auto won = Win();
+    if (isInIdle) return Spin(won);
+    nextWon = won;
 }
 
-void RouletteScreen::Spin() {
+std::shared_ptr<RouletteRewardContainer> RouletteScreen::Win() {
     RouletteRewards winnable;
     std::ranges::copy_if(currentRewards, std::back_inserter(winnable), &RouletteRewardContainer::isActive);
     const std::shared_ptr<RouletteRewardContainer> won = rouletteData->GetRandomSpinReward(winnable);
     won->isActive = IsCurrency(won);
     won->reward->Give(settings->OnRewardClaimed);
     SaveRewards();
+    return won;
+}
 
+void RouletteScreen::Spin(const std::shared_ptr<RouletteRewardContainer>& won) {
     isInIdle = false;
     ShowSpinButtons(false, false);
     if (lastWinElement) lastWinElement->HideWinEffect();
@@ -246,7 +250,7 @@ void RouletteScreen::Rest() {
     RefreshVisual();
     RefreshSpinButtons();
     isInIdle = true;
-    if (std::exchange(isVideoTurnWaiting, false)) Spin();
+    if (const auto won = std::exchange(nextWon, nullptr)) Spin(won);
 }
 
 // Buttons

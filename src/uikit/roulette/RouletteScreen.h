@@ -37,7 +37,9 @@ private:
 
     void FreeSpinButton_OnClicked();
     void RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
-    void Spin();
+    // Chooses a prize and gives it.
+    std::shared_ptr<RouletteRewardContainer> Win();
+    void Spin(const std::shared_ptr<RouletteRewardContainer>& won);
     void PlaySpinSound();
     void HandleArrival(const std::shared_ptr<Reward>& reward);
     void HandleClaimed(const Reward& reward);
@@ -64,10 +66,10 @@ private:
 
     std::shared_ptr<RouletteSettings> settings;
     RouletteRewards currentRewards;
+    std::shared_ptr<RouletteRewardContainer> nextWon;  // its turn waits for the present one
     Engine::Ref<RouletteElement> lastWinElement;
     General::ISoundManager::Handle spinSoundWrapper;
     bool isInIdle = false;
-    bool isVideoTurnWaiting = false;
     bool isOpen = false;
 };
 

@@ -22,9 +22,10 @@ void ThreeItemShopScreenBase::Fields(Engine::FieldVisitor& visit) {
 void ThreeItemShopScreenBase::Initialize(Settings screenSettings, StateEvents stateEvents) {
     UiScreen::Initialize(screenSettings, std::move(stateEvents));
     settings = nullptr;
-    if (!screenSettings) return;
-    settings = RequireSettings<ThreeItemShopScreenSettings>(screenSettings);
     isOpen = true;
+    // Without settings there is nothing to buy, but a way out.
+    if (!screenSettings) return Show(*slotsCanvasGroup, false);
+    settings = RequireSettings<ThreeItemShopScreenSettings>(screenSettings);
     moneyWidget->Initialize(settings->GetMoney());
     const Rewards rewards = ChooseRewards();
     for (size_t i = 0; i < SlotsCount; ++i) {

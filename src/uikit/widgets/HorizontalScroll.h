@@ -44,6 +44,7 @@ public:
     void OnDrag(Engine::PointerEventData& data) override;
     void OnEndDrag(Engine::PointerEventData& data) override;
     void OnUpdate() override;
+    void OnDisabled() override { isDragging = false; }
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

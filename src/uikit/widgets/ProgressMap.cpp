@@ -73,7 +73,7 @@ void ProgressMap::Play() {
 
 void ProgressMap::OnAnimationComplete() {
     const IProgressMapDelegate* source = Delegate();
-    if (!source) return;
+    if (!source || visibleItemsCount < 1) return;
     const int current = source->CurrentLevelIndex();
     const int first = std::max(current - current % visibleItemsCount, source->StartLevelIndex());
     for (int i = 0; i < visibleItemsCount; ++i) AddItem(*source, first + i, itemAppearDelay * static_cast<float>(i));

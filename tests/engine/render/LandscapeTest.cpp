@@ -94,6 +94,16 @@ TEST_F(LandscapeTest, WhatWasMadeElsewhereCanBeBrought) {
     const Color seen = ColorAt({4, 3, 0});
     EXPECT_GT(seen.r - seen.g, 0.5f);
     guest.DestroyNow();
+
+    const Vector3 aside(4, 8, 0);
+    const Color sky = ColorAt(aside);
+    Node& picture = Node::Create("picture");
+    picture.Add<Billboard>().SetPicture(Assets::Load<Sprite>("art/objects/bomb"));
+    picture.Get<Billboard>()->SetHeight(4);
+    picture.SetParent(&landscape, false);
+    picture.SetLocalPosition(aside);
+    Frames(1);
+    EXPECT_NE(ColorAt(aside), sky);
 }
 
 TEST_F(LandscapeTest, RaysFindTargetsInTheirOrder) {

@@ -75,6 +75,11 @@ TEST_F(BuilderLogicTest, TrophiesRiseToTheirLastLevel) {
     EXPECT_TRUE(trophies.IsMaxLevelInLobby("hunter"));
     for (const auto& [level, isThere] : {std::pair{0, false}, {1, true}, {3, true}, {4, false}})
         EXPECT_EQ(trophies.GetBlueprintTrophy("hunter", level) != nullptr, isThere) << level;
+    PreferenceStore::SetInt("trophy_hunter", -1);
+    PreferenceStore::SetInt("trophy_hunter_in_lobby", 99);
+    EXPECT_EQ(trophies.GetLevelTrophy("hunter"), 0);
+    EXPECT_EQ(trophies.GetLevelTrophyInLobby("hunter"), 3);
+    EXPECT_FALSE(builder->TryShowUnlock()) << "there is nothing new";
 }
 
 TEST_F(BuilderLogicTest, StepsRunOneAfterTheOtherUntilTheyAreDisposedOf) {

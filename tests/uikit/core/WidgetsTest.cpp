@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "engine/storage/PreferenceStore.h"
 #include "uikit/rewards/PrizePool.h"
 #include "uikit/rewards/RewardsPool.h"
 
@@ -51,6 +52,19 @@ TEST_F(RewardsPoolTest, ListsTakeTurns) {
         received += id + " ";
     }
     EXPECT_EQ(received, "cap cat bus crown - ");
+}
+
+// As after an update that has taken lists away, or worse.
+TEST_F(RewardsPoolTest, NoSavedNumberLeadsOutOfTheLists) {
+    Engine::PreferenceStore::SetString(
+        "prize_pool.saved_data",
+        R"({"reserved": {"wheel": "crown"}, "loops": {"chest": -7, "shop": 2147483647, "wheel": 5}})");
+    EXPECT_EQ(Next("chest", {"pets", "cars"}), "cat");
+    EXPECT_EQ(Next("shop", {"cars", "pets"}), "bus");
+    const auto found = pool.GetNextRewards({"hats"}, false, {"wheel", "door"});
+    ASSERT_EQ(found.size(), 2u);
+    EXPECT_EQ(found[0]->Id(), "crown");
+    EXPECT_EQ(found[1]->Id(), "cap");
 }
 
 TEST_F(RewardsPoolTest, PrizesCanBeTakenAtOnce) {

@@ -43,7 +43,11 @@ void BuilderFreeLookCameraController::OnEnabled() {
                  [this](const DecorObject& decorObject) { DecorEvents_OnItemOpened(decorObject); });
 }
 
-void BuilderFreeLookCameraController::OnDisabled() { touches.End(); }
+// The next visit begins at home, with no finger on the screen.
+void BuilderFreeLookCameraController::OnDisabled() {
+    touches.End();
+    isZooming = isTouching = false;
+}
 
 void BuilderFreeLookCameraController::OnDestroyed() {
     if (scrollController) scrollController->Destroy();
