@@ -381,8 +381,9 @@ float UiSeasonEventScreen::ScrollPosition(int scrollIndex) const {
     return std::min(height, place < top + rewardElementHeight ? top : place);
 }
 
-// So that the player sees where it goes.
+// So that the player sees where it goes, unless the ladder is on its way to a reward that he collects.
 void UiSeasonEventScreen::FollowLine(int firstNotReachedIndex) {
+    if (Tweens::IsRunning(scrollEventTriggers.Get())) return;
     const int index = ScrollIndex(firstNotReachedIndex);
     if (ScrollPosition(index) < scrollRect->Content()->AnchoredPosition().y) ScrollTo(index);
 }
