@@ -1,8 +1,6 @@
 #include "liveops/UiLiveOpsPreviewScreen.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/Shortcuts.h"
-#include "game/player/PlayerData.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "liveops/LiveOpsProposeController.h"
@@ -77,9 +75,7 @@ void UiLiveOpsPreviewScreen::Hide() {
     eventChanges.End();
     const auto leave = [this] {
         HideImmediately();
-        LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-        UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+        LevelsManager::Instance()->OpenMenu();
     };
     FromLevelToLevel::PlayTransition({this, leave});
 }

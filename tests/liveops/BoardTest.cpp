@@ -286,6 +286,9 @@ TEST_F(BoardTest, RollsByItselfUntilItIsSwitchedOff) {
     ASSERT_TRUE(WaitForRest());
     Play(3);
     EXPECT_EQ(rolls, 2);
+    const int moves = Board().MonopolyLiveOpsDeskCounter();
+    EXPECT_LT(Engine::Scene::FindAll<MonopolyCurrencyAnnouncer>().size(), static_cast<size_t>(moves))
+        << "faded signs are put away";
     Roll();
     EXPECT_EQ(rolls, 3) << "by hand again";
 }

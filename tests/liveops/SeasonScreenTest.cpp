@@ -238,6 +238,25 @@ TEST_F(SeasonScreenTest, TheLadderMovesOnlyToWhatIsTaken) {
     EXPECT_TRUE(IsBackInMenu()) << "nobody holds the lock";
 }
 
+// The line moves on while the ladder is on its way to an older reward, and wants to be seen, too.
+TEST_F(SeasonScreenTest, WhoCollectsWhileLevelsOpenGetsHisReward) {
+    for (const double moment : {0.2, 0.6, 1.0}) {
+        SCOPED_TRACE(moment);
+        Begin();
+        Climb(45, false);
+        Earn(18);
+        Open();
+        Play(moment);
+        Press(ScreenType::SeasonEventScreen, "Body/Collect");
+        Play(6);
+        EXPECT_TRUE(Season().IsRewardClaimed(Pass, 0));
+        Press(ScreenType::SeasonEventScreen, "Body/Close");
+        ASSERT_TRUE(IsBackInMenu()) << "nobody holds the lock";
+        Frames(1, 3 * 86400);
+        Frames(1, 2 * 86400);
+    }
+}
+
 // A game that is a reward and was closed before its first prize can be claimed again; a played one cannot.
 TEST_F(SeasonScreenTest, AGameThatWasNotPlayedIsNotLost) {
     Begin();

@@ -7,6 +7,7 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
+#include "game/player/PlayerData.h"
 #include "levels/flow/LevelScreens.h"
 #include "levels/flow/WonLevel.h"
 #include "levels/progress/LevelProgress.h"
@@ -41,6 +42,12 @@ void LevelsManager::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor) 
 
 void LevelsManager::LoadScene(GameMode gameMode, GameMode specifiedMode) {
     Load(gameMode, GameModeExtension::GetCurrentLevelIndex(gameMode), specifiedMode);
+}
+
+void LevelsManager::OpenMenu() {
+    UnloadLevel();
+    LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
 }
 
 bool LevelsManager::Load(GameMode gameMode, int levelIndex, GameMode sceneMode, bool isEditor) {

@@ -23,6 +23,8 @@ public:
     void LoadLevel(GameMode gameMode, int levelIndex, bool isEditor = false);
     // The scene of a menu or of an offer between levels, for a mode.
     void LoadScene(GameMode gameMode, GameMode specifiedMode);
+    // In place of whatever is loaded, for the mode that was played last.
+    void OpenMenu();
     void PlayLevel();
     void ReloadLevel();
     // For screens and services. The first result that the level accepts wins.

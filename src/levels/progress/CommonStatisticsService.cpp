@@ -1,5 +1,7 @@
 #include "levels/progress/CommonStatisticsService.h"
 
+#include <algorithm>
+
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 #include "game/ILevelEnvironment.h"
@@ -58,7 +60,7 @@ void CommonStatisticsService::SetFirstLaunchDateTime(Engine::DateTime value) {
 }
 
 int CommonStatisticsService::GetLevelsFinishedCount(GameMode mode) const {
-    return CustomPlayerPrefs::GetInt(LevelsKey(mode));
+    return std::max(CustomPlayerPrefs::GetInt(LevelsKey(mode)), 0);  // whatever a spoiled record says
 }
 void CommonStatisticsService::SetLevelsFinishedCount(GameMode mode, int value) {
     CustomPlayerPrefs::SetInt(LevelsKey(mode), value);

@@ -8,13 +8,11 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
-#include "game/player/PlayerData.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"
 #include "levels/progress/AnnouncerSettings.h"
 #include "liveops/aiming/BoltwingProposeController.h"
-#include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "publisher/AD.h"
@@ -123,8 +121,7 @@ void UiBoltwingMapScreen::BackButton_OnClick() {
         IAdvertisingManager::AdModule::Interstitial, Qe::AdNames::Plaque_TimeLimitClickBack, nullptr);
     const auto leave = [this] {
         HideImmediately();
-        LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-        Ui::UiScreenManager::Instance()->ShowScreen(Trazzle::ScreenType::MainMenu);
+        LevelsManager::Instance()->OpenMenu();
         GameServices::Instance()->MusicService().InstantRefreshMusic();
     };
     FromLevelToLevel::PlayTransition({this, leave});

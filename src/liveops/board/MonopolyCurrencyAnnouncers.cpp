@@ -17,6 +17,7 @@ void MonopolyCurrencyAnnouncers::PlayAnnouncer(Engine::Node& root, const Currenc
 }
 
 void MonopolyCurrencyAnnouncers::PlayAnnouncer(Engine::Node& root, CurrencyType currencyType, float currencyCount) {
+    GiveBack(false);
     MonopolyCurrencyAnnouncer* announcer = Content::Management().CreateCurrencyMonopolyAnnouncer(&root);
     if (!announcer || !settings) return;
     announcer->SetupValues(settings->FindSprite(currencyType), Engine::Format("+{0}", currencyCount));
@@ -26,15 +27,15 @@ void MonopolyCurrencyAnnouncers::PlayAnnouncer(Engine::Node& root, CurrencyType 
     announcers.push_back(announcer);
 }
 
-void MonopolyCurrencyAnnouncers::Deinitialize() {
-    std::erase_if(announcers, [](const auto& announcer) { return !announcer; });
-    Pool::ComponentPool* pool =
-        announcers.empty() ? nullptr : Pool::PoolManager::Instance().GetComponentPool(announcers.front().Get(), false);
-    for (const auto& announcer : announcers) {
+void MonopolyCurrencyAnnouncers::GiveBack(bool isAll) {
+    std::erase_if(announcers, [isAll](const auto& announcer) {
+        if (!announcer) return true;
+        if (!isAll && announcer->IsTweenActive()) return false;
         announcer->Deinitialize();
-        if (pool) pool->Push(announcer.Get());
-    }
-    announcers.clear();
+        if (auto* pool = Pool::PoolManager::Instance().GetComponentPool(announcer.Get(), false))
+            pool->Push(announcer.Get());
+        return true;
+    });
 }
 
 }  // namespace Trazzle

@@ -12,7 +12,6 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerData.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "liveops/board/MonopolyProposeController.h"
@@ -62,11 +61,8 @@ MonopolyCharacter::JumpDirection DirectionTo(int cell) {
 }
 
 void ReturnToMenu() {
-    UiScreenManager* screens = UiScreenManager::Instance();
-    screens->HideScreenImmediately(ScreenType::Monopoly);
-    LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-    screens->ShowScreen(ScreenType::MainMenu);
+    UiScreenManager::Instance()->HideScreenImmediately(ScreenType::Monopoly);
+    LevelsManager::Instance()->OpenMenu();
 }
 
 }  // namespace

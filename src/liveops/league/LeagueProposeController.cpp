@@ -5,7 +5,6 @@
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
@@ -139,8 +138,7 @@ void LeagueProposeController::ProposeLeaderBoard(const Engine::Action<>& callbac
     };
     if (UiScreenManager::Instance()->ShowScreen(ScreenType::LeagueLeaderBoard, {}, {}, {this, prepare})) return;
     if (callback) return callback();
-    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+    LevelsManager::Instance()->OpenMenu();
 }
 
 }  // namespace Trazzle

@@ -9,7 +9,6 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
-#include "game/player/PlayerData.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
@@ -118,16 +117,10 @@ void UiLeagueLeaderBoardScreen::Close() {
 }
 
 // Whatever was to come after it: the menu has the reward.
-void UiLeagueLeaderBoardScreen::Controller_OnFinished() {
-    Leave([] {
-        LevelsManager::Instance()->UnloadLevel();
-        ShowMenu();
-    });
-}
+void UiLeagueLeaderBoardScreen::Controller_OnFinished() { Leave(&UiLeagueLeaderBoardScreen::ShowMenu); }
 
 void UiLeagueLeaderBoardScreen::ShowMenu() {
-    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-    UiScreenManager::Instance()->ShowScreen(Trazzle::ScreenType::MainMenu);
+    LevelsManager::Instance()->OpenMenu();
     GameServices::Instance()->MusicService().InstantRefreshMusic();
 }
 

@@ -7,7 +7,6 @@
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
-#include "game/player/PlayerData.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"
@@ -155,9 +154,7 @@ void UiMansion::BackButton_OnClick() {
 
 void UiMansion::ReturnToMenu() {
     UiScreenManager::Instance()->HideScreenImmediately(Trazzle::ScreenType::Mansion);
-    LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-    UiScreenManager::Instance()->ShowScreen(Trazzle::ScreenType::MainMenu);
+    LevelsManager::Instance()->OpenMenu();
     GameServices::Instance()->MusicService().InstantRefreshMusic();
 }
 

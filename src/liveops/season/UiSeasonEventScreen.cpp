@@ -8,7 +8,6 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
-#include "game/player/PlayerData.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
@@ -61,17 +60,11 @@ bool OpensScreen(RewardType type) {
            type == RewardType::SpinRouletteWaipon || type == RewardType::Forcemeter;
 }
 
-void ReturnToMenu() {
-    LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-    UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
-}
-
 // The season may have ended meanwhile.
 void ReturnFromPack() {
     FromLevelToLevel::PlayTransition([] {
         UiScreenManager::Instance()->HideAll(true);
-        if (!Proposals().SeasonEventProposeController().IsActive()) return ReturnToMenu();
+        if (!Proposals().SeasonEventProposeController().IsActive()) return LevelsManager::Instance()->OpenMenu();
         LevelsManager::Instance()->UnloadLevel();
         // The game that was the reward has a music of its own.
         SoundManager::Instance()->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
@@ -105,7 +98,7 @@ void UiSeasonEventScreen::OnInitialize() {
     listening.To(controller->OnFinished, this, [this] {
         Leave([] {
             UiScreenManager::Instance()->HideAll(true);
-            ReturnToMenu();
+            LevelsManager::Instance()->OpenMenu();
         });
     });
     ShowStory();
@@ -324,7 +317,7 @@ void UiSeasonEventScreen::CloseButton_OnClick() {
     Leave({this, [this] {
                const Engine::Action<> next = onCloseScreen;
                HideImmediately();
-               next && !next.IsExpired() ? next() : ReturnToMenu();
+               next && !next.IsExpired() ? next() : LevelsManager::Instance()->OpenMenu();
            }});
 }
 
@@ -381,8 +374,9 @@ float UiSeasonEventScreen::ScrollPosition(int scrollIndex) const {
     return std::min(height, place < top + rewardElementHeight ? top : place);
 }
 
-// So that the player sees where it goes.
+// So that the player sees where it goes, unless the ladder is on its way to a reward that he collects.
 void UiSeasonEventScreen::FollowLine(int firstNotReachedIndex) {
+    if (Tweens::IsRunning(scrollEventTriggers.Get())) return;
     const int index = ScrollIndex(firstNotReachedIndex);
     if (ScrollPosition(index) < scrollRect->Content()->AnchoredPosition().y) ScrollTo(index);
 }

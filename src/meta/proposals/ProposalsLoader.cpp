@@ -2,7 +2,6 @@
 
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
-#include "game/player/PlayerData.h"
 #include "game/types/LevelState.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
@@ -140,9 +139,7 @@ void ProposalsLoader::SpinRouletteRewardDataShow(GameMode gameMode, SpinRoulette
 void ProposalsLoader::ReturnToMenuScene() {
     const auto show = [] {
         UiScreenManager::Instance()->HideAll();
-        LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-        UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+        LevelsManager::Instance()->OpenMenu();
     };
     FromLevelToLevel::PlayTransition({this, show});
 }
