@@ -49,8 +49,10 @@ def cloud(x, y, s, color='#fff', opacity=.85):
 
 
 def dots(count, color, low, high, sizes=(3, 4, 6), opacity=.8):
+    """None where the number of the level is written: there they would look like a part of it."""
+    thrown = [(dice.randint(10, W - 10), dice.randint(low, high), dice.choice(sizes)) for _ in range(count)]
     return f'<g fill="{color}" opacity="{opacity}">' + ''.join(
-        f'<circle cx="{dice.randint(10, W - 10)}" cy="{dice.randint(low, high)}" r="{dice.choice(sizes)}"/>' for _ in range(count)) + '</g>'
+        f'<circle cx="{x}" cy="{y}" r="{r}"/>' for x, y, r in thrown if abs(x - W / 2) > 190 or y > 300) + '</g>'
 
 
 def beams(color, opacity):
