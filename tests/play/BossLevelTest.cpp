@@ -177,6 +177,21 @@ TEST_F(BossLevelTest, ThingsThatTheLevelMarksTellOnceWhenTheyAreFlung) {
     EXPECT_EQ(calls, 1);
 }
 
+// The Admiral's crane: its rope lies over the floor of his dock.
+TEST_F(BossLevelTest, WhatHungFromARopeDropsOutOfTheLevelWithIt) {
+    const Fight& fight = Attempts::FightOf("draw_boss_c05");
+    LoadOrderedLevel(fight.level);
+    WaitForTurn();
+    const auto& objects = Level().LevelObjects();
+    const auto found = std::ranges::find_if(
+        objects, [](const auto& object) { return dynamic_cast<PhysicalLevelObject*>(object.Get()) != nullptr; });
+    ASSERT_NE(found, objects.end());
+    const Engine::Ref<LevelObject> load = *found;
+    DrawAll(fight.stages[0]);
+    ASSERT_TRUE(WaitFor([] { return Stage() == 1; }));
+    EXPECT_TRUE(WaitFor([&] { return !load || load->Owner().Position().y < -120; }, 4));
+}
+
 // Or it would break at the first touch of what stands beside it.
 TEST_F(BossLevelTest, AThingThatIsPutBackHasForgottenItsSpeed) {
     LoadOrderedLevel(Attempts::All().fights[0].level);

@@ -49,8 +49,10 @@ def cloud(x, y, s, color='#fff', opacity=.85):
 
 
 def dots(count, color, low, high, sizes=(3, 4, 6), opacity=.8):
+    """None where the number of the level is written: there they would look like a part of it."""
+    thrown = [(dice.randint(10, W - 10), dice.randint(low, high), dice.choice(sizes)) for _ in range(count)]
     return f'<g fill="{color}" opacity="{opacity}">' + ''.join(
-        f'<circle cx="{dice.randint(10, W - 10)}" cy="{dice.randint(low, high)}" r="{dice.choice(sizes)}"/>' for _ in range(count)) + '</g>'
+        f'<circle cx="{x}" cy="{y}" r="{r}"/>' for x, y, r in thrown if abs(x - W / 2) > 190 or y > 300) + '</g>'
 
 
 def beams(color, opacity):
@@ -314,7 +316,7 @@ part('saucer', 110, 56, at(0, 10, flat('M-24 -8A24 26 0 0 1 24 -8z', '#bfeaff') 
 part('ray', 120, 190, flat('M-24 -94L-58 94H58L24 -94z', '#b8ffd0', .4))
 part('sheep', 60, 44, line('M-9 6v12M9 6v12', '#7a80a0', 4) + ''.join(dot(a, b, 9, '#fff') for a, b in ((-11, -2), (0, -8), (11, -2), (-5, 3), (6, 3))) + oval(-21, -7, 8, 9, '#5a6188') + dot(-23, -9, 2.5, '#fff'))
 place('moon', 16, [thing('Earth', 'earth', -30, 56),
-                   thing('Saucer', x=28, y=50, children=[thing('Ray', 'ray', 0, -32, 1), thing('Sheep', 'sheep', 0, -56, 2), thing('Hull', 'saucer', 0, 0, 3)])],
+                   thing('Saucer', x=28, y=2, scale=.45, children=[thing('Ray', 'ray', 0, -32, 1, '#ffffff70'), thing('Sheep', 'sheep', 0, -56, 2, '#8f94b8'), thing('Hull', 'saucer', 0, 0, 3, '#8f94b8')])],
       [moving('Saucer', 'position.x', (0, 20), (8, 32), (16, 20)), moving('Saucer', 'rotation', (0, -4), (4, 4), (8, -4), (12, 4), (16, -4)),
        moving('Saucer/Sheep', 'position.y', (0, -56), (7, -14), (9, -14), (16, -56)), moving('Saucer/Sheep', 'rotation', (0, 0), (7, 40), (9, 40), (16, 0))])
 

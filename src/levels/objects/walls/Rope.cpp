@@ -1,6 +1,7 @@
 #include "levels/objects/walls/Rope.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/physics/Collider.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
@@ -25,6 +26,8 @@ void Rope::SetData(const DataRef& data) {
 void Rope::FreeFallObject(bool isImmediately) {
     LevelObject::FreeFallObject(isImmediately);
     const auto letGo = [this] {
+        // Or the chain would stay hanging over a floor, with the load that falls through it.
+        for (Engine::Collider* collider : Owner().GetAllBelow<Engine::Collider>()) collider->SetEnabled(false);
         if (!hook) return;
         SetHookHolding(false);
         hook->SetType(Engine::BodyType::Dynamic);
