@@ -31,7 +31,8 @@ void LevelObjectMonolith::StartGame(GameMode mode, Trazzle::WeaponType weapon, E
     currentWeaponType = UaWeaponTypeMonolith != Trazzle::WeaponType::None ? UaWeaponTypeMonolith : weapon;
     levelEnvironment = &GameServices::Instance()->LevelEnvironment();
     const ColorProfile& colors = LevelColors();
-    if (shapeController) shapeController->SetProfile(IngameData::Settings().monolith->CreateSpriteShape(colors.monolithTurf.Get()));
+    if (shapeController)
+        shapeController->SetProfile(IngameData::Settings().monolith->CreateSpriteShape(colors.monolithTurf.Get()));
     RenderMonolith();
     SubscribeOnUaEvents();
     if (!UseColoredFillTexture) RepaintFillTexture(colors.monolithFillColor, colors.monolithFillType);
