@@ -6,6 +6,9 @@ namespace {
 
 // "void Qe::Shop::Refresh(int)" without its end and what stands before the name.
 std::string_view NameIn(std::string_view signature) {
+    static constexpr std::string_view unnamed = "(anonymous namespace)::";
+    if (const size_t end = signature.find(unnamed); end != std::string_view::npos)
+        signature.remove_prefix(end + unnamed.size());
     signature = signature.substr(0, signature.find('('));
     const size_t blank = signature.rfind(' ');
     return blank == std::string_view::npos ? signature : signature.substr(blank + 1);

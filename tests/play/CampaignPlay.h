@@ -45,11 +45,16 @@ protected:
             ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) << "the boss does not come";
             Play(1);
             const int stage = LevelStageController::CurrentStageIndex();
-            for (const DrawnLine& stroke : Attempt::Read(drawings)) Draw(stroke);
-            EXPECT_TRUE(WaitFor([stage] {
+            const auto isHit = [stage] {
                 return Level().CurrentState() == LevelState::AllTargetsHitted ||
                        LevelStageController::CurrentStageIndex() > stage;
-            }));
+            };
+            // A rocket may come in between; then he tries again.
+            for (int attempt = 0; attempt < 3 && !isHit(); ++attempt) {
+                for (const DrawnLine& stroke : Attempt::Read(drawings)) Draw(stroke);
+                WaitFor(isHit);
+            }
+            EXPECT_TRUE(isHit());
         }
     }
     static void TakeRewards() {

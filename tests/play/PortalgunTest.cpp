@@ -23,8 +23,6 @@ using Engine::Vector3;
 
 namespace {
 
-constexpr int metalBox = 112;
-
 class PortalgunTest : public LevelPlayTest {
 protected:
     // Numbers count from 1.

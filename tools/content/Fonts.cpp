@@ -101,7 +101,7 @@ void BuildFonts(Build& build) {
             }
             const Characters kept(hb_set_copy(written.get()));
             for (const Source& list : build.Sources()) {
-                if (list.path == face["keeps"]) AddCharacters(kept.get(), list.content);
+                if (face["keeps"] == list.path) AddCharacters(kept.get(), list.content);
             }
             Hash hash;
             hash.Add(file.string()).Add(std::to_string(fs::file_size(file))).Add(face.dump());

@@ -20,7 +20,7 @@ bool IsHidden(const void* frame) {
     return code >= &__start_hidden_from_trace && code < &__stop_hidden_from_trace;
 }
 
-HIDDEN_FROM_TRACE [[noreturn]] void Fail(const std::string& message, const std::string& standard) {
+[[noreturn]] HIDDEN_FROM_TRACE void Fail(const std::string& message, const std::string& standard) {
     throw AssertionException(message.empty() ? standard : message);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstring>
 #include <memory>
 #include <new>
@@ -37,6 +38,31 @@ private:
     std::shared_ptr<void> closure;
 };
 
+// What a lambda holds can be compared byte by byte only where it fills its place without gaps. Behind the last capture one
+// is harmless: nothing of it is stored.
+template <class F>
+constexpr size_t CapturedSize() {
+    struct Followed {
+        [[no_unique_address]] F lambda;
+        char next;
+    };
+    return offsetof(Followed, next);
+}
+template <class F>
+constexpr bool HasNoGaps() {
+    constexpr size_t end = sizeof(F) - CapturedSize<F>();
+    if constexpr (std::is_empty_v<F>) {
+        return true;
+    } else if constexpr (end == 0) {
+        return std::has_unique_object_representations_v<F>;
+    } else {
+        struct Filled : F {
+            char rest[end];
+        };
+        return std::has_unique_object_representations_v<Filled>;
+    }
+}
+
 // A comparable callback: a target with its method, a plain function, or a lambda with a key.
 //
 //   Action<int>(this, &Level::HandleStage)      equal when target and method are equal
@@ -46,10 +72,11 @@ private:
 template <class... Args>
 class Action : public AnyAction {
 public:
-    // Captures are compared when they are few plain values. Any other lambda equals its own copies only.
+    // Captures are compared when they are few whole numbers and pointers, the wider ones first. Any other lambda equals
+    // its own copies only.
     template <class F>
     static constexpr bool IsComparable = std::is_trivially_copyable_v<F>&& std::is_invocable_v<const F&, Args...> &&
-                                         sizeof(F) <= sizeof stored;
+                                         sizeof(F) <= sizeof stored && HasNoGaps<F>();
 
     Action() = default;
     Action(std::nullptr_t) {}
@@ -77,8 +104,7 @@ public:
     requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> Action(Engine::Key owner, F lambda) {
         key = owner;
         if constexpr (IsComparable<F>) {
-            __builtin_clear_padding(&lambda);
-            if constexpr (!std::is_empty_v<F>) Store(lambda);
+            if constexpr (!std::is_empty_v<F>) std::memcpy(stored, &lambda, CapturedSize<F>());
             CallBy(&CallStored<F>);
         } else {
             closure = std::make_shared<F>(std::move(lambda));

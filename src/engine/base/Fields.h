@@ -336,7 +336,7 @@ void FieldVisitor::Visit(T& value) {
         if (!Present(value.has_value())) {
             value.reset();
         } else {
-            if (!value) value.emplace();
+            if (!value) value = typename T::value_type{};
             Visit(*value);
         }
     } else if constexpr (isPointer<T>) {

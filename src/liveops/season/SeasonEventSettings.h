@@ -8,7 +8,7 @@
 namespace Trazzle {
 
 class MonopolyCurrencyAnnouncer;
-struct AbTestData;
+class AbTestData;
 
 // What each season gives, and how many points lead there. Both can be tested in several variants.
 class SeasonEventSettings final : public SingleRewardPackSettings {

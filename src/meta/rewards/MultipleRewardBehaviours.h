@@ -84,7 +84,7 @@ public:
     void Enable() override;
 
 private:
-    Data singleRewardData;
+    [[maybe_unused]] Data singleRewardData;
 };
 
 }  // namespace Trazzle

@@ -38,7 +38,7 @@ void BossStages::BossData::Fields(Engine::FieldVisitor& visit) {
 BossStages::BossStages(const BossData& bossData)
     : bossData(bossData), stageController(GameServices::Instance()->LevelControllerService().Stage()) {}
 
-std::vector<std::shared_ptr<Announcer::Announcer>> BossStages::CreateAnnouncers(IngameScreen& screen) const {
+std::vector<std::shared_ptr<Trazzle::Announcer::Announcer>> BossStages::CreateAnnouncers(IngameScreen& screen) const {
     return {std::make_shared<BossLevelAnnouncer>(screen, bossData.bossLevelAnimatable.Get()),
             std::make_shared<BossDefeatedAnnouncer>(bossData.bossLevelDefeatAnimatable.Get()),
             std::make_shared<ShooterKillAnnouncer>(bossData.heroKilledAnimatable.Get())};

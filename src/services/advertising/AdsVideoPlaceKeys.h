@@ -25,6 +25,6 @@ struct AdsVideoPlaceKeys {
     static constexpr const char* SeasonEventScreenReward = "season_event_screen_reward";
 };
 
-class AdsSettings final : public Engine::SettingsAsset {};
+class AdsSettings : public Engine::SettingsAsset {};
 
 }  // namespace Trazzle

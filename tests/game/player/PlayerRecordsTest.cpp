@@ -212,7 +212,7 @@ TEST(PlayerRecordsProcessTest, NoKillTearsTheRecordsApart) {
         if (child == 0) {
             Engine::Application::Start(options);
             Player player;
-            for (int told = 0;; ++told) {
+            while (true) {
                 const int next = player.Data().GetModeCurrentIndex(GameMode::Draw) + 1;
                 player.Currency().AddCurrency(CurrencyType::Simple, 1);
                 player.Data().SetModeInfo(GameMode::Draw, next);

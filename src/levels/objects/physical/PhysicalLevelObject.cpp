@@ -46,7 +46,7 @@ void PhysicalLevelObject::SetData(const DataRef& data) {
     ComponentLevelObject::SetData(data);
     isLinkedObjectsPart = data->isLinkedObjectsPart;
     previousFrame = std::make_shared<Trazzle::PreviousFrameRigidbody2D>(Rigidbody2D());
-    loadedData.emplace();
+    loadedData = SerializableData{};
     Engine::JsonReader::Read(data->additionalInfo, *loadedData);
     RefreshSprite();
     if (!jointsHandler) jointsHandler = std::make_unique<JointsHandler>(data->jointsPoints, Rigidbody2D());

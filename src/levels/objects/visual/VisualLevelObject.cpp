@@ -40,7 +40,7 @@ bool CommonVisualObjectsSettings::IsUaGroupSprite(WeaponType weaponType, int ind
 
 void VisualLevelObject::SetData(const DataRef& data) {
     LevelObject::SetData(data);
-    loadedData.emplace();
+    loadedData = SerializableData{};
     Engine::JsonReader::Read(data->additionalInfo, *loadedData);
 }
 
