@@ -1,25 +1,23 @@
 #include "game/GameLauncher.h"
 
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/LevelsManager.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
 
 std::unique_ptr<Interfaces::IGameLauncher> GameLauncherExtension::Define() {
-    if (GameServices::Instance()->CommonStatisticService().IsFirstLaunch())
-        return std::make_unique<FirstEnterLauncher>();
+    if (Statistics().IsFirstLaunch()) return std::make_unique<FirstEnterLauncher>();
     return std::make_unique<CommonLauncher>();
 }
 
 void FirstEnterLauncher::Launch(Engine::Action<> onGameLaunched) {
     const GameMode mode = IngameData::Settings().modesInfo->FirstModeToPlay();
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    PlayerData& player = Player();
     LevelsManager::Instance()->LoadLevel(mode, player.GetModeCurrentIndex(mode));
     LevelsManager::Instance()->PlayLevel();
     OnShouldPauseAnalyticsTimer.Raise();
@@ -28,7 +26,7 @@ void FirstEnterLauncher::Launch(Engine::Action<> onGameLaunched) {
 }
 
 void CommonLauncher::Launch(Engine::Action<> onGameLaunched) {
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    PlayerData& player = Player();
     LevelsManager::Instance()->LoadScene(player.LastPlayedMode(), GameMode::MenuScene);
     Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu,
                                                 [onGameLaunched](AnimatorView&) { onGameLaunched(); });

@@ -1,5 +1,6 @@
 #include "app/ProposalService.h"
 
+#include "game/IAbTestService.h"
 #include "game/IngameData.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"
@@ -23,7 +24,6 @@
 #include "meta/skins/SkinProposalStatistic.h"
 #include "meta/strength/ForceMeterController.h"
 #include "meta/strength/ForceMeterRewardPackSettings.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

@@ -1,16 +1,24 @@
 #include "game/Shortcuts.h"
 
 #include "game/GameServices.h"
+#include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/player/PlayerStatisticService.h"
 
 namespace Trazzle {
 
-LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
-LevelProgress* Progress() { return GameServices::Instance()->LevelEnvironment().Progress(); }
+LevelContext* Context() {
+    const GameServices* services = GameServices::Instance();
+    return services ? services->LevelEnvironment().Context() : nullptr;
+}
+LevelProgress* Progress() {
+    const GameServices* services = GameServices::Instance();
+    return services ? services->LevelEnvironment().Progress() : nullptr;
+}
 PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
 PlayerCurrencyData& Currencies() { return GameServices::Instance()->PlayerStatisticService().CurrencyData(); }
 ICommonStatisticsService& Statistics() { return GameServices::Instance()->CommonStatisticService(); }
 IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
+AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
 
 }  // namespace Trazzle

@@ -2,6 +2,7 @@
 
 namespace Trazzle {
 
+class AbTestData;
 class ICommonStatisticsService;
 class IProposalService;
 class LevelContext;
@@ -9,7 +10,8 @@ class LevelProgress;
 class PlayerCurrencyData;
 class PlayerData;
 
-// What everybody asks the game's services for, by its short name. None of it before the services are built.
+// What everybody asks the game's services for, by its short name. Apart from the first two, none of it before the
+// services are built.
 
 LevelContext* Context();    // of the loaded level; nothing while there is none
 LevelProgress* Progress();  // likewise
@@ -17,5 +19,6 @@ PlayerData& Player();
 PlayerCurrencyData& Currencies();
 ICommonStatisticsService& Statistics();
 IProposalService& Proposals();
+AbTestData& RemoteValues();  // of the remote tests, as they stood at the start
 
 }  // namespace Trazzle

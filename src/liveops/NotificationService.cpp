@@ -3,14 +3,12 @@
 #include "core/platform/PlatformBridges.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/text/Localization.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "liveops/Notification.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -62,8 +60,8 @@ bool NotificationService::WasQueryShowed() const { return CustomPlayerPrefs::Has
 void NotificationService::MarkQueryShowed() { CustomPlayerPrefs::SetBool(queryKey, true); }
 
 bool NotificationService::IsNotificationQueryAvailable() const {
-    const AbTestData& data = GameServices::Instance()->AbTestService().CommonData();
-    const int finished = GameServices::Instance()->CommonStatisticService().UniqueLevelsFinishedCount();
+    const AbTestData& data = RemoteValues();
+    const int finished = Statistics().UniqueLevelsFinishedCount();
     return !WasQueryShowed() && finished >= data.showAskNotificationsAfterLevel && data.isNotificationsEnabled;
 }
 
@@ -88,8 +86,7 @@ void NotificationService::HandleBackground(bool isEnteredBackground) {
 }
 
 void NotificationService::Level_OnLevelStateChanged(LevelState state) {
-    if (state != LevelState::Initialized || GameServices::Instance()->LevelEnvironment().Context()->IsSceneMode())
-        return;
+    if (state != LevelState::Initialized || Context()->IsSceneMode()) return;
     if (!IsNotificationQueryAvailable()) return;
     NotificationManager::Instance().SetAreNotificationsEnabled(true);
     MarkQueryShowed();

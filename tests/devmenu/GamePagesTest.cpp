@@ -9,6 +9,7 @@
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/ITimeValidator.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerLiveOpsLeagueData.h"
@@ -202,7 +203,7 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     Use(27, "6");
     Use(31);
     EXPECT_FALSE(Menu().IsActive());
-    EXPECT_EQ(GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw), 5);
+    EXPECT_EQ(Statistics().GetLevelsFinishedCount(GameMode::Draw), 5);
     const auto& order = GameServices::Instance()->LevelOrderService();
     const int index = Player().PlayerData().GetModeCurrentIndex(GameMode::Draw);
     const auto sixth = order.FindDataWithoutOverflowCheck(GameMode::Draw, index);
@@ -212,7 +213,7 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     Press(Key::F1);
     Use(27, "2");
     Use(29);
-    EXPECT_EQ(GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw), 1);
+    EXPECT_EQ(Statistics().GetLevelsFinishedCount(GameMode::Draw), 1);
     EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), index);
 }
 

@@ -2,8 +2,7 @@
 #include "devmenu/LevelWorkshop.h"
 #include "engine/input/Input.h"
 #include "game/ApplicationManager.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 
@@ -27,8 +26,6 @@ void CopyLevels(const std::string& folder) {
 class LevelWorkshopTest : public EngineTest {
 protected:
     LevelWorkshopTest() : EngineTest(&CopyLevels) {}
-
-    static const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
 };
 
 TEST_F(LevelWorkshopTest, OpensALevelAndShowsItAnewAfterAnEdit) {

@@ -1,6 +1,7 @@
 #include "engine/text/Localization.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/InputField.h"
+#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IShopService.h"

@@ -4,8 +4,8 @@
 
 #include "game/GameServices.h"
 #include "game/IShopService.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
@@ -20,7 +20,7 @@ struct Holdings {
     static Holdings Now() {
         using namespace Trazzle;
         const GameServices& services = *GameServices::Instance();
-        const PlayerCurrencyData& currencies = services.PlayerStatisticService().CurrencyData();
+        const PlayerCurrencyData& currencies = Currencies();
         return {currencies.GetEarnedCurrency(CurrencyType::Simple), currencies.GetEarnedCurrency(CurrencyType::Premium),
                 services.ShopService().ShooterSkins().BoughtItems().size() +
                     services.ShopService().WeaponSkins().BoughtItems().size(),

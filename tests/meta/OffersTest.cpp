@@ -13,7 +13,6 @@
 #include "meta/proposals/CurrencyProposal.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 

@@ -5,9 +5,9 @@
 #include "game/GameServices.h"
 #include "game/IShopService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardReceiveScreen.h"
@@ -99,7 +99,7 @@ TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
 }
 
 TEST_F(RewardPackTest, AWonLookIsOwnedAtOnceAndWornAfterThePress) {
-    const auto& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const auto& player = Player();
     auto& giver = Engine::Node::Create("giver").Add<GivingScreen>();
     int finished = 0;
     giver.OnShouldApplyReward(std::make_shared<ShooterSkinReward>(ShooterSkinType::Boltwingman),
@@ -205,7 +205,7 @@ TEST_F(RewardPackTest, SeveralRewardsAreSummedUpAndPutOnTogether) {
     EXPECT_EQ(panel.Find("Fall/Weapon")->LocalScale().x, 3);
     EXPECT_FALSE(panel.Find("Fall/Shooter")->IsActive());
 
-    auto& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    auto& player = Player();
     EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Boltwingman);
     panel.Find("Apply")->Get<Engine::Button>()->Click();
     EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Boltwingman);

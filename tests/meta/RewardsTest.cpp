@@ -2,6 +2,7 @@
 #include "game/GameServices.h"
 #include "game/IShopService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -54,7 +55,7 @@ TEST_F(RewardsTest, WhatCannotBeReadIsLeftOut) {
 }
 
 TEST_F(RewardsTest, OpeningGivesThemToThePlayer) {
-    auto& currencies = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    auto& currencies = Currencies();
     const float before = currencies.GetEarnedCurrency(CurrencyType::Simple);
     const auto skin = std::make_shared<ShooterSkinReward>(ShooterSkinType::Knight);
     EXPECT_TRUE(skin->IsAvailableForRewardPack());
@@ -64,7 +65,7 @@ TEST_F(RewardsTest, OpeningGivesThemToThePlayer) {
     EXPECT_TRUE(ShooterSkins().IsBought(ShooterSkinType::Knight));
     EXPECT_FALSE(skin->IsAvailableForRewardPack());
 
-    const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const PlayerData& player = Player();
     EXPECT_NE(player.CurrentSkin(), ShooterSkinType::Knight);
     RewardDataUtility::ApplyRewards(rewards);
     EXPECT_EQ(player.CurrentSkin(), ShooterSkinType::Knight);
@@ -82,7 +83,7 @@ TEST_F(RewardsTest, EveryPetCanBeShown) {
 }
 
 TEST_F(RewardsTest, APriceIsMetByAnEqualBalance) {
-    auto& currencies = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    auto& currencies = Currencies();
     CurrencyReward reward(CurrencyType::Premium, 1);
     reward.priceType = CurrencyType::Simple;
     reward.price = currencies.GetEarnedCurrency(CurrencyType::Simple) + 1;
@@ -118,7 +119,7 @@ TEST_F(RewardsTest, ADrawFollowsTheWeights) {
 }
 
 TEST_F(RewardsTest, TheShopSellsOnceAndRemembers) {
-    auto& currencies = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    auto& currencies = Currencies();
     WeaponSkinsShop& shop = GameServices::Instance()->ShopService().WeaponSkins();
     std::string opened;
     shop.OnOpened.Add([&opened](WeaponSkinType item) { opened += Engine::NameOf(item) + " "; });

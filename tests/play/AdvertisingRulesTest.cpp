@@ -1,9 +1,10 @@
 #include "PlayTest.h"
 #include "game/GameServices.h"
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameMode.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/advertising/AdsHelperService.h"
 #include "services/advertising/AdsLimiter.h"
 #include "services/advertising/AdvertisingManager.h"
@@ -56,7 +57,7 @@ TEST_F(AdvertisingRulesTest, KeepInterstitialsApart) {
 }
 
 TEST_F(AdvertisingRulesTest, LeaveNewPlayersAlone) {
-    ICommonStatisticsService& statistics = services.CommonStatisticService();
+    ICommonStatisticsService& statistics = Statistics();
     EXPECT_FALSE(limiter.CanProposeInterstitial());
     statistics.SetLevelsFinishedCount(GameMode::Draw, 1);
     EXPECT_TRUE(limiter.CanProposeInterstitial());
@@ -67,7 +68,7 @@ TEST_F(AdvertisingRulesTest, KnowThePlacementsOfTheKit) {
     const std::pair<int, Modules::General::Abstraction::RewardedVideoShowingAdsState> levels[] = {
         {1, None}, {3, Rewarded}, {8, None}, {13, Rewarded}, {18, Rewarded}};
     for (const auto& [level, state] : levels) {
-        services.CommonStatisticService().SetUniqueLevelsFinishedCount(level);
+        Statistics().SetUniqueLevelsFinishedCount(level);
         const auto settings = AdvertisingManager::Instance()->GetPlacementSettings("PowerMeterReward");
         EXPECT_EQ(settings.showAdsState, state) << level;
         EXPECT_EQ(settings.reward, 1);

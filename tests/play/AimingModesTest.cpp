@@ -1,6 +1,5 @@
 #include "AimingPlayTest.h"
 #include "Aims.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -225,7 +224,7 @@ protected:
     }
     static LevelResult Result() {
         EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
-        return GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+        return Progress()->LevelResultState();
     }
 };
 

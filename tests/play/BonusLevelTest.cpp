@@ -3,9 +3,8 @@
 #include "BonusLevelPlay.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Canvas.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/shooting/input/Shooter.h"
@@ -25,9 +24,7 @@ protected:
             this, [this](PhysicalLevelObject*, CurrencyType type, float amount) { rewards[type] += amount; });
     }
 
-    static float Balance(CurrencyType type) {
-        return GameServices::Instance()->PlayerStatisticService().CurrencyData().GetEarnedCurrency(type);
-    }
+    static float Balance(CurrencyType type) { return Currencies().GetEarnedCurrency(type); }
     // For whoever wants to see them: TRAZZLE_PICTURES names a folder.
     void SavePicture(const std::string& moment) const {
         if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
@@ -71,7 +68,7 @@ TEST_P(BonusLevelsTest, GiveAllTheirRewardsToAGoodLine) {
         EXPECT_TRUE(WaitFor([] { return PlacesInTheAir().empty(); })) << "something was left over";
     }
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
-    const LevelProgress& progress = *GameServices::Instance()->LevelEnvironment().Progress();
+    const LevelProgress& progress = *Progress();
     EXPECT_EQ(progress.LevelResultState(), LevelResult::Complete);
     Play(2);
     SavePicture("5_result");

@@ -3,6 +3,7 @@
 #include "LevelPlayTest.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
@@ -15,7 +16,6 @@
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialManager.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 
@@ -25,9 +25,7 @@ namespace {
 
 class BossLevelTest : public LevelPlayTest {
 protected:
-    BossLevelTest() : LevelPlayTest(1) {
-        GameServices::Instance()->AbTestService().CommonData().isBossLevelsEnabled = true;
-    }
+    BossLevelTest() : LevelPlayTest(1) { RemoteValues().isBossLevelsEnabled = true; }
 
     static LevelTargetController& Targets() { return GameServices::Instance()->LevelControllerService().Target(); }
     static EnemyBossBase& Boss() { return *Targets().GetBosses().at(0); }

@@ -4,10 +4,10 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/device/Window.h"
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/content/Content.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
@@ -167,7 +167,7 @@ TEST_F(DrawnShotTest, TheShooterTurnsToWhereHeAimsAndStaysSo) {
     std::vector<WeaponSkinType> applied;
     ShooterSkinComponent::OnWeaponSkinApplied.Add([&](WeaponSkinType weapon) { applied.push_back(weapon); });
     const auto* figure = shooter.SkeletonAnimation();
-    GameServices::Instance()->PlayerStatisticService().PlayerData().SetCurrentSkin(ShooterSkinType::Knight);
+    Player().SetCurrentSkin(ShooterSkinType::Knight);
     EXPECT_EQ(applied, std::vector{WeaponSkinType::BowDefault});
     EXPECT_EQ(shooter.SkeletonAnimation(), figure);
     shots.clear();
@@ -207,7 +207,7 @@ TEST_F(DrawnShotTest, AnArrowTravelsWithTheWallInWhichItSticks) {
 }
 
 TEST_F(DrawnShotTest, TheMagicOfAWizardFollowsHisHand) {
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    PlayerData& player = Player();
     const auto followers = [] {
         return std::ranges::count_if(Engine::Scene::FindAll<Engine::BoneFollower>(),
                                      [](const Engine::BoneFollower* follower) {
@@ -231,7 +231,7 @@ TEST_F(DrawnShotTest, EveryCostumeIsWornInALevel) {
     Engine::Log::OnMessage.Add([&complaints](Engine::LogType type, const std::string& text) {
         if (type != Engine::LogType::Info || text.starts_with("Can't set skin")) complaints += text + "\n";
     });
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    PlayerData& player = Player();
     std::set<std::string> figures;
     for (const auto& costume : NamesOf(ShooterSkinType()).Entries()) {
         if (costume.value == 0) continue;

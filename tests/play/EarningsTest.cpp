@@ -1,7 +1,6 @@
 #include "LevelPlayTest.h"
 #include "engine/text/TextRenderer.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 
@@ -14,10 +13,7 @@ class EarningsTest : public LevelPlayTest {
 protected:
     EarningsTest() : LevelPlayTest(1) {}
 
-    static float Coins() {
-        return GameServices::Instance()->LevelEnvironment().Progress()->TotalCurrencyPerLevelEndWithoutBonus(
-            CurrencyType::Simple);
-    }
+    static float Coins() { return Progress()->TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple); }
     const Path overTheEnemy{{-32, -42}, {-20, -34}, {-5, -27}, {8, -27}, {20, 0}, {30, 20}};
     const Path toTheEnemy{{-32, -42}, {-20, -34}, {-5, -27}, {12, -27}, {28, -32}};
 };

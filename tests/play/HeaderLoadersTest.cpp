@@ -1,12 +1,11 @@
 #include "PlayTest.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameMode.h"
 #include "game/types/WeaponType.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/repository/LevelsContainer.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 
@@ -29,9 +28,7 @@ protected:
         EXPECT_EQ(loader->LoadedHeader(), header);
         return header;
     }
-    static void AllowBosses(bool value) {
-        GameServices::Instance()->AbTestService().CommonData().isBossLevelsEnabled = value;
-    }
+    static void AllowBosses(bool value) { RemoteValues().isBossLevelsEnabled = value; }
 };
 
 TEST_F(HeaderLoadersTest, TheBonusLevelOfItsChapterStandsInForABoss) {

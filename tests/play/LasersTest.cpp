@@ -1,5 +1,6 @@
 #include "BareLevelTest.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
@@ -11,7 +12,6 @@
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 #include "presentation/input/TouchManager.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 
@@ -190,7 +190,7 @@ TEST_F(LaserLevelTest, WhoLosesTheFloorFallsIntoTheBeam) {
 }
 
 TEST_F(LaserLevelTest, ABossOnlyTakesHits) {
-    GameServices::Instance()->AbTestService().CommonData().isBossLevelsEnabled = true;
+    RemoteValues().isBossLevelsEnabled = true;
     LoadOrderedLevel("draw_boss_001");
     ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
     EnemyBossBase& boss = *GameServices::Instance()->LevelControllerService().Target().GetBosses().at(0);

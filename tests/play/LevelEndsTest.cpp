@@ -2,8 +2,8 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LeaveObjectsHelpers.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
@@ -27,9 +27,7 @@ const ILevelControllerService& Controllers() { return GameServices::Instance()->
 class BonusDropTest : public LevelPlayTest {
 protected:
     BonusDropTest() : LevelPlayTest(1) {}
-    static float Balance(CurrencyType type) {
-        return GameServices::Instance()->PlayerStatisticService().CurrencyData().GetEarnedCurrency(type);
-    }
+    static float Balance(CurrencyType type) { return Currencies().GetEarnedCurrency(type); }
     static float Reward(EnemyBonusType type) {
         return IngameData::Settings().levelBirdHuntSettings->FindRewardValue(type);
     }

@@ -1,12 +1,10 @@
 #include "LevelPlayTest.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/LevelFinisherExtension.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 using Ui::UiScreenManager;
@@ -21,7 +19,6 @@ protected:
             [this](LevelState state) { finishes += state == LevelState::Finished; });
     }
 
-    static const LevelContext* Context() { return GameServices::Instance()->LevelEnvironment().Context(); }
     static bool IsOpen(ScreenType type) { return UiScreenManager::Instance()->IsScreenActive(type); }
     static void End(LevelResult result) { LevelsManager::Instance()->CompleteLevel(result); }
     static void CloseResult() {
@@ -64,7 +61,7 @@ TEST_F(LevelFinishersTest, ASkippedLevelHasAResult) {
 }
 
 TEST_F(LevelFinishersTest, TheNextLevelFollowsWhereTheMenuIsNotWanted) {
-    GameServices::Instance()->AbTestService().CommonData().menuReturnType = MenuReturnType::Default;
+    RemoteValues().menuReturnType = MenuReturnType::Default;
     End(LevelResult::Complete);
     CloseResult();
     ExpectLevel(2);

@@ -1,9 +1,7 @@
 #include "LevelPlayTest.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -24,10 +22,7 @@ protected:
     static bool WaitForScreen(ScreenType type) {
         return WaitFor([type] { return UiScreenManager::Instance()->IsScreenActive(type); });
     }
-    static const LevelContext& Context() { return *GameServices::Instance()->LevelEnvironment().Context(); }
-    static int NextIndex() {
-        return GameServices::Instance()->PlayerStatisticService().PlayerData().GetModeCurrentIndex(GameMode::Draw);
-    }
+    static int NextIndex() { return Player().GetModeCurrentIndex(GameMode::Draw); }
 };
 
 TEST_F(LevelFlowTest, AWonLevelLeadsOverItsResultToTheMenuAndTheNextOne) {
@@ -38,7 +33,7 @@ TEST_F(LevelFlowTest, AWonLevelLeadsOverItsResultToTheMenuAndTheNextOne) {
     Play(1);
     UiScreenManager::Instance()->HideScreen(ScreenType::Result);
     ASSERT_TRUE(WaitForScreen(ScreenType::MainMenu));
-    EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
+    EXPECT_EQ(Context()->SceneMode(), GameMode::MenuScene);
     EXPECT_EQ(NextIndex(), 1);
 }
 
@@ -57,7 +52,7 @@ TEST_F(LevelFlowTest, ALostLevelStaysUntilThePlayerRepeatsIt) {
     LevelProgressObserver::TriggerLevelReload();
     UiScreenManager::Instance()->HideScreen(ScreenType::Result);
     ASSERT_TRUE(WaitForState(LevelState::Playing));
-    EXPECT_EQ(Context().Index(), 0);
+    EXPECT_EQ(Context()->Index(), 0);
     EXPECT_EQ(NextIndex(), 0);
 }
 
@@ -74,7 +69,7 @@ TEST_F(LevelFlowTest, TheMenuStandsInForALevelThatIsNotThere) {
     LevelsManager::Instance()->UnloadLevel();
     LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacyAcid, 0);
     LevelsManager::Instance()->PlayLevel();
-    EXPECT_EQ(Context().SceneMode(), GameMode::MenuScene);
+    EXPECT_EQ(Context()->SceneMode(), GameMode::MenuScene);
     EXPECT_TRUE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
     EXPECT_EQ(State(), LevelState::Initialized);
 }
@@ -103,7 +98,7 @@ protected:
 };
 
 TEST_F(SublevelTest, LeadsStraightToTheNextOne) {
-    const LevelContext* first = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* first = Context();
     ASSERT_FALSE(first->IsEndOfLevel());
     LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
     ASSERT_TRUE(WaitForState(LevelState::Playing));

@@ -3,8 +3,8 @@
 #include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
@@ -207,7 +207,7 @@ TEST_F(LevelObjectsTest, AProjectileTakesTheRewardOnce) {
     const auto reward = std::make_shared<RewardCollectComponent>();
     reward->Initialize(object->Get<CollisionNotifier>(), object->Rigidbody2D(), object);
     reward->Enable();
-    const PlayerCurrencyData& purse = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    const PlayerCurrencyData& purse = Currencies();
     const float before = purse.GetEarnedCurrency(CurrencyType::Premium);
     std::vector<float> dropped;
     RewardCollectComponent::OnRewardDropped.Add(

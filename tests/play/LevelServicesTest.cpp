@@ -1,7 +1,7 @@
 #include "PlayTest.h"
 #include "engine/audio/AudioSource.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/modes/GameMode.h"
 #include "levels/content/ContentManagement.h"
@@ -75,7 +75,7 @@ TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {
     EXPECT_EQ(level.CurrentState(), LevelState::FinishDrawing);
 
     LevelsManager::Instance()->UnloadLevel();
-    EXPECT_FALSE(GameServices::Instance()->LevelEnvironment().Context());
+    EXPECT_FALSE(Context());
     service.UsualDrawController().OnLevelStateChanged.Raise(LevelState::Playing);
     EXPECT_EQ(level.CurrentState(), LevelState::Unloaded);
 }

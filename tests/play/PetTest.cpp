@@ -1,9 +1,8 @@
 #include "LevelPlayTest.h"
 #include "engine/storage/ContentReader.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
 #include "levels/targets/pets/PetSkinLink.h"
@@ -21,9 +20,7 @@ class PetTest : public LevelPlayTest {
 protected:
     PetTest() : LevelPlayTest(1) {}
 
-    static void Choose(PetSkinType type) {
-        GameServices::Instance()->PlayerStatisticService().PlayerData().SetCurrentPetSkin(type);
-    }
+    static void Choose(PetSkinType type) { Player().SetCurrentPetSkin(type); }
     static void OpenMenu() {
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);

@@ -4,9 +4,8 @@
 #include "engine/base/FieldCopy.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/hazards/LaserVisualSpreadComponent.h"
 #include "levels/objects/hazards/PortalController.h"
@@ -69,7 +68,7 @@ protected:
 
     static LevelResult Result() {
         WaitForState(LevelState::EndPlaying);
-        return GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+        return Progress()->LevelResultState();
     }
 
     // For whoever wants to see them: TRAZZLE_PICTURES names a folder.

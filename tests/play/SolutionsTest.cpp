@@ -5,7 +5,7 @@
 #include "LevelPlayTest.h"
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/CurrencyLevelObject.h"
 #include "levels/progress/LevelProgress.h"
@@ -29,7 +29,7 @@ protected:
         SavePicture("flight");
         WaitForState(LevelState::EndPlaying);
         SavePicture("end");
-        return GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState();
+        return Progress()->LevelResultState();
     }
 
 private:

@@ -3,8 +3,8 @@
 #include "BareLevelTest.h"
 #include "engine/physics/Joint.h"
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/objects/hazards/Spikes.h"
@@ -39,7 +39,7 @@ protected:
         Start(spikes);
         return spikes;
     }
-    static void ShowBlood() { GameServices::Instance()->PlayerStatisticService().PlayerData().SetIsBloodEnabled(true); }
+    static void ShowBlood() { Player().SetIsBloodEnabled(true); }
     static size_t PinsOf(const Spikes& spikes) { return spikes.Owner().GetAll<Engine::FixedJoint>().size(); }
     // Along the strip.
     template <class T>

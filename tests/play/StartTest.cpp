@@ -5,7 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/storage/PreferenceFile.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -22,8 +22,6 @@ using Ui::UiScreenManager;
 
 namespace {
 
-IPlayerStatisticService& Player() { return GameServices::Instance()->PlayerStatisticService(); }
-
 std::string PlayingMusic() {
     for (const Engine::AudioSource* source : Engine::Scene::FindAll<Engine::AudioSource>()) {
         if (source->Group() == Engine::AudioGroup::Music && source->IsPlaying()) return source->Clip()->Name();
@@ -32,7 +30,7 @@ std::string PlayingMusic() {
 }
 
 void ChangeEverything() {
-    Player().PlayerData().SetIsBloodEnabled(true);
+    Player().SetIsBloodEnabled(true);
     VibrationManager::SetVibrationEnabled(false);
     SoundManager::Instance()->MuteCategory(MusicCategory::Ui, true);
     CustomPlayerPrefs::SetString("application_version", "0.0.1");
@@ -59,20 +57,20 @@ void LeaveDuringTheLoader(const std::string& folder) {
 }
 
 // As with content that had more looks.
-void WearWhatIsGone() { Player().PlayerData().SetCurrentSkin(static_cast<ShooterSkinType>(1000)); }
+void WearWhatIsGone() { Player().SetCurrentSkin(static_cast<ShooterSkinType>(1000)); }
 
 }  // namespace
 
 TEST_F(PlayTest, TheFirstStartPlaysTheFirstLevel) {
     ASSERT_TRUE(WaitForLaunch());
-    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext& context = *Context();
     EXPECT_EQ(context.Mode(), GameMode::Draw);
     EXPECT_EQ(context.Index(), 0);
     EXPECT_EQ(context.SceneMode(), GameMode::None);
     EXPECT_FALSE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
 
-    EXPECT_EQ(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
-    EXPECT_FALSE(Player().PlayerData().IsBloodEnabled());
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Simple), 100);
+    EXPECT_FALSE(Player().IsBloodEnabled());
     EXPECT_TRUE(VibrationManager::IsVibrationEnabled());
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Error), 0) << Engine::Log::Last(Engine::LogType::Error);
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
@@ -103,18 +101,18 @@ protected:
 TEST_F(SecondStartTest, OpensTheMenuWithItsMusic) {
     ASSERT_TRUE(WaitForLaunch());
     EXPECT_TRUE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
-    EXPECT_EQ(GameServices::Instance()->LevelEnvironment().Context()->SceneMode(), GameMode::MenuScene);
+    EXPECT_EQ(Context()->SceneMode(), GameMode::MenuScene);
     EXPECT_EQ(PlayingMusic(), "menu");
     EXPECT_EQ(versionChanges, 1);
 }
 
 TEST_F(SecondStartTest, KeepsWhatThePlayerHasChosen) {
     ASSERT_TRUE(WaitForLaunch());
-    EXPECT_TRUE(Player().PlayerData().IsBloodEnabled());
+    EXPECT_TRUE(Player().IsBloodEnabled());
     EXPECT_FALSE(VibrationManager::IsVibrationEnabled());
     EXPECT_TRUE(SoundManager::Instance()->IsMutedCategory(MusicCategory::Ui));
     EXPECT_FALSE(SoundManager::Instance()->IsMutedCategory(MusicCategory::Music));
-    EXPECT_EQ(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100) << "given once";
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Simple), 100) << "given once";
 }
 
 TEST_F(SecondStartTest, TheBackKeyAsksBeforeTheGameEnds) {
@@ -141,8 +139,8 @@ protected:
 
 TEST_F(StartAfterCrashTest, GoesOnBehindTheLastWonLevel) {
     ASSERT_TRUE(WaitForLaunch());
-    EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), 1);
-    EXPECT_GT(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1);
+    EXPECT_GT(Currencies().GetEarnedCurrency(CurrencyType::Simple), 100);
 }
 
 class StartAfterLoaderTest : public PlayTest {
@@ -153,8 +151,8 @@ protected:
 TEST_F(StartAfterLoaderTest, IsStillTheFirst) {
     ASSERT_TRUE(WaitForLaunch());
     EXPECT_FALSE(UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu));
-    EXPECT_EQ(GameServices::Instance()->LevelEnvironment().Context()->SceneMode(), GameMode::None);
-    EXPECT_EQ(Player().CurrencyData().GetEarnedCurrency(CurrencyType::Simple), 100);
+    EXPECT_EQ(Context()->SceneMode(), GameMode::None);
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Simple), 100);
 }
 
 class DamagedStartTest : public PlayTest {
@@ -181,5 +179,5 @@ protected:
 
 TEST_F(GoneLookTest, GivesWayToTheUsualOne) {
     ASSERT_TRUE(WaitForLaunch());
-    EXPECT_EQ(Player().PlayerData().CurrentSkin(), PlayerData::DefaultShooterSkin);
+    EXPECT_EQ(Player().CurrentSkin(), PlayerData::DefaultShooterSkin);
 }

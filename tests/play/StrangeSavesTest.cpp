@@ -4,8 +4,8 @@
 #include "Attempts.h"
 #include "LevelPlayTest.h"
 #include "engine/storage/PreferenceFile.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 
 using namespace Trazzle;
 using Engine::PreferenceValue;
@@ -167,7 +167,7 @@ TEST_P(StrangeSavesTest, TheGameStartsPlaysAndWins) {
     for (const DrawnLine& stroke : Attempts::Solution("draw_001").Strokes()) Draw(stroke);
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
     EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
-    const auto& money = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    const auto& money = Currencies();
     for (CurrencyType type : PlayerCurrencyData::PlayerTypes) EXPECT_TRUE(std::isfinite(money.GetEarnedCurrency(type)));
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
 }

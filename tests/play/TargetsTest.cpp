@@ -7,9 +7,9 @@
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/PortalObject.h"
@@ -370,7 +370,7 @@ TEST_F(TargetsTest, AMockingBubbleOpensTowardsTheMiddleAndGoes) {
 }
 
 TEST_F(TargetsTest, AHitLeavesAWoundForThoseWhoWantToSeeBlood) {
-    PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    PlayerData& player = Player();
     for (const bool isBloodEnabled : {true, false}) {
         player.SetIsBloodEnabled(isBloodEnabled);
         LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});

@@ -3,6 +3,8 @@
 #include "RoadTest.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiImage.h"
+#include "game/GameServices.h"
+#include "game/ILevelEnvironment.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelStageController.h"

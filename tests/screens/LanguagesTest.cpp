@@ -2,8 +2,10 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/UiText.h"
+#include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
@@ -104,8 +106,7 @@ TEST_P(LanguagesTest, TheTextsOfAPauseAndANewLookFitTheirFrames) {
 // The wheel, what is won, shelves, boxes and the strength tester.
 TEST_P(LanguagesTest, TheTextsOfEveryPrizeFitTheirFrames) {
     Screens().HideAll(true);
-    GameServices::Instance()->ProposalService().SpinRouletteController().InstantPropose(
-        {}, IngameData::Settings().spinRouletteSettings.Get(), 0, {});
+    Proposals().SpinRouletteController().InstantPropose({}, IngameData::Settings().spinRouletteSettings.Get(), 0, {});
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinRoulette); }));
     Play(2);
     ExpectToFit("SpinRoulette");

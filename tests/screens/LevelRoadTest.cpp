@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "RoadTest.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "presentation/input/TouchManager.h"
 
 using namespace Engine;
@@ -66,8 +66,7 @@ TEST_F(LevelRoadTest, AfterAWonLevelComesTheNext) {
     Press(ScreenType::Result, "Body/Complete/Buttons/Next");
     ASSERT_TRUE(WaitFor([] { return !IsOpen(ScreenType::Result); }));
     Play(1);
-    EXPECT_EQ(GameServices::Instance()->PlayerStatisticService().PlayerData().GetModeCurrentIndex(GameMode::Draw),
-              before + 1);
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), before + 1);
     EXPECT_TRUE(IsOpen(ScreenType::MainMenu) || IsOpen(ScreenType::Ingame));
     EXPECT_TRUE(EventSystem::Current());
 }

@@ -2,12 +2,10 @@
 
 #include "engine/text/Localization.h"
 #include "engine/ui/EventSystem.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "liveops/aiming/BoltwingProposeController.h"
@@ -62,15 +60,14 @@ protected:
     }
 
     const bool isLaunched = WaitForLaunch();
-    const GameServices& services = *GameServices::Instance();
     UiScreenManager& screens = *UiScreenManager::Instance();
 };
 
 }  // namespace
 
 TEST_F(MenuTest, EverythingHasAPlaceOfItsOwn) {
-    services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, 12);
-    const IProposalService& proposals = services.ProposalService();
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
+    const IProposalService& proposals = Proposals();
     const auto begin = [](IProposalController& event) {
         event.AttemptStartProposal();
         event.MarkForceProposed();
@@ -114,7 +111,7 @@ TEST_F(MenuTest, OneLayoutIsInUse) {
         for (int i = 0; i < 3; ++i) CommonMechanicAvailability(keys[i]).ChangeMechanicAvailability(i == chosen);
         Ui::UiMainMenuScreen& menu = OpenMenu();
         EXPECT_EQ(Layouts(menu), layouts[chosen]);
-        services.PlayerStatisticService().PlayerData().OnPetSkinSetted.Raise();
+        Player().OnPetSkinSetted.Raise();
         EXPECT_EQ(Layouts(menu), layouts[chosen]) << "applied anew";
         menu.Owner()
             .Find(std::string(layouts[chosen], strlen(layouts[chosen]) - 1) + "/Foot/Play")
@@ -221,7 +218,7 @@ TEST_F(MenuTest, LooksComeInItsPlace) {
 
 TEST_F(MenuTest, PlayBringsTheSceneOfAnotherModeFirst) {
     Ui::UiMainMenuScreen& menu = OpenMenu();
-    services.PlayerStatisticService().PlayerData().RecordLastPlayedMode(GameMode::BoltwingLegacySniper);
+    Player().RecordLastPlayedMode(GameMode::BoltwingLegacySniper);
     menu.Owner().Find("Combined/Foot/Play")->Get<Button>()->Click();
     Play(1);
     EXPECT_TRUE(screens.IsScreenActive(ScreenType::MainMenu));
@@ -229,7 +226,7 @@ TEST_F(MenuTest, PlayBringsTheSceneOfAnotherModeFirst) {
 }
 
 TEST_F(MenuTest, ComesBackAfterANewLeague) {
-    LeagueProposeController& league = services.ProposalService().LeagueProposeController();
+    LeagueProposeController& league = Proposals().LeagueProposeController();
     league.LeagueReachController().SetupNewLeague(LeagueType::Wooden);
     EXPECT_FALSE(league.LeagueReachController().WasNewLeagueReached()) << "it is lower";
     league.LeagueReachController().SetupNewLeague(LeagueType::Silver);
@@ -256,7 +253,7 @@ TEST_F(MenuTest, ComesBackAfterANewLeague) {
 TEST_F(MenuTest, MarksShowTheWayToTheSpecialLevel) {
     const Node& strip = *OpenMenu().Owner().Find("Foot/Stages");
     auto& progress = *strip.Get<Ui::UiModeProgress>();
-    services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, 9);
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 9);
     progress.Refresh(GameMode::Draw);
     std::string marks;
     for (const char* name : {"1", "2", "3", "4", "5", "6", "Boss"})

@@ -5,6 +5,7 @@
 #include "engine/storage/ContentTree.h"
 #include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -180,7 +181,7 @@ TEST_F(MenuWidgetsTest, ModeCardsTellWhatIsOpen) {
 
 TEST_F(MenuWidgetsTest, TheTopBarFollowsTheBalances) {
     auto& bar = *Instantiate(*Assets::Load<Node>("screens/top_bar"), &screen).Get<Ui::UiHudTop>();
-    PlayerCurrencyData& balances = GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    PlayerCurrencyData& balances = Currencies();
     const auto coins = [&] { return bar.FindCurrencyText(CurrencyType::Simple)->Text(); };
     bar.InitializeCurrencyRefresh(false);
     bar.RefreshCurrencyVisual(0);

@@ -5,11 +5,10 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Toggle.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -42,7 +41,6 @@ protected:
     }
 
     const bool isLaunched = WaitForLaunch();
-    const GameServices& services = *GameServices::Instance();
     UiScreenManager& screens = *UiScreenManager::Instance();
 };
 
@@ -62,12 +60,10 @@ TEST_F(PopupsTest, TestersFindTheirTool) {
     ASSERT_EQ(Popups().size(), 1u);
     Node& card = *Popups().front()->Owner().Find("Body/Card");
 
-    const PlayerCurrencyData& balances = services.PlayerStatisticService().CurrencyData();
+    const PlayerCurrencyData& balances = Currencies();
     const auto coins = [&] { return balances.GetEarnedCurrency(CurrencyType::Simple); };
     const auto gems = [&] { return balances.GetEarnedCurrency(CurrencyType::Premium); };
-    const auto finished = [&] {
-        return static_cast<float>(services.CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw));
-    };
+    const auto finished = [&] { return static_cast<float>(Statistics().GetLevelsFinishedCount(GameMode::Draw)); };
     const struct {
         const char* row;
         const char* text;

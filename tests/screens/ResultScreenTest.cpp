@@ -4,10 +4,11 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
+#include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
@@ -36,8 +37,8 @@ protected:
         Play(2);
     }
     static std::string Text(const char* path) { return FindNode(Result, path).Get<UiText>()->Text(); }
-    static PlayerCurrencyData& Balance() { return GameServices::Instance()->PlayerStatisticService().CurrencyData(); }
-    static SkinProposalStatistic& Proposal() { return GameServices::Instance()->ProposalService().SkinProposal(); }
+    static PlayerCurrencyData& Balance() { return Currencies(); }
+    static SkinProposalStatistic& Proposal() { return Proposals().SkinProposal(); }
     // On from the reward, past an advertisement.
     static void TakeReward() {
         Press(Result, "Body/Complete/Buttons/Next");
@@ -53,8 +54,7 @@ protected:
 TEST_F(ResultScreenTest, AVideoGivesMoreOfTheReward) {
     const float before = Balance().GetEarnedCurrency(CurrencyType::Simple);
     Win();
-    const float reward = GameServices::Instance()->LevelEnvironment().Progress()->TotalCurrencyPerLevelEndWithoutBonus(
-        CurrencyType::Simple);
+    const float reward = Progress()->TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple);
     EXPECT_EQ(Text("Body/Complete/Buttons/Next/Reward/Row/Amount"), LevelProgress::ToUiView(reward));
     EXPECT_EQ(Text("Body/Complete/Buttons/Multiply/Row/Amount"), LevelProgress::ToUiView(reward * 3));
     EXPECT_EQ(Text("Body/Complete/Info/Skin/Percent"), "5%");
@@ -96,7 +96,7 @@ TEST_F(ResultScreenTest, AReachedLookIsClaimed) {
     EXPECT_FALSE(FindNode(Result, "Body/Complete").IsActive());
     Play(0.5);
     Press(Result, "Body/Skin/Buttons/Get");
-    EXPECT_EQ(GameServices::Instance()->PlayerStatisticService().PlayerData().CurrentSkin(), reached);
+    EXPECT_EQ(Player().CurrentSkin(), reached);
     EXPECT_NE(Proposal().CurrentSkinTypeToPropose(), reached);
     EXPECT_TRUE(IsOpen(Result));
     ASSERT_TRUE(WaitFor([] { return !IsOpen(Result); }, 6));
@@ -112,7 +112,7 @@ TEST_F(ResultScreenTest, AReachedLookIsRefused) {
     Play(0.5);
     Press(Result, "Body/Skin/Buttons/Skip");
     ASSERT_TRUE(IsGone());
-    EXPECT_NE(GameServices::Instance()->PlayerStatisticService().PlayerData().CurrentSkin(), reached);
+    EXPECT_NE(Player().CurrentSkin(), reached);
     EXPECT_EQ(Proposal().CurrentSkinProgress(), 0);
 }
 
@@ -129,6 +129,5 @@ TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideo) {
     ASSERT_TRUE(WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Complete").IsActive(); }));
     TakeReward();
     ASSERT_TRUE(IsGone());
-    EXPECT_EQ(GameServices::Instance()->PlayerStatisticService().PlayerData().GetModeCurrentIndex(GameMode::Draw),
-              lost + 1);
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), lost + 1);
 }

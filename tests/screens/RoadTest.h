@@ -4,8 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "play/PlayTest.h"
@@ -53,9 +52,6 @@ protected:
         Frames(1);
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
         Frames(1);
-    }
-    static const Trazzle::LevelContext* Context() {
-        return Trazzle::GameServices::Instance()->LevelEnvironment().Context();
     }
     static Trazzle::LevelState State() { return Trazzle::LevelsManager::Instance()->Level().CurrentState(); }
     static std::string Music() {

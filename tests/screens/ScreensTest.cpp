@@ -2,9 +2,8 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/EventSystem.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "presentation/screens/UiCamera.h"
@@ -267,7 +266,7 @@ TEST_F(ScreensTest, TheMenuShowsWhatThePlayerHas) {
     EXPECT_TRUE(menu.Find("Combined")->IsActive()) << "the layout comes with the next frame";
     EXPECT_EQ(text("Title/Level"), "LEVEL 1");
     EXPECT_EQ(text("Top/Coins/Amount"), "100");
-    GameServices::Instance()->PlayerStatisticService().CurrencyData().AddCurrency(CurrencyType::Simple, 1400);
+    Currencies().AddCurrency(CurrencyType::Simple, 1400);
     Play(0.5);
     EXPECT_EQ(text("Top/Coins/Amount"), "1.5K");
 }

@@ -23,7 +23,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/storage/ContentReader.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
@@ -146,7 +146,7 @@ Outcome Await(int stage = LevelStageController::CurrentStageIndex()) {
         return Outcome::Won;
     // What falls may still hit when nothing is left to shoot.
     WaitFor([] { return CurrentLevel().CurrentState() == LevelState::EndPlaying; }, 9);
-    switch (GameServices::Instance()->LevelEnvironment().Progress()->LevelResultState()) {
+    switch (Progress()->LevelResultState()) {
         case LevelResult::Complete:
             return Outcome::Won;
         case LevelResult::Lose:

@@ -22,7 +22,7 @@
 #include "game/ApplicationManager.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
@@ -86,7 +86,7 @@ bool Playground::Load(const std::string& level) {
     const GameServices& services = *GameServices::Instance();
     if (isInOrder) {  // who comes there has won what stands before it
         const auto place = services.LevelOrderService().FindDataWithoutOverflowCheck(GameMode::Draw, index);
-        services.CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, place->LevelGlobalIndex);
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, place->LevelGlobalIndex);
     }
     levels.LoadLevel(GameMode::Draw, isInOrder ? index : LevelsContainer::GetLevelIndex(header), !isInOrder);
     levels.PlayLevel();
@@ -144,7 +144,7 @@ Playground::Outcome Playground::Play(const std::vector<DrawnLine>& strokes, cons
         if (state == LevelState::AllTargetsHitted) return outcome(End::Won);
         if (state == LevelState::FriendlyDeath) return outcome(End::LostFriend);
         if (state == LevelState::EndPlaying) {
-            const auto* progress = GameServices::Instance()->LevelEnvironment().Progress();
+            const auto* progress = Progress();
             return outcome(progress->LevelResultState() == LevelResult::Lose ? End::LostFriend : End::Missed);
         }
         if (i % 6 == 0 && !IsAtRest()) moved = Clock::Time();

@@ -9,6 +9,7 @@
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
 #include "game/GameServices.h"
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IShopService.h"
@@ -46,7 +47,6 @@
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/advertising/CustomAdsManager.h"
 
 namespace Trazzle::Ua {

@@ -1,17 +1,15 @@
 #include "devmenu/game/UaGuiSelector.h"
 
 #include "engine/ui/UiImage.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 
 namespace Trazzle::Ua {
 
 static const Engine::ComponentClass<UaGuiSelector> selector("UaGuiSelector");
 
 void UaGuiSelector::OnEnabled() {
-    if (auto* image = Get<Engine::UiImage>())
-        image->SetEnabled(GameServices::Instance()->PlayerStatisticService().PlayerData().IsBloodEnabled());
+    if (auto* image = Get<Engine::UiImage>()) image->SetEnabled(Player().IsBloodEnabled());
 }
 
 }  // namespace Trazzle::Ua

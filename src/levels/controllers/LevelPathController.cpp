@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/GameServices.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/content/CommonMechanicAvailability.h"
@@ -10,7 +9,6 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -22,7 +20,7 @@ IUaAbTestMechanic& LevelPathController::UaAbTestMechanic() {
 bool LevelPathController::IsControllerEnabled() const {
     const IUaAbTestMechanic& mechanic = UaAbTestMechanic();
     if (mechanic.WasAvailabilityChanged()) return mechanic.IsMechanicAvailable();
-    return !GameServices::Instance()->AbTestService().CommonData().isInfinityDrawingEnabled;
+    return !RemoteValues().isInfinityDrawingEnabled;
 }
 
 void LevelPathController::Initialize() {

@@ -1,12 +1,11 @@
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/repository/LevelsContainer.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -59,8 +58,7 @@ std::unique_ptr<IHeaderLoader> LevelHeaderLoaderCreator::CreateLoader(GameMode g
                                                                       bool isEditor) {
     if (isEditor) return std::make_unique<EditorHeaderLoader>();
     if (specialScene != GameMode::None) return std::make_unique<SceneHeaderLoader>();
-    if (GameServices::Instance()->AbTestService().CommonData().isBossLevelsEnabled ||
-        GameModeExtension::IsBoltwingLiveOps(gameMode))
+    if (RemoteValues().isBossLevelsEnabled || GameModeExtension::IsBoltwingLiveOps(gameMode))
         return std::make_unique<CommonHeaderLoader>();
     return std::make_unique<AbTestHeaderLoader>();
 }

@@ -2,16 +2,15 @@
 
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 
 namespace Trazzle {
 
 ILevelOrderService& LevelsOrderServiceSelector::Select(GameMode gameMode) {
-    const GameServices& services = *GameServices::Instance();
-    return GameModeExtension::IsBoltwingLiveOps(gameMode)
-               ? services.ProposalService().BoltwingProposeController().LevelOrderService()
-               : services.LevelOrderService();
+    return GameModeExtension::IsBoltwingLiveOps(gameMode) ? Proposals().BoltwingProposeController().LevelOrderService()
+                                                          : GameServices::Instance()->LevelOrderService();
 }
 
 }  // namespace Trazzle

@@ -6,10 +6,9 @@
 #include "core/ext/CollectionExtensions.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/scene/Layers.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
@@ -33,8 +32,7 @@ void BonusLevelBehaviourComponent::Initialize(CollisionNotifier* notifier, Engin
                                               PhysicalLevelObject* sourceObject) {
     PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
     objectState = BonusLevelObjectState::None;
-    const GameServices* services = GameServices::Instance();
-    const LevelContext* context = services ? services->LevelEnvironment().Context() : nullptr;
+    const LevelContext* context = Context();
     isComponentEnabled = body && context && context->IsBonusLevel();
     if (!isComponentEnabled) return;
     bonusLevelController = &BonusLevel();

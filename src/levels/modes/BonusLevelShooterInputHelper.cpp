@@ -1,7 +1,6 @@
 #include "levels/modes/BonusLevelShooterInputHelper.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
@@ -13,7 +12,7 @@ using Gate = BonusLevelShooterInputHelper;
 void Gate::Initialize() {
     canAim = false;
     wasCanceled = false;
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     isComponentEnabled = context && context->IsBonusLevel();
     if (!isComponentEnabled) return;
     listening.To(bonusLevelController.OnDecelerationBegin, this, &Gate::BonusLevelController_OnDecelerationBegin);

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "game/IAbTestService.h"
 #include "game/IngameData.h"
 #include "game/content/AbTestData.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/repository/LevelsContainer.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

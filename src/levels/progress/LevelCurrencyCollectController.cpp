@@ -1,14 +1,11 @@
 #include "levels/progress/LevelCurrencyCollectController.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/flow/Level.h"
@@ -19,7 +16,6 @@
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/progress/PerfectsManager.h"
 #include "liveops/season/SeasonEventProposeController.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -67,19 +63,17 @@ void Self::Level_OnLevelStateChanged(LevelState state) {
 }
 
 void Self::PayForCompletion() {
-    const GameServices& services = *GameServices::Instance();
-    const LevelContext& context = *services.LevelEnvironment().Context();
+    const LevelContext& context = *Context();
     if (context.IsBossLevel()) {
-        LevelProgressObserver::TriggerCurrencyCollect(
-            CurrencyType::Premium, services.AbTestService().CommonData().premiumCurrencyPerBossLevelComplete);
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Premium,
+                                                      RemoteValues().premiumCurrencyPerBossLevelComplete);
     } else {
         const float reward = IngameData::Settings().currencySettings->levelCompleteReward;
         LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple, reward);
         // A bonus level pays everything at once, and nothing of it again at its end.
-        if (context.IsBonusLevel())
-            services.PlayerStatisticService().CurrencyData().AddCurrency(CurrencyType::Simple, reward);
+        if (context.IsBonusLevel()) Currencies().AddCurrency(CurrencyType::Simple, reward);
     }
-    const auto& season = services.ProposalService().SeasonEventProposeController();
+    const auto& season = Proposals().SeasonEventProposeController();
     if (season.ShouldCollectPoints() && !context.IsBonusLevel() && !context.IsBossLevel() && context.IsEndOfLevel())
         LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::SeasonEventPoints, season.PointsPerLevelEnd());
 }

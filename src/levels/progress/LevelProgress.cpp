@@ -1,7 +1,6 @@
 #include "levels/progress/LevelProgress.h"
 
 #include "core/store/CustomPlayerPrefs.h"
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
@@ -14,7 +13,6 @@
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "meta/offers/ResultRewardController.h"
 #include "presentation/utility/TextExtensions.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -94,7 +92,7 @@ float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool with
     if (type == CurrencyType::SeasonEventPoints) {
         value = WithHappyHours(type, GetCollectedCurrency(type));
     } else if (type == CurrencyType::Premium && Context()->IsBossLevel()) {
-        value = GameServices::Instance()->AbTestService().CommonData().premiumCurrencyPerBossLevelComplete;
+        value = RemoteValues().premiumCurrencyPerBossLevelComplete;
     } else if (type == CurrencyType::Simple && !Context()->IsBossLevel()) {
         value =
             IngameData::Settings().boltwing.settings->currencyForKilledEnemy * static_cast<float>(killedEnemiesCount);

@@ -1,7 +1,6 @@
 #include "levels/targets/LevelEnemy.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/targets/components/LevelTargetAnimation.h"
@@ -17,7 +16,7 @@ namespace Trazzle {
 static const Engine::ComponentClass<LevelEnemy> levelEnemy("LevelEnemy");
 
 bool LevelEnemy::ShouldLoadColorData() const {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     return !context || !GameModeExtension::IsBoltwingLiveOps(context->Mode());
 }
 

@@ -2,9 +2,9 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
+#include "game/IAbTestService.h"
 #include "game/modes/GameMode.h"
 #include "meta/proposals/ProposalsLoader.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

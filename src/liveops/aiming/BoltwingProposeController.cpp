@@ -5,6 +5,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/Random.h"
 #include "game/GameServices.h"
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
@@ -14,7 +15,6 @@
 #include "levels/flow/LevelsManager.h"
 #include "liveops/aiming/UiBoltwingMapScreen.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/analytics/AnalyticHelper.h"
 
 namespace Trazzle {

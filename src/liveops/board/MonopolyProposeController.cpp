@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/IAbTestService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -13,7 +14,6 @@
 #include "liveops/board/UiMonopolyScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/time/TimerTextConverters.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/analytics/AnalyticHelper.h"
 
 namespace Trazzle {

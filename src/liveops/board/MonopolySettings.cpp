@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/storage/ContentCheck.h"
-#include "game/GameServices.h"
+#include "game/IAbTestService.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -22,7 +22,7 @@ namespace {
 // The first events give looks in a fixed order.
 constexpr int eventsInOrder = 2;
 
-bool IsMansionAvailable() { return GameServices::Instance()->AbTestService().CommonData().isMansionAvailable; }
+bool IsMansionAvailable() { return RemoteValues().isMansionAvailable; }
 
 template <class Reward>
 void AddAvailable(RewardList<Reward>& from, Rewards& to) {

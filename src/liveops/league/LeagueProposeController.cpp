@@ -1,5 +1,6 @@
 #include "liveops/league/LeagueProposeController.h"
 
+#include "game/IAbTestService.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
@@ -15,7 +16,6 @@
 #include "liveops/league/UiLeagueApplyScreen.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/analytics/AnalyticHelper.h"
 
 namespace Trazzle {

@@ -10,7 +10,6 @@
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "liveops/mansion/MansionRewardController.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -20,14 +19,14 @@ namespace {
 
 constexpr const char* forceShowKey = "mansion_forceshow";
 
-const AbTestData& Remote() { return GameServices::Instance()->AbTestService().CommonData(); }
-
 }  // namespace
 
-bool MansionProposeController::IsAvailable() const { return uaAbTestMechanic.IsAvailable(Remote().isMansionAvailable); }
+bool MansionProposeController::IsAvailable() const {
+    return uaAbTestMechanic.IsAvailable(RemoteValues().isMansionAvailable);
+}
 
 bool MansionProposeController::IsEnoughLevelsFinished() const {
-    return Statistics().LevelsFinishedCount() >= Remote().minLevelForMansion;
+    return Statistics().LevelsFinishedCount() >= RemoteValues().minLevelForMansion;
 }
 
 bool MansionProposeController::CanForcePropose() const {

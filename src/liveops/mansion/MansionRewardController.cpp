@@ -3,13 +3,12 @@
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/player/PlayerMansionData.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "presentation/utility/CommonUtility.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -54,7 +53,7 @@ float MansionRewardController::GetCooldownForPassiveIncome(int room) const {
 }
 
 std::shared_ptr<CurrencyReward> MansionRewardController::RewardForRoom(int room) const {
-    const auto& incomes = GameServices::Instance()->AbTestService().CommonData().mansionRoomsRewards;
+    const auto& incomes = RemoteValues().mansionRoomsRewards;
     if (const auto* income = incomes.Find(room))
         return std::make_shared<CurrencyReward>(income->currencyType, income->value);
     CustomDebug::Log("Wrong reward access");

@@ -4,10 +4,9 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/storage/ContentCheck.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "presentation/utility/CommonUtility.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -68,7 +67,7 @@ MansionRoomData* MansionRewardPackSettings::FindMansionRoomData(int i) {
 }
 
 float MansionRewardPackSettings::GetCurrencyPassiveIncomeCooldown(int i) const {
-    return CommonUtility::SafeGet(GameServices::Instance()->AbTestService().CommonData().mansionIncomeCooldown, i);
+    return CommonUtility::SafeGet(RemoteValues().mansionIncomeCooldown, i);
 }
 
 Engine::Sprite* MansionRewardPackSettings::GetPreviewSprite(ShooterSkinType skinType) const {

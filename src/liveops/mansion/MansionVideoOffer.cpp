@@ -14,7 +14,6 @@
 #include "presentation/time/TimerTextConverters.h"
 #include "presentation/utility/TextExtensions.h"
 #include "publisher/AD.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/advertising/AdsVideoPlaceKeys.h"
 
 namespace Trazzle {
@@ -87,9 +86,7 @@ const MansionVideoOffer::Video& UiMansionHammerPropose::VideoData() const {
     return video;
 }
 
-float UiMansionHammerPropose::TimerCooldown() const {
-    return GameServices::Instance()->AbTestService().CommonData().mansionHammersProposeSecondsCooldown;
-}
+float UiMansionHammerPropose::TimerCooldown() const { return RemoteValues().mansionHammersProposeSecondsCooldown; }
 
 void UiMansionHammerPropose::Initialize() {
     forCurrencyData.text->SetText(PlusText(Settings().hammersForCurrencyData));

@@ -1,10 +1,9 @@
 #include "liveops/mansion/UiMansionMenuScreen.h"
 
 #include "engine/text/Localization.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "presentation/utility/TextExtensions.h"
-#include "services/abtest/GameAbTestService.h"
 #include "uikit/core/UiManager.h"
 
 namespace Trazzle {
@@ -23,8 +22,7 @@ void UiMansionMenuScreen::Show() {
 }
 
 void UiMansionMenuScreen::SetBodyText() {
-    bodyText->SetText(StringExtensions::SafeStringFormat(
-        bodyText->Text(), GameServices::Instance()->AbTestService().CommonData().minLevelForMansion));
+    bodyText->SetText(StringExtensions::SafeStringFormat(bodyText->Text(), RemoteValues().minLevelForMansion));
 }
 
 void UiMansionMenuScreen::InitializeButtons() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Contains.h"
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -15,7 +16,6 @@
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/analytics/AnalyticHelper.h"
 
 namespace Trazzle {

@@ -3,11 +3,11 @@
 #include "core/store/CustomDebug.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/player/RealtimeTimer.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "presentation/time/TimerTextConverters.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -15,8 +15,6 @@ using Modules::General::CustomDebug;
 
 static const Engine::SettingsClass<AdsShooterSkinPanelSettings> shooterPanel("AdsShooterSkinPanelSettings");
 static const Engine::SettingsClass<AdsWeaponSkinPanelSettings> weaponPanel("AdsWeaponSkinPanelSettings");
-
-static const AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
 
 AdsSkinPanelsSettings::AdsSkinPanelsSettings() = default;
 AdsSkinPanelsSettings::~AdsSkinPanelsSettings() = default;

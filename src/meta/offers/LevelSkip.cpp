@@ -1,14 +1,11 @@
 #include "meta/offers/LevelSkip.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "meta/proposals/VideoProposal.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
-
-static const AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
 
 bool LevelSkip::IsAvailable() const { return RemoteValues().isSkipLevelProposalEnabled; }
 bool LevelSkip::NeedRewardVideoWatching() { return RemoteValues().isSkipLevelNeedRewardVideo; }

@@ -1,9 +1,9 @@
 #include "meta/offers/VideoSkin.h"
 
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/proposals/VideoProposal.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

@@ -1,11 +1,11 @@
 #include "meta/proposals/RewardController.h"
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -17,8 +16,6 @@ const T* Find(const std::vector<T>& records, CurrencyType type) {
     const auto found = std::ranges::find(records, type, &T::type);
     return found == records.end() ? nullptr : &*found;
 }
-
-const AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
 
 }  // namespace
 

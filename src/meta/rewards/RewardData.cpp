@@ -2,9 +2,8 @@
 
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 
 namespace Trazzle {
 
@@ -30,8 +29,7 @@ RewardRef FromText(const std::string& json) {
 Engine::Sprite* RewardData::GetUiSprite() const { throw std::logic_error("A reward of no kind has no picture"); }
 
 bool RewardData::EnoughCurrencyForPurchase() const {
-    return !IsPurchasable() ||
-           GameServices::Instance()->PlayerStatisticService().CurrencyData().GetEarnedCurrency(priceType) >= price;
+    return !IsPurchasable() || Currencies().GetEarnedCurrency(priceType) >= price;
 }
 
 void RewardData::Fields(Engine::FieldVisitor& visit) {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "liveops/mansion/MansionProposeController.h"
 
@@ -48,7 +48,7 @@ Rewards SequenceRewardPackSettings::GetRewardPack(int showIndex) {
 // Single rewards
 
 Rewards SequenceSingleRewardPackSettings::SequenceData::RewardData() {
-    const bool isMansionOpen = GameServices::Instance()->ProposalService().MansionProposeController().IsAvailable();
+    const bool isMansionOpen = Proposals().MansionProposeController().IsAvailable();
     Rewards rewards;
     (!isMansionOpen && useNoMansionCurrencyReward ? noMansionCurrencyReward : currencyReward).AddTo(rewards);
     shooterSkinReward.AddTo(rewards);

@@ -4,9 +4,8 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
-#include "game/player/PlayerStatisticService.h"
+#include "game/Shortcuts.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "presentation/utility/TextExtensions.h"
@@ -65,7 +64,7 @@ void UiHudTop::Deinitialize() {
 // Following the balances
 
 void UiHudTop::InitializeCurrencyRefresh(bool isImmediatelyChange) {
-    currencyInfo = &GameServices::Instance()->PlayerStatisticService().CurrencyData();
+    currencyInfo = &Currencies();
     currencyInfo->OnAnyCurrencyCountChanged.Add(this, &UiHudTop::HandleCurrencyChange);
     isSubscribed = true;
     isImmediately |= isImmediatelyChange;

@@ -3,6 +3,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/ITimeValidator.h"
 #include "game/IngameData.h"
@@ -14,7 +15,6 @@
 #include "meta/roulette/SpinRouletteSettings.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/time/TimerTextConverters.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

@@ -4,20 +4,19 @@
 
 #include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomPlayerPrefs.h"
-#include "game/GameServices.h"
+#include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IShopService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "meta/skins/ShooterSkinsShop.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -86,7 +85,7 @@ void SkinProposalStatistic::Level_OnLevelStateChanged(LevelState state) {
 void SkinProposalStatistic::ClaimCurrentSkin() {
     const ShooterSkinType claimed = currentSkinTypeToPropose;
     shopService.ShooterSkins().Open(claimed);
-    GameServices::Instance()->PlayerStatisticService().PlayerData().SetCurrentSkin(claimed);
+    Player().SetCurrentSkin(claimed);
     Prefs::SetFloat(progressKey, 0);
     GenerateNextProposal();
 }

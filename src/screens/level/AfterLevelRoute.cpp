@@ -27,7 +27,6 @@
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 
@@ -49,7 +48,7 @@ bool ShouldReturnToMap() {
 
 bool ShouldReturnToMenu() {
     if (Progress()->WasAnotherModeTransition()) return true;
-    switch (GameServices::Instance()->AbTestService().CommonData().menuReturnType) {
+    switch (RemoteValues().menuReturnType) {
         case MenuReturnType::ReturnAfterEveryLevel:
             return IsAccomplished();
         case MenuReturnType::ReturnAfterBoss:
@@ -68,7 +67,7 @@ bool ShouldReturnToSeasonEventScreen() {
     float previous = Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
     // The level before the offer has been paid already.
     if (GameModeExtension::IsProposalSceneMode(Context()->SceneMode())) previous -= earned;
-    switch (GameServices::Instance()->AbTestService().CommonData().seasonEventAbSettings.ReturnType) {
+    switch (RemoteValues().seasonEventAbSettings.ReturnType) {
         case SeasonEventReturnType::ReturnAfterEveryLevel:
             return IsAccomplished();
         case SeasonEventReturnType::ReturnIfCanClaimReward:

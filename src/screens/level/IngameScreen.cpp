@@ -1,7 +1,6 @@
 #include "screens/level/IngameScreen.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -26,7 +25,7 @@ void IngameScreen::OnInitialize() {
 }
 
 std::shared_ptr<BaseIngameScreenBehaviour> IngameScreen::CreateBehaviour() {
-    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext& context = *Context();
     if (context.IsBonusLevel()) return std::make_shared<BonusBehaviour>(*this, baseData, bonusData, *uiHudTop);
     if (GameModeExtension::IsBoltwingLiveOps(context.Mode())) {
         if (context.IsBossLevel())

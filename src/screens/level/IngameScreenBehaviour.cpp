@@ -3,10 +3,9 @@
 #include "core/ioc/Services.h"
 #include "engine/text/Localization.h"
 #include "game/GameManager.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/SkipAnimationSettings.h"
@@ -32,11 +31,11 @@ void BaseIngameScreenBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
 BaseIngameScreenBehaviour::BaseIngameScreenBehaviour(IngameScreen& ingameScreen, const Data& data)
     : screen(ingameScreen),
       data(data),
-      commonStatisticsService(GameServices::Instance()->CommonStatisticService()),
+      commonStatisticsService(Statistics()),
       announcerHandler(std::make_shared<Announcer::AnnouncerHandler>()) {}
 
 void BaseIngameScreenBehaviour::Initialize() {
-    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext& context = *Context();
     const int number = commonStatisticsService.GetLevelsFinishedCount(context.Mode()) + 1;
     data.levelNumberText->SetText(Engine::Localization::Text(IngameScreen::LevelTextFormat, number));
     for (const auto& announcer : AvailableAnnouncers()) announcerHandler->AddAnnouncer(announcer);
@@ -91,7 +90,7 @@ void BaseIngameScreenBehaviour::PauseButton_OnClick() {
     level.ChangeState(LevelState::Paused);
     const auto onHided = [this, before](AnimatorView&) {
         Resume();
-        const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+        const LevelContext* context = Context();
         const GameMode mode = context ? context->Mode() : GameMode::None;
         const bool isScene = GameModeExtension::IsSceneMode(mode) || GameModeExtension::IsProposalSceneMode(mode);
         if (context && !isScene) LevelsManager::Instance()->Level().ChangeState(before);

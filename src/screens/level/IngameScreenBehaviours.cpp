@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"
@@ -48,7 +48,7 @@ void BossStages::Initialize(Engine::Animator& skipButtonAnimator, std::string tr
     skipButton = &skipButtonAnimator;
     restartTrigger = std::move(trigger);
     bossData.stagesHandler->Initialize();
-    const LevelContext& context = *GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext& context = *Context();
     if (context.Mode() == GameMode::Draw && context.ChapterIndex() == 0) bossData.guide->SetActive(true);
     listening.To(stageController.OnStartChangeStage, this, &BossStages::StageController_OnStartChangeStage);
     listening.To(stageController.OnFinishChangeStage, this, &BossStages::StageController_OnFinishChangeStage);
@@ -132,7 +132,7 @@ void LiveOpsIngameScreenBehaviour::Initialize() {
     bulletsCounter = std::make_shared<IngameBulletsUi::Counter>(liveOpsData.bullets);
     bulletsCounter->InitializeAnimation(liveOpsData.scaleInAnimation, liveOpsData.scaleOutAnimation);
     bulletsCounter->Initialize();
-    const WeaponType weapon = GameServices::Instance()->LevelEnvironment().Context()->WeaponType();
+    const WeaponType weapon = Context()->WeaponType();
     const auto look = std::ranges::find(liveOpsData.spritesData, weapon, &IngameBulletsUi::Data::weaponType);
     if (look == liveOpsData.spritesData.end()) {
         Modules::General::CustomDebug::LogFormat("Cannot find weapon data. For weapon type: {0}", weapon);

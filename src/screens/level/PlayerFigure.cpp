@@ -2,8 +2,8 @@
 
 #include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "game/types/ShooterColorType.h"
 #include "levels/looks/SkelanimUtility.h"
 
@@ -14,7 +14,7 @@ static const Engine::ComponentClass<PlayerFigure> component("PlayerFigure");
 // Outside the game there is no player.
 void PlayerFigure::OnEnabled() {
     if (!GameServices::IsInstanceExist()) return;
-    const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const PlayerData& player = Player();
     SkelanimUtility::SetShooterSkin(player.CurrentSkin(), *Get<Engine::SkeletonGraphic>(), ShooterColorType::Blue);
 }
 

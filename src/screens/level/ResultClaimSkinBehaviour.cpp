@@ -1,9 +1,9 @@
 #include "screens/level/ResultClaimSkinBehaviour.h"
 
 #include "core/init/Scheduler.h"
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/types/ShooterColorType.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
@@ -20,7 +20,7 @@ namespace Trazzle::Ui {
 
 using Modules::General::Scheduler;
 
-static SkinProposalStatistic& Proposal() { return GameServices::Instance()->ProposalService().SkinProposal(); }
+static SkinProposalStatistic& Proposal() { return Proposals().SkinProposal(); }
 
 void ResultClaimSkinBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(rootObject, headerRootObject, animation, openSkinVfx, getSkinButton, skipSkinButton, delayAfterClaim);

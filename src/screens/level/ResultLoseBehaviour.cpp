@@ -1,13 +1,12 @@
 #include "screens/level/ResultLoseBehaviour.h"
 
-#include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "meta/proposals/IProposable.h"
 #include "screens/level/ResultScreen.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle::Ui {
 
@@ -18,9 +17,8 @@ void ResultLoseBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
 void ResultLoseBehaviour::Enable() {
     ResultPanel::Enable();
     data.indexHeaderText->SetText(std::to_string(NumberOfLevel()));
-    const GameServices& services = *GameServices::Instance();
-    const bool canSkip = services.ProposalService().LevelSkipProposal().CanPropose();
-    const bool needsVideo = services.AbTestService().CommonData().isSkipLevelNeedRewardVideo;
+    const bool canSkip = Proposals().LevelSkipProposal().CanPropose();
+    const bool needsVideo = RemoteValues().isSkipLevelNeedRewardVideo;
     data.freeSkipButton->Owner().SetActive(canSkip && !needsVideo);
     data.videoSkipButton->Owner().SetActive(canSkip && needsVideo);
     data.videoSkipButton->Initialize("pass_mfzs");

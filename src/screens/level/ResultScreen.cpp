@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentMethods.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/MusicService.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -77,8 +78,7 @@ void ResultScreen::Hide() {
     Qe::AD::CloseLoadMsg();
     TJ::StageResult();
     LeaveMusic();
-    const GameServices& services = *GameServices::Instance();
-    if (isSuccess && services.LevelEnvironment().Context()) services.MusicService().InstantRefreshMusic();
+    if (isSuccess && Context()) GameServices::Instance()->MusicService().InstantRefreshMusic();
     AnimatorScreen::Hide();
 }
 

@@ -1,9 +1,8 @@
 #include "screens/level/ResultScreenState.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
@@ -31,9 +30,8 @@ ResultScreenState ResultScreenStateExtension::DefineState(const LevelProgress* l
 }
 
 bool ResultScreenStateExtension::CanClaimVideoSkin() {
-    const GameServices& services = *GameServices::Instance();
-    const LevelProgress* progress = services.LevelEnvironment().Progress();
-    return progress && progress->WasBarFillingShown() && services.ProposalService().SkinProposal().CanClaimSkin();
+    const LevelProgress* progress = Progress();
+    return progress && progress->WasBarFillingShown() && Proposals().SkinProposal().CanClaimSkin();
 }
 
 }  // namespace Trazzle::Ui

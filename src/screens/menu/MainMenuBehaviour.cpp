@@ -4,14 +4,12 @@
 
 #include "core/init/Scheduler.h"
 #include "game/GameManager.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
@@ -20,7 +18,6 @@
 #include "presentation/device/VibrationManager.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/menu/UiMainMenuScreen.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle::Ui {
 
@@ -38,14 +35,14 @@ MainMenuBehaviour::MainMenuBehaviour(BaseData& data, UiMainMenuScreen& screen)
       uiLiveOpsProposeMonitor({data.uiProposals.begin(), data.uiProposals.end()}) {}
 
 bool MainMenuBehaviour::IsMechanicAvailable() const {
-    const AbTestData& data = GameServices::Instance()->AbTestService().CommonData();
+    const AbTestData& data = RemoteValues();
     return UaAbTestMechanic().IsAvailable(data.mainMenuScreenState == ScreenState());
 }
 
 void MainMenuBehaviour::Enable() {
     isEnabled = true;
     const auto& settings = IngameData::Settings();
-    const IProposalService& proposals = GameServices::Instance()->ProposalService();
+    const IProposalService& proposals = Proposals();
     baseData.uiShooterSkinPropose.SetupSettings(settings.shooterSkinPanelsSettings.Get(),
                                                 proposals.VideoShooterSkinProposal());
     baseData.uiWeaponSkinPropose.SetupSettings(settings.weaponSkinPanelsSettings.Get(),
@@ -59,7 +56,7 @@ void MainMenuBehaviour::Enable() {
     for (const auto& proposal : baseData.uiProposals) proposal->Initialize();
     Scheduler::Instance().CallMethodWithDelay(this, {this, &MainMenuBehaviour::ProposeAtStart}, 0);
 
-    const GameMode mode = GameServices::Instance()->PlayerStatisticService().PlayerData().LastPlayedMode();
+    const GameMode mode = Player().LastPlayedMode();
     if (WeaponType weapon; GameModesInfo::TryConvertModeToWeapon(mode, weapon))
         baseData.uiWeaponSkinPropose.SetupAvailableWeaponType(weapon);
     baseData.uiShooterSkinPropose.Initialize();
@@ -89,7 +86,7 @@ void MainMenuBehaviour::Disable() {
 void MainMenuBehaviour::ProposeAtStart() {
     if (IsAnyForceProposeActive()) return;
     const bool hasTutorial = baseData.spinRouletteUiPropose.CanProposeTutorial();
-    const bool hasMansion = GameServices::Instance()->ProposalService().MansionProposeController().CanForcePropose();
+    const bool hasMansion = Proposals().MansionProposeController().CanForcePropose();
     const auto picked =
         std::ranges::find_if(baseData.uiProposals, [](const auto& proposal) { return proposal->CanForcePropose(); });
     if (hasTutorial) {
@@ -158,12 +155,10 @@ void MainMenuBehaviour::SettingsButton_OnClick() {
 
 void MainMenuBehaviour::ShopMenuButton_OnClick() { UiScreenManager::Instance()->ShowScreen(ScreenType::ShopMenu); }
 
-void MainMenuBehaviour::PlayButton_OnClick() {
-    LoadLevel(GameServices::Instance()->PlayerStatisticService().PlayerData().LastPlayedMode());
-}
+void MainMenuBehaviour::PlayButton_OnClick() { LoadLevel(Player().LastPlayedMode()); }
 
 void MainMenuBehaviour::LoadLevel(GameMode mode) {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!context || context->Mode() != mode) {
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadScene(mode, GameMode::MenuScene);

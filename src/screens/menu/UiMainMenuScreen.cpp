@@ -4,6 +4,7 @@
 #include "engine/text/Localization.h"
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -121,9 +122,7 @@ void UiMainMenuScreen::Show() {
 
 // The league
 
-LeagueProposeController& UiMainMenuScreen::League() {
-    return GameServices::Instance()->ProposalService().LeagueProposeController();
-}
+LeagueProposeController& UiMainMenuScreen::League() { return Proposals().LeagueProposeController(); }
 
 void UiMainMenuScreen::ProposeLeagueReward(Engine::Action<> callback) {
     const IMainMenuBehaviour* current = CurrentBehaviour();

@@ -5,8 +5,8 @@
 
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/objects/visual/CommonBackgroundsSettings.h"
@@ -14,7 +14,6 @@
 #include "levels/order/LevelGraphicService.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelContext.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle::Ui {
 
@@ -55,15 +54,14 @@ void UiModeProgress::Fields(Engine::FieldVisitor& visit) {
 
 void UiModeProgress::Refresh(GameMode gameMode) {
     Engine::Tweens::Kill(this);
-    const GameServices& services = *GameServices::Instance();
-    const bool isBossLast = services.AbTestService().CommonData().isBossLevelsEnabled;
+    const bool isBossLast = RemoteValues().isBossLevelsEnabled;
     bossStageImage->Owner().SetActive(isBossLast);
     bonusStageImage->Owner().SetActive(!isBossLast);
     stageImageList = stages;
     stageImageList.push_back(isBossLast ? bossStageImage : bonusStageImage);
 
     const bool isOpen = GameModeExtension::IsModeOpen(gameMode);
-    const int finished = services.CommonStatisticService().GetLevelsFinishedCount(gameMode);
+    const int finished = Statistics().GetLevelsFinishedCount(gameMode);
     const int current = finished % static_cast<int>(stageImageList.size());
     for (int i = 0; i < static_cast<int>(stageImageList.size()); ++i) {
         const State state = !isOpen || i > current ? State::NotOpened : i < current ? State::Completed : State::Current;
@@ -73,7 +71,7 @@ void UiModeProgress::Refresh(GameMode gameMode) {
 }
 
 void UiModeProgress::ShowBackgrounds() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!context) return;
     const auto& settings = IngameData::Settings();
     const CommonBackgroundsSettings& backgrounds = *settings.commonBackgroundsSettings;

@@ -5,6 +5,7 @@
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/IRateUsService.h"
+#include "game/Shortcuts.h"
 #include "meta/offers/RateUsProposal.h"
 #include "screens/popups/FeedbackValidator.h"
 
@@ -78,9 +79,7 @@ void RateUsFeedbackPopupScreen::RateButton_OnClick() {
     OpenInStore();
 }
 
-void RateUsFeedbackPopupScreen::OpenInStore() {
-    GameServices::Instance()->ProposalService().RateUsProposal().RateRequset();
-}
+void RateUsFeedbackPopupScreen::OpenInStore() { Proposals().RateUsProposal().RateRequset(); }
 
 void RateUsFeedbackPopupScreen::Application_OnEnteredBackground(bool isEntered) {
     StartRoutine(HideWhenRated(isEntered));

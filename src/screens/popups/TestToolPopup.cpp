@@ -5,11 +5,10 @@
 #include "core/ioc/Services.h"
 #include "engine/scene/ComponentMethods.h"
 #include "engine/text/Localization.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "publisher/GameCtrl.h"
 #include "services/advertising/IAdvertisingManager.h"
 #include "uikit/core/UiManager.h"
@@ -31,21 +30,13 @@ namespace {
 
 // What the tester sets.
 
-float Balance(CurrencyType type) {
-    return GameServices::Instance()->PlayerStatisticService().CurrencyData().GetEarnedCurrency(type);
-}
+float Balance(CurrencyType type) { return Currencies().GetEarnedCurrency(type); }
 
-void SetBalance(CurrencyType type, float value) {
-    GameServices::Instance()->PlayerStatisticService().CurrencyData().AddCurrency(type, value - Balance(type));
-}
+void SetBalance(CurrencyType type, float value) { Currencies().AddCurrency(type, value - Balance(type)); }
 
-int CurrentStage() {
-    return GameServices::Instance()->CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw) + 1;
-}
+int CurrentStage() { return Statistics().GetLevelsFinishedCount(GameMode::Draw) + 1; }
 
-void SetCurrentStage(int value) {
-    GameServices::Instance()->CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, std::max(value - 1, 0));
-}
+void SetCurrentStage(int value) { Statistics().SetLevelsFinishedCount(GameMode::Draw, std::max(value - 1, 0)); }
 
 // Plain decimals only; the library would also take "inf" and "nan".
 template <class T>

@@ -5,7 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -79,7 +79,7 @@ void DrawingGuide::OnUpdate() {
 }
 
 bool DrawingGuide::CanBeginAt(Vector2 screenPoint) const {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!context || !GameModeExtension::IsDrawingMode(context->Mode())) return true;
     const Vector2 place = IngameCamera::Instance()->Camera()->ScreenToWorld(screenPoint).XY();
     const float reach = 28;  // a little more than that of a finger that takes hold of him

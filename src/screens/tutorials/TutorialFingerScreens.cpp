@@ -1,10 +1,9 @@
 #include "screens/tutorials/TutorialFingerScreens.h"
 
 #include "engine/scene/Template.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialSettings.h"
@@ -104,10 +103,9 @@ void TutorialLevelFingerScreen::Initialize(TutorialType type, Engine::Action<> c
 }
 
 const Engine::Node* TutorialLevelFingerScreen::FindGuide(TutorialType type) {
-    const GameServices& services = *GameServices::Instance();
-    if (services.LevelEnvironment().Context()->IsBossLevel()) return nullptr;  // it explains itself
-    const int level = services.CommonStatisticService().GetLevelsFinishedCount(GameMode::Draw) + 1;
-    const int sublevel = services.LevelEnvironment().Context()->SublevelIndex() + 1;
+    if (Context()->IsBossLevel()) return nullptr;  // it explains itself
+    const int level = Statistics().GetLevelsFinishedCount(GameMode::Draw) + 1;
+    const int sublevel = Context()->SublevelIndex() + 1;
     const auto* data = IngameData::Settings().tutorialSettings->FindLevelFingerTutorialData(type, level, sublevel);
     return data ? data->obj.Get() : nullptr;
 }

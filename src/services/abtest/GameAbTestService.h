@@ -1,23 +1,8 @@
 #pragma once
 
-namespace Trazzle {
-class AbTestData;
-class IngameAdsAbTestData;
-}  // namespace Trazzle
+#include "game/IAbTestService.h"
 
 namespace Trazzle::ServiceUtil {
-
-namespace Interfaces {
-
-// The game's own values of the remote tests, as they stood at the start.
-class IAbTestService {
-public:
-    virtual ~IAbTestService() = default;
-    virtual AbTestData& CommonData() const = 0;
-    virtual IngameAdsAbTestData& AdsData() const = 0;
-};
-
-}  // namespace Interfaces
 
 class AbTestService final : public Interfaces::IAbTestService {
 public:

@@ -5,10 +5,10 @@
 #include "core/platform/BuildInfo.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/content/AbTestData.h"
 #include "presentation/utility/CommonUtility.h"
-#include "services/abtest/GameAbTestService.h"
 #include "services/advertising/AdvertisingManager.h"
 
 namespace Trazzle {

@@ -2,8 +2,8 @@
 
 #include "game/ApplicationManager.h"
 #include "game/GameServices.h"
+#include "game/IAbTestService.h"
 #include "game/content/AbTestData.h"
-#include "services/abtest/GameAbTestService.h"
 
 namespace Trazzle {
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
 #include "game/types/LeagueType.h"
 #include "meta/rewards/Rewards.h"
@@ -17,7 +17,7 @@ using Modules::General::EventParameters;
 namespace {
 
 EventParameters LiveOpsParameters(const std::string& liveOpsName, const std::string& eventId) {
-    const int level = GameServices::Instance()->CommonStatisticService().LevelsFinishedCount();
+    const int level = Statistics().LevelsFinishedCount();
     return {{"level_number", std::to_string(level)},
             {"session_id", Engine::Format("{0:F0}", Engine::Clock::Time())},
             {"event_type", liveOpsName},

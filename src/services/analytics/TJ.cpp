@@ -4,12 +4,10 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/progress/LevelContext.h"
 #include "publisher/GameCtrl.h"
 
@@ -44,20 +42,19 @@ const char* Flag(bool value) { return value ? "1" : "0"; }
 }  // namespace
 
 void TJ::StageStart() {
-    const GameServices& services = *GameServices::Instance();
-    const LevelContext* context = services.LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!context) return;
     Engine::Log::Info(Engine::Format("StageStart {0} -> {1}", stageMode, context->Mode()));
     stageMode = context->Mode();
     const int type = TypeOfStageMode(stageMode);
     if (type == notReported || !context->IsFirstSublevel()) return;
-    stageId = services.CommonStatisticService().GetLevelsFinishedCount(stageMode) + 1;
+    stageId = Statistics().GetLevelsFinishedCount(stageMode) + 1;
     stageStarted = true;
     stageEnded = false;
     stageStartTime = Engine::Clock::UnscaledTime();
     isRestarted = isSkiped = isDoubleReward = false;
     useWeapon = GameModeExtension::ToNameIndex(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));
-    useSkin = GameModeExtension::ToNameIndex(services.PlayerStatisticService().PlayerData().CurrentSkin());
+    useSkin = GameModeExtension::ToNameIndex(Player().CurrentSkin());
     GameTJ::CustomEvent("self_start", "start", "1", {"type", std::to_string(type), "level", std::to_string(stageId)});
 }
 

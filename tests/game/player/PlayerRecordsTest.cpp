@@ -5,6 +5,7 @@
 
 #include "EngineTest.h"
 #include "game/BackgroundService.h"
+#include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
@@ -12,7 +13,6 @@
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 using Engine::PreferenceStore;

@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/IAbTestService.h"
 #include "game/content/AbTestData.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/LevelContentTest.h"
 #include "levels/order/LevelOrderService.h"
 #include "liveops/aiming/BoltwingLiveOpsLevelOrderService.h"
-#include "services/abtest/GameAbTestService.h"
 
 using namespace Trazzle;
 using namespace Trazzle::Levels::Order;

@@ -1,9 +1,8 @@
 #include "levels/objects/hazards/Spikes.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/effects/EffectManager.h"
@@ -32,7 +31,7 @@ void Spikes::SetData(const DataRef& data) {
 }
 
 void Spikes::ChangeSpriteColor() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     color = IngameData::Settings()
                 .colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0)
                 .monolithEdgeColor;

@@ -1,9 +1,8 @@
 #include "levels/objects/physical/PhysicalObjectHighlight.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/LevelContext.h"
 
@@ -40,8 +39,7 @@ void PhysicalObjectHighlightComponent::FinishHighlighting() {
 void PhysicalObjectBonusLevelHighlightComponent::Initialize(CollisionNotifier* notifier, Engine::Rigidbody* body,
                                                             PhysicalLevelObject* sourceObject) {
     PhysicalObjectHighlightComponent::Initialize(notifier, body, sourceObject);
-    const GameServices* services = GameServices::Instance();
-    const LevelContext* context = services ? services->LevelEnvironment().Context() : nullptr;
+    const LevelContext* context = Context();
     const PhysicalLevelObjectData* kind = sourceObject->PhysicalData();
     isComponentEnabled = context && context->IsBonusLevel() && kind && kind->type == PhysicalLevelObjectType::Bonus;
     settings = IngameData::Settings().bonusLevelSettings;

@@ -1,9 +1,8 @@
 #include "levels/objects/pickups/RewardCollectComponent.h"
 
-#include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -53,7 +52,7 @@ void RewardCollectComponent::DropReward() {
                !CurrencyTypeExtensions::IsMonopolyAvailableForShowOnLevel(type)) {
         type = CurrencyType::Premium;
     }
-    GameServices::Instance()->PlayerStatisticService().CurrencyData().AddCurrency(type, amount);
+    Currencies().AddCurrency(type, amount);
     OnRewardDropped.Raise(sourceLevelObject, type, amount);
 }
 

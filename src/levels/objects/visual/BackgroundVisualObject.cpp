@@ -2,10 +2,9 @@
 
 #include "engine/scene/Template.h"
 #include "engine/storage/JsonReader.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/objects/visual/CommonBackgroundsSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
@@ -29,7 +28,7 @@ void BackgroundVisualObject::SetData(const DataRef& data) {
 
 void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
     LevelObject::StartGame(mode, weapon, levelTransform);
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     profileBackgroundIndex = IngameData::Settings()
                                  .colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0)
                                  .backgroundIndex;
@@ -64,7 +63,7 @@ void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
     Engine::Sprite* sprite = settings.FindBackgroundSprite(backgroundIndex);
     if (!sprite) return;
     const Engine::Rect bounds = sprite->Bounds();
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     const bool isSeenFromNearby = context && context->IsSceneMode();  // scenery would be as large as the hero there
     Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}},
          isSeenFromNearby ? nullptr : settings.FindScenery(backgroundIndex));

@@ -1,10 +1,9 @@
 #include "levels/objects/walls/MonolithSounds.h"
 
 #include "core/ext/CollectionExtensions.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -29,7 +28,7 @@ bool IsWall(const Engine::Collision& collision) {
 }  // namespace
 
 void MonolithCollisionSoundComponent::Enable() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if ((context && context->IsBonusLevel()) || !collisionNotifier) return;
     listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,
                  &MonolithCollisionSoundComponent::CollisionNotifier_OnCustomCollisionEnter2D);

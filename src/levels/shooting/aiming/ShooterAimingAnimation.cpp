@@ -2,9 +2,8 @@
 
 #include <cmath>
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/WeaponSkinSettings.h"
@@ -21,7 +20,7 @@ using Modules::General::CustomDebug;
 
 void ShooterAimingAnimation::SetupShooter(Shooter& value) {
     shooter = &value;
-    if (const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context())
+    if (const LevelContext* context = Context())
         RefreshAimingData(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));
 }
 
@@ -38,7 +37,7 @@ void ShooterAimingAnimation::RefreshAimingData(WeaponSkinType weaponSkinType) {
     aimAnimation = animations ? animations->aimAnimation : std::string();
     shotAnimation = animations ? animations->shotAnimation : std::string();
 
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     const bool hasNoWeapon = context && GameModeExtension::IsSceneMode(context->SceneMode()) &&
                              (GameModeExtension::IsExcludedFromLoad(shooter->CurrentGameMode()) ||
                               !GameModeExtension::IsModeOpen(context->Mode()));

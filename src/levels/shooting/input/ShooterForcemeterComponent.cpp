@@ -1,9 +1,8 @@
 #include "levels/shooting/input/ShooterForcemeterComponent.h"
 
 #include "game/ForceMeterEvents.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
@@ -16,7 +15,7 @@
 namespace Trazzle {
 
 void ShooterForcemeterComponent::StartGame() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (context && context->SceneMode() == GameMode::ForcemeterScene)
         listening.To(Level::OnLevelStateChanged, this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
 }

@@ -1,7 +1,6 @@
 #include "levels/shooting/input/ShooterTapZone.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
@@ -15,7 +14,7 @@ Trazzle::Shooter* ShooterTapZone::Shooter() const { return shooter.Get(); }
 void ShooterTapZone::Fields(Engine::FieldVisitor& visit) { FIELDS(shooter); }
 
 void ShooterTapZoneDisableComponent::StartGame() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (shooterTapZone)
         shooterTapZone->Owner().SetActive(!context || !GameModeExtension::IsBoltwingLiveOps(context->Mode()));
 }

@@ -1,7 +1,6 @@
 #include "levels/shooting/input/ShootersBoltwingInputLevelController.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
@@ -9,7 +8,7 @@
 namespace Trazzle {
 
 bool ShootersBoltwingInputLevelController::IsControllerEnabled() const {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     return context && GameModeExtension::IsBoltwingLiveOps(context->Mode());
 }
 

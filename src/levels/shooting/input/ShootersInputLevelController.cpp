@@ -4,8 +4,8 @@
 
 #include "engine/device/Screen.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -42,7 +42,7 @@ ShootersInputLevelController::ShootersInputLevelController(LevelPathController& 
       bonusLevelInput(std::make_shared<BonusLevelShooterInputHelper>(bonusLevelController)) {}
 
 bool ShootersInputLevelController::IsControllerEnabled() const {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     return context && GameModeExtension::IsDrawingMode(context->Mode());
 }
 

@@ -1,8 +1,7 @@
 #include "levels/shooting/input/ShotVfx.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/content/ContentManagement.h"
@@ -19,7 +18,7 @@ namespace Trazzle {
 
 void ShotVfx::Initialize(Shooter& value) {
     ShooterComponent::Initialize(value);
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     const auto& settings = IngameData::Settings().projectileSkinsSettings;
     if (!context || !settings) return;
     weaponSkinType = WeaponTypeExtension::ToWeaponSkinType(context->WeaponType());
@@ -66,7 +65,7 @@ Effects::EffectLoan ShotVfx::PlayFx(Engine::Vector2) {
 
 void WeaponShotVfx::Initialize(Shooter& value) {
     Deinitialize();
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     shotVfx = Content::Management().CreateShooterVfxComponent(context ? context->WeaponType() : WeaponType::Sniper);
     shotVfx->Initialize(value);
 }

@@ -1,9 +1,8 @@
 #include "levels/shooting/projectiles/ProjectileLook.h"
 
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
@@ -31,7 +30,7 @@ void ProjectileTrail::Projectile_OnShouldShot(const Projectile::Trajectory&) {
 }
 
 std::string ProjectileShooterTrail::GetTrailFxKey() const {
-    const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const PlayerData& player = Player();
     const auto& pets = IngameData::Settings().pets.skinsSettings;
     if (player.CurrentPetSkin() != PetSkinType::None && pets)
         return pets->GetTrailFxsKey(player.CurrentPetSkin(), mainProjectile->ColorType());

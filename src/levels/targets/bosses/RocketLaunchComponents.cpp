@@ -5,8 +5,8 @@
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "levels/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -125,7 +125,7 @@ void LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared() {
 }
 
 void LevelTargetRocketTrajectoryComponent::Draw(const RocketLaunchData::Data& rocket, float delay) {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     rocketDrawers.push_back(Content::Management().CreateRocketLaunchAimDrawer(rocket.colorType));
     TrajectoryDrawer* drawer = rocketDrawers.back().get();
     drawer->Initialize(nullptr, context ? context->WeaponType() : WeaponType::Sniper);

@@ -3,8 +3,8 @@
 #include "core/ext/CollectionExtensions.h"
 #include "engine/base/Clock.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/controllers/LevelBonusController.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -51,7 +51,7 @@ void EnemySounds::LimbsVisualDamageLevelTargetComponent_OnMonolithCollision(Leve
 void EnemySounds::ShooterEnemyAiming_OnAimAtEnemy(LevelTarget* target) {
     const auto sounds = SoundManager::Instance();
     if (target != levelTarget || target->IsBoss() || sounds->IsActive(aimingSoundGuid)) return;
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     aimingSoundGuid =
         sounds->PlaySound(SoundGroupKeys::RandomScaryEnemiesKey(), context && context->IsBonusLevel() ? 0.5f : 1);
 }

@@ -2,8 +2,8 @@
 
 #include "core/store/CustomDebug.h"
 #include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
@@ -29,7 +29,7 @@ const LevelTargetSkinsSettings& Settings() {
 
 // The player does not draw there.
 bool IsAimingMode() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     return context && GameModeExtension::IsBoltwingLiveOps(context->Mode());
 }
 

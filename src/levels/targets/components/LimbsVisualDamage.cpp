@@ -1,7 +1,5 @@
 #include "levels/targets/components/LimbsVisualDamage.h"
 
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -96,13 +94,13 @@ float LimbsVisualDamageLevelTargetComponent::HandleLimbExplosion(const std::stri
 
 bool LimbsVisualDamageBoltwingLevelsLevelTarget::IsColorMatch(const Projectile& projectile,
                                                               const LevelTarget& target) const {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     const bool isDrawn = !context || context->Mode() == GameMode::Draw;
     return !isDrawn || LimbsVisualDamageLevelTargetComponent::IsColorMatch(projectile, target);
 }
 
 void LimbsVisualDamageHostageComponent::Enable() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (!context || !context->IsBonusLevel()) LimbsVisualDamageLevelTargetComponent::Enable();
 }
 

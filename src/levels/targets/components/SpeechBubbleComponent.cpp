@@ -5,8 +5,7 @@
 #include "core/init/Scheduler.h"
 #include "core/pool/PoolManager.h"
 #include "core/store/CustomDebug.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/content/ContentManagement.h"
@@ -42,7 +41,7 @@ void SpeechBubbleComponent::HideAndDestroyBubble(bool isImmediately) {
 }
 
 void LoserBubbleComponent::Enable() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     if (context && GameModeExtension::IsBoltwingLiveOps(context->Mode())) return;
     listening.To(ProjectileEnemiesSmashComponent::OnSmash, this,
                  &LoserBubbleComponent::ProjectileEnemiesSmashComponent_OnSmash);

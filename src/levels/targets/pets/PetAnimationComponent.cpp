@@ -2,9 +2,8 @@
 
 #include "core/init/Scheduler.h"
 #include "game/ForceMeterEvents.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
@@ -83,7 +82,7 @@ void PetAnimationComponent::PlayAppearance() {
 }
 
 void PetAnimationComponent::PlayStartAnimation() {
-    const LevelContext* context = GameServices::Instance()->LevelEnvironment().Context();
+    const LevelContext* context = Context();
     context && context->IsSceneMode() ? PlayIdleAnimation() : PlayLevelStartAnimation();
 }
 

@@ -1,8 +1,7 @@
 #include "levels/targets/pets/PetSkinComponent.h"
 
-#include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "game/player/PlayerStatisticService.h"
 #include "levels/flow/Level.h"
 #include "levels/targets/pets/Pet.h"
 
@@ -23,7 +22,7 @@ void PetSkinComponent::RefreshSkin() {
         PetSkinLink* link = mainPet->CurrentSkinLink();
         if (mainPet->IsPetExists() && link) link->Initialize(mainPet->Type(), mainPet->ColorType());
     };
-    const PlayerData& player = GameServices::Instance()->PlayerStatisticService().PlayerData();
+    const PlayerData& player = Player();
     mainPet->RefreshSkinLink(player.CurrentPetSkin(), {this, dress});
 }
 
