@@ -24,7 +24,7 @@
 #include "services/advertising/editor/EditorAdvertisingServiceImplementor.h"
 #include "services/analytics/AnalyticsManager.h"
 #include "uikit/core/UiManager.h"
-#include "uikit/flow/FernwhirlFlowAbTestData.h"
+#include "uikit/core/FernwhirlFlowAbTestData.h"
 
 namespace Trazzle {
 

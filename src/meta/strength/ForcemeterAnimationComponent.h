@@ -2,7 +2,7 @@
 
 #include "game/ForceMeterEvents.h"
 #include "meta/strength/ForcemeterLevelObject.h"
-#include "uikit/meter/MeterTracks.h"
+#include "presentation/skeletons/MeterTracks.h"
 
 namespace Trazzle {
 

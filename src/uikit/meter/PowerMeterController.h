@@ -5,7 +5,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
-#include "uikit/meter/MeterTracks.h"
+#include "presentation/skeletons/MeterTracks.h"
 #include "uikit/meter/PowerMeterService.h"
 #include "uikit/meter/PowerMeterSettings.h"
 

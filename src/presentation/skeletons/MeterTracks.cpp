@@ -1,4 +1,4 @@
-#include "uikit/meter/MeterTracks.h"
+#include "presentation/skeletons/MeterTracks.h"
 
 #include "core/store/CustomDebug.h"
 

@@ -1,4 +1,4 @@
-#include "uikit/flow/FernwhirlFlowAbTestData.h"
+#include "uikit/core/FernwhirlFlowAbTestData.h"
 
 namespace Modules::UiKit::FlowKit {
 
