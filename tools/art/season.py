@@ -182,7 +182,7 @@ def icon(name, body):
 
 
 bell = circle(0, -62, 20, GOLD[0], 8) + rect(-16, -44, 32, 112, 8, BLUE[0], INK, 8) + box(-4, -36, 8, 96, 4, '#fff') + circle(0, 12, 13, RED[0], 7)
-icon('meter', rect(-50, 62, 100, 22, 8, WOOD[0], INK, 8) + bell + embed('bonus/hammer', 54, 16, 70, 20))
+icon('meter', rect(-50, 62, 100, 22, 8, WOOD[0], INK, 8) + bell + embed('ui/icon_hammer', 46, 20, 92))
 for name, thing in (('costume', 'ui/icon_shirt'), ('weapon', 'ui/icon_bow')):
     icon(f'wheel_{name}', embed('wheel/menu_wheel', 0, 0, 150) + circle(46, 44, 36, WHITE[0], 8) + embed(thing, 46, 44, 48))
 

@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Draws the pictures of the user interface into content/art/ui. Run it after a change; its results are kept."""
 import svg
+from shapes import at, dot, oval
 from svg import INK, circle, path
 
 # base, shade, light
@@ -77,6 +78,13 @@ save('badge', 78, 78, circle(39, 39, 34, COLORS['red'][0], 9))
 gold = COLORS['gold'][0]
 spokes = ''.join(f'<g transform="rotate({a} 60 60)">{path("M60 60V12", width=7)}</g>' for a in range(0, 360, 60))
 cogs = ''.join(f'<g transform="rotate({a} 48 48)">{path("M48 4v14", width=14)}</g>' for a in range(0, 360, 45))
+film = circle(-26, -34, 25, '#fff', 9) + circle(24, -38, 30, '#fff', 9) + dot(-26, -34, 7, INK) + dot(24, -38, 8, INK)
+film += path('M50 10L88 -14V46L50 24Z', '#fff', width=9) + rect(-61, -15, 120, 74, 18, '#fff', INK, 9)
+film += path('M-16 6L12 22L-16 38Z', COLORS['red'][0], 'none', 0)
+dice = path('M6 36L34 7H121L91 36Z', '#fff') + path('M91 36L121 7V88L91 119Z', COLORS['white'][1])
+dice += path('M6 36H91V119H16Q6 119 6 109Z', '#fff')
+dice += ''.join(dot(x, y, 8.5, COLORS['red'][0]) for x, y in ((27, 57), (70, 57), (48.5, 78), (27, 99), (70, 99)))
+dice += ''.join(oval(x, 21.5, 9, 5, COLORS['red'][0]) for x in (38, 64, 90)) + ''.join(oval(106, y, 5, 9, COLORS['red'][0]) for y in (48, 80))
 ICONS = {
     'cross': (76, 76, path('M16 16L60 60M60 16L16 60', width=30) + path('M16 16L60 60M60 16L16 60', stroke='#fff', width=14)),
     'check': (92, 76, path('M16 40L38 60L76 16', width=30) + path('M16 40L38 60L76 16', stroke='#fff', width=14)),
@@ -84,7 +92,8 @@ ICONS = {
     'pause': (60, 64, path('M14 12v40M46 12v40', width=18)),
     'restart': (92, 92, path('M76 46a30 30 0 1 1 -18 -28M64 6l-4 14l-15 -3', width=14)),
     'arrow': (64, 84, path('M46 14L18 42L46 70', width=30) + path('M46 14L18 42L46 70', stroke='#fff', width=14)),
-    'video': (108, 90, path('M5 5h60v80h-60zM65 37l34 -22v58l-34 -22z', '#fff')),
+    'video': (158, 136, at(63, 75, film)),
+    'dice': (128, 126, dice),
     'shirt': (132, 122, path('M6 26l34 -22q26 26 52 0l34 22l-20 36l-16 -8v54h-48v-54l-16 8z', '#fff')),
     'house': (112, 112, path('M6 106v-60l50 -40l50 40v60z', '#fff') + path('M42 106v-36h28v36z', gold)),
     'wheel': (120, 120, circle(60, 60, 48, '#fff') + spokes),

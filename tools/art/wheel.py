@@ -67,7 +67,7 @@ heap = embed('bonus/gem', -40, -24, 80) + embed('bonus/gem', 40, -24, 80) + embe
 ICONS = {
     'coins': coins, 'coin_bag': embed('bonus/bag', width=136), 'coin_chest': embed('bonus/chest', width=172),
     'gem': embed('bonus/gem', 0, 4, 112), 'gems': gems, 'gem_heap': at(0, 14, heap, .95),
-    'hammer': embed('bonus/hammer', width=92, turn=24), 'dice': embed('bonus/dice', width=112),
+    'hammer': embed('ui/icon_hammer', width=150), 'dice': embed('ui/icon_dice', width=124),
 }
 for name, body in ICONS.items():
     save(f'icon_{name}', 184, 176, body)

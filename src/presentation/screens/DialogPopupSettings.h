@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/render/Sprite.h"
 #include "engine/storage/SettingsAsset.h"
 #include "game/player/CurrencyType.h"
 
@@ -27,8 +28,11 @@ struct DialogSettingsContainer {
     OkPopupType dialogPopupType = OkPopupType::None;
     std::string headerText;
     std::string contentText;  // "\n" in it, written out, breaks the line
+    // Who says it is the player's figure: what it does, and the bubble above it.
+    std::string animation;
+    Engine::Ref<Engine::Sprite> bubble;
 
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(dialogPopupType, headerText, contentText); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(dialogPopupType, headerText, contentText, animation, bubble); }
 };
 
 // What the game's messages say.

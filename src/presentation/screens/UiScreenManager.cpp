@@ -74,6 +74,7 @@ AnimatorScreen* UiScreenManager::ShowPopup(OkPopupType popupType, Callback onSho
         if (!settings || !screen) return;
         screen->ChangeText(Engine::Localization::Text(settings->contentText));
         screen->ChangeHeader(Engine::Localization::Text(settings->headerText));
+        screen->ChangeSpeaker(settings->animation, settings->bubble.Get());
     };
     return ShowScreen(ScreenType::OkayScreen, std::move(onShowed), std::move(onHided), Callback(fill),
                       std::move(onHideBegin), isForceHideIfExist);

@@ -6,7 +6,7 @@ static const Engine::ComponentClass<OkayScreen> component("OkayScreen");
 
 void OkayScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
-    FIELDS(headerTextField, textField, okayButton, closeButton);
+    FIELDS(headerTextField, textField, figure, bubbleImage, okayButton, closeButton);
 }
 
 void OkayScreen::ChangeText(const std::string& text) {
@@ -17,6 +17,12 @@ void OkayScreen::ChangeText(const std::string& text) {
         i += isBreak;
     }
     textField->SetText(lines);
+}
+
+void OkayScreen::ChangeSpeaker(const std::string& animation, Engine::Sprite* bubble) {
+    if (figure->HasAnimation(animation)) figure->State()->SetAnimation(0, animation, true);
+    bubbleImage->SetPicture(bubble);
+    bubbleImage->Owner().SetActive(bubble != nullptr);
 }
 
 void OkayScreen::InitializeButtons() {

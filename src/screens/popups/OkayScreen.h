@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UiText.h"
 #include "presentation/screens/AnimatorScreen.h"
@@ -14,6 +15,8 @@ public:
     void ChangeHeader(const std::string& text) { headerTextField->SetText(text); }
     // "\n" in it, written out, breaks the line.
     void ChangeText(const std::string& text);
+    // The player's figure says it.
+    void ChangeSpeaker(const std::string& animation, Engine::Sprite* bubble);
 
     void InitializeButtons() override;
     void Fields(Engine::FieldVisitor& visit) override;
@@ -23,6 +26,8 @@ private:
 
     Engine::Ref<Engine::UiText> headerTextField;
     Engine::Ref<Engine::UiText> textField;
+    Engine::Ref<Engine::SkeletonGraphic> figure;
+    Engine::Ref<Engine::UiImage> bubbleImage;
     Engine::Ref<Engine::Button> okayButton;
     Engine::Ref<Engine::Button> closeButton;
 };

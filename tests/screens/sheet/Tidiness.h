@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// What eyes would complain of in the open screens, as far as a test can see it.
+class Tidiness {
+public:
+    static std::vector<std::string> Problems();
+};
