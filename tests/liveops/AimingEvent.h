@@ -7,12 +7,13 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "liveops/aiming/BoltwingProposeController.h"
+#include "play/EarlyEvents.h"
 #include "play/LevelPlayTest.h"
 #include "presentation/tutorials/TutorialManager.h"
 #include "publisher/GameCtrl.h"
 
 // The event of the aiming modes, for a player who has finished enough levels to meet it.
-class AimingEvent : public LevelPlayTest {
+class AimingEvent : EarlyEvents, public LevelPlayTest {
 protected:
     static constexpr Trazzle::GameMode Modes[] = {
         Trazzle::GameMode::BoltwingLegacyShotgun, Trazzle::GameMode::BoltwingLegacySniper,

@@ -144,6 +144,7 @@ TEST_F(AimingTourTest, TwoWeeksGiveEachRewardOnce) {
 }
 
 TEST(AimingTourEndTest, AKilledGameHasGivenTheRewardOnce) {
+    const EarlyEvents early;
     // How long after the last win.
     for (const double seconds : {0.0, 0.2, 2.5, 5.0, 9.0, 14.0}) {
         SCOPED_TRACE(seconds);

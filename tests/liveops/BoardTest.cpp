@@ -17,6 +17,7 @@
 #include "liveops/board/RewardDataMergeHelper.h"
 #include "liveops/board/UiMonopolyScreen.h"
 #include "meta/Holdings.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
@@ -61,7 +62,7 @@ Purse operator+(Purse sum, const Purse& other) {
     return sum;
 }
 
-class BoardTest : public RoadTest {
+class BoardTest : EarlyEvents, public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();
@@ -454,6 +455,7 @@ struct Thrower : BoardTest {
 };
 
 TEST(BoardKillsTest, WhatWasThrownIsPaidAtTheNextStart) {
+    const EarlyEvents early;
     for (const double seconds : {0.1, 1.0, 2.0, 2.3, 2.8, 5.0}) {
         SCOPED_TRACE(seconds);
         char pattern[] = "/tmp/trazzle-test-XXXXXX";

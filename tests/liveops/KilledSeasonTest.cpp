@@ -5,6 +5,7 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/SeasonEventProposeController.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -12,7 +13,7 @@ using namespace Trazzle;
 namespace {
 
 // The game dies so many frames after a reward was taken.
-class KilledSeasonTest : public RoadTest, public testing::WithParamInterface<int> {
+class KilledSeasonTest : EarlyEvents, public RoadTest, public testing::WithParamInterface<int> {
 protected:
     static constexpr float reward = 100;
 

@@ -11,6 +11,7 @@
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -20,7 +21,7 @@ using enum ScreenType;
 namespace {
 
 // A player in a running league. The rivals have 10, 20 ... 200 skulls.
-class LeagueBoardTest : public RoadTest {
+class LeagueBoardTest : EarlyEvents, public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();

@@ -7,6 +7,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "meta/rewards/Rewards.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -73,6 +74,7 @@ struct Guest : RoadTest {
 }  // namespace
 
 TEST(LeagueMonthTest, PaysEachEventOnce) {
+    const EarlyEvents early;
     char pattern[] = "/tmp/trazzle-test-XXXXXX";
     const std::string folder = mkdtemp(pattern);
     const Engine::DateTime start(2026, 3, 1, 18, 0, 0, Engine::DateTimeKind::Utc);

@@ -10,6 +10,7 @@
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "meta/rewards/MultipleRewardScreen.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -18,7 +19,7 @@ using enum ScreenType;
 namespace {
 
 // From the menu into the league and back, by touch.
-class LeagueRoadTest : public RoadTest {
+class LeagueRoadTest : EarlyEvents, public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();

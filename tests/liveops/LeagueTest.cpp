@@ -15,6 +15,7 @@
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/LeagueRewardSettings.h"
 #include "meta/rewards/Rewards.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -22,7 +23,7 @@ using namespace Trazzle;
 namespace {
 
 // A player who has seen enough levels for the league.
-class LeagueTest : public RoadTest {
+class LeagueTest : EarlyEvents, public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();

@@ -14,6 +14,7 @@
 #include "liveops/mansion/MansionRewardController.h"
 #include "liveops/mansion/UiMansion.h"
 #include "meta/skins/ShooterSkinsShop.h"
+#include "play/EarlyEvents.h"
 #include "publisher/GameCtrl.h"
 #include "screens/RoadTest.h"
 #include "screens/level/AfterLevelRoute.h"
@@ -30,7 +31,7 @@ constexpr const char* target = "Pager/Rooms/1/Body/Upgrades/Target/Button";
 constexpr const char* claim = "Panels/Income/Claim";
 
 // The mansion of a player who has finished enough levels and knows it already.
-class MansionTest : public RoadTest {
+class MansionTest : EarlyEvents, public RoadTest {
 protected:
     using RoadTest::RoadTest;
 

@@ -5,13 +5,14 @@
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "play/CampaignPlay.h"
+#include "play/EarlyEvents.h"
 
 using namespace Trazzle;
 
 namespace {
 
 // Levels that are played while there is a season.
-class SeasonLevelTest : public CampaignPlay {
+class SeasonLevelTest : EarlyEvents, public CampaignPlay {
 protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static void Begin() {

@@ -8,6 +8,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -18,7 +19,7 @@ namespace {
 constexpr const char* cardButton = "Combined/Season/Root/Button";
 
 // The way from the menu into a season.
-class SeasonMenuTest : public RoadTest {
+class SeasonMenuTest : EarlyEvents, public RoadTest {
 protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static void OpenMenu() {

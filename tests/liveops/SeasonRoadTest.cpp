@@ -4,6 +4,7 @@
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/UiSeasonEventScreen.h"
 #include "play/CampaignPlay.h"
+#include "play/EarlyEvents.h"
 
 using namespace Trazzle;
 using enum SeasonEventRewardType;
@@ -11,7 +12,7 @@ using enum SeasonEventRewardType;
 namespace {
 
 // A season that begins while somebody plays.
-class SeasonRoadTest : public CampaignPlay {
+class SeasonRoadTest : EarlyEvents, public CampaignPlay {
 protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static UiSeasonEventScreen* Screen() {

@@ -10,6 +10,7 @@
 #include "liveops/season/UiSeasonEventBar.h"
 #include "liveops/season/UiSeasonEventScreen.h"
 #include "meta/rewards/Rewards.h"
+#include "play/EarlyEvents.h"
 #include "presentation/effects/EffectHandler.h"
 #include "screens/RoadTest.h"
 
@@ -22,7 +23,7 @@ namespace {
 constexpr int levels = 10;
 
 // The ladder of a season, as a player sees and touches it.
-class SeasonScreenTest : public RoadTest {
+class SeasonScreenTest : EarlyEvents, public RoadTest {
 protected:
     void SetUp() override {
         RoadTest::SetUp();

@@ -19,6 +19,7 @@
 #include "meta/skins/PetSkinsShop.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
+#include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;
@@ -31,7 +32,7 @@ namespace {
 constexpr double day = 86400;
 
 // A player for whom the first season has begun.
-class SeasonTest : public RoadTest {
+class SeasonTest : EarlyEvents, public RoadTest {
 protected:
     using RoadTest::RoadTest;
 
@@ -189,8 +190,8 @@ TEST_F(SeasonTest, SeasonsFollowEachOtherAndEachBeginsAnew) {
     mainRewards.resize(16);
     EXPECT_THAT(mainRewards,
                 testing::ElementsAre(
-                    "pet_skin_PartyCat", "pet_skin_SmallDragon", "shooter_skin_RobotCook", "pet_skin_ParrotPirate",
-                    "shooter_skin_Frog", "pet_skin_SphereDron", "shooter_skin_Octopus", "pet_skin_PixelChicken",
+                    "pet_skin_PartyCat", "pet_skin_SmallDragon", "pet_skin_ParrotPirate", "pet_skin_SphereDron",
+                    "pet_skin_PixelChicken", "shooter_skin_RobotCook", "shooter_skin_Frog", "shooter_skin_Octopus",
                     "shooter_skin_Present", "shooter_skin_Lighthouse", "shooter_skin_Fairy", "shooter_skin_Composer",
                     "shooter_skin_Shark", "shooter_skin_Dino", "shooter_skin_Pineapple", "shooter_skin_Unicorn"));
 }

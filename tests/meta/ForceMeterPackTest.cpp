@@ -69,10 +69,10 @@ TEST_F(ForceMeterPackTest, IsProposedAfterEnoughLevels) {
     meter.Propose(GameMode::Draw, [&isOver] { isOver = true; });
     EXPECT_FALSE(isOver);
     EXPECT_EQ(meter.ShowsCount(), 1);
-    EXPECT_FALSE(meter.IsAvailable(GameMode::Draw)) << "not before nine more levels";
+    EXPECT_FALSE(meter.IsAvailable(GameMode::Draw)) << "not before more levels have been played";
     meter.Propose(GameMode::Draw, [&isOver] { isOver = true; });
     EXPECT_TRUE(isOver) << "nobody waits for what is not proposed";
-    meter.SetCompletedLevelsCounter(GameMode::Draw, 9);
+    meter.SetCompletedLevelsCounter(GameMode::Draw, meter.ActualCompletedDeltaCounterLevels());
     EXPECT_TRUE(meter.IsAvailable(GameMode::Draw));
     meter.ClearUaMinLevelData();
     EXPECT_FALSE(meter.IsAvailable(GameMode::Draw));

@@ -8,15 +8,22 @@
 #include <optional>
 
 #include "EngineTest.h"
+#include "core/ioc/Services.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
+#include "game/content/AbTestData.h"
 #include "game/content/CommonMechanicAvailability.h"
+#include "services/abtest/AbTestService.h"
 
 // The real program, unseen and unheard, from its first scene on.
 class PlayTest : public EngineTest {
+public:
+    // Changes, before the game reads them, the values that come from outside.
+    static inline void (*setValues)(Trazzle::AbTestData&) = nullptr;
+
 protected:
     explicit PlayTest(Preparation prepare = nullptr) : EngineTest(Unheard(prepare)) { OpenGame(); }
 
@@ -81,6 +88,11 @@ private:
     static void OpenGame() {
         Trazzle::GameManager::OnGameLaunched.Add([] { isLaunched = true; });
         Trazzle::ApplicationManager::OpenFirstScene();
+        if (!setValues) return;
+        for (const auto& record :
+             Modules::General::Services::GetService<AbTest::IAbTestServiceSettings>()->GetTestsData()) {
+            if (auto* values = dynamic_cast<Trazzle::AbTestData*>(record.get())) setValues(*values);
+        }
     }
     static inline bool isLaunched = false;
 };

@@ -13,6 +13,7 @@
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
+#include "play/EarlyEvents.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/utility/CommonUtility.h"
@@ -28,7 +29,7 @@ namespace {
 
 bool IsInputOpen() { return EventSystem::Current() != nullptr; }
 
-class MenuTest : public PlayTest {
+class MenuTest : EarlyEvents, public PlayTest {
 protected:
     void SetUp() override {
         Qe::GameTest::isSkipPlaqueAd = true;
