@@ -123,13 +123,13 @@ def tower(x, w, h, color, light):
     return box(x, 1260 - h, w, h + 200, 6, color) + windows
 
 
-background('night', ((0, '#141446'), (.4, '#3b2a8c'), (.68, '#a04ab0'), (1, '#a04ab0')),
+background('night', ((0, '#141446'), (.4, '#3b2a8c'), (.68, '#5a2a6e'), (1, '#5a2a6e')),
            dots(46, '#fff', 60, 700) + ''.join(tower(*each) for each in (
                (10, 130, 330, '#40349a', '#8fe6ff'), (160, 110, 240, '#4c3ca6', '#ffd98a'), (290, 150, 470, '#40349a', '#ff9fe0'),
                (470, 100, 280, '#4c3ca6', '#8fe6ff'), (590, 130, 390, '#40349a', '#ffd98a'), (750, 110, 220, '#4c3ca6', '#ff9fe0'),
                (880, 120, 430, '#40349a', '#8fe6ff'), (1020, 130, 300, '#4c3ca6', '#ffd98a'), (1170, 90, 500, '#40349a', '#ff9fe0'), (1280, 110, 260, '#4c3ca6', '#8fe6ff')))
            + box(0, 1092, W, 22, 0, '#2f2580') + ''.join(box(x, 1092, 26, 240, 0, '#2f2580') for x in range(120, W, 350))
-           + flat(f'M0 1290H110V1250H290V1310H400V1270H620V1316H700V1260H880V1300H1010V1264H1210V1306H{W}V{H}H0Z', '#8b48ac')
+           + flat(f'M0 1290H110V1250H290V1310H400V1270H620V1316H700V1260H880V1300H1010V1264H1210V1306H{W}V{H}H0Z', '#4a2560')
            + ''.join(box(x, 1350, 46, 36, 6, '#ffd98a', opacity=.6) for x in (50, 330, 560, 780, 1100, 1290)))
 
 TURRET = box(0, -150, 90, 300, 0, '#c0b3d8') + ''.join(box(-10 + 41 * i, -176, 28, 30, 0, '#c0b3d8') for i in range(3))
@@ -186,11 +186,12 @@ def moving(target, field, *keys, ease='InOutSine'):
     return {'target': target, 'field': field, 'keys': [list(key) + ([ease] if i and ease else []) for i, key in enumerate(keys)]}
 
 
-def crossing(target, seconds, left, right, phase=0.0, tilt=0.0):
-    """Passes at even speed and comes again; in the widest windows, too, it leaves unseen. Rises by the tilt on its way."""
+def crossing(target, seconds, left, right, phase=0.0, tilt=0.0, height=0.0):
+    """Passes at even speed and comes again; in the widest windows, too, it leaves unseen. Rises by the tilt on its way to the
+    middle, where it is as high as said."""
     turn = round(seconds * (1 - phase), 2)
     tracks = []
-    for field, begin, end in (('position.x', left, right), ('position.y', -tilt, tilt))[:2 if tilt else 1]:
+    for field, begin, end in (('position.x', left, right), ('position.y', height - tilt, height + tilt))[:2 if tilt else 1]:
         middle = round(begin + (end - begin) * phase, 1)
         keys = [[0, middle], [turn, end]] + ([[turn + .001, begin], [seconds, middle]] if phase else [])
         tracks.append({'target': target, 'field': field, 'keys': keys})
@@ -241,9 +242,10 @@ place('dusk', 40, [sun('dusk'), thing('Balloon', 'balloon', -34, 44, 2)],
 
 part('cabin', 60, 70, line('M0 -28v22', '#7f9cc6', 4) + box(-24, -10, 48, 34, 9, '#f7a094') + box(-17, -4, 15, 13, 3, '#fff') + box(3, -4, 15, 13, 3, '#fff'))
 ROPEWAY = 20  # degrees
+HOOK = -8.8  # from the cable to the middle of a cabin
 place('snow', 60, [sun('snow'), thing('Ropeway', x=0, y=42, children=[thing('Cable', 'art/white', 0, 0, 1, '#8fadd2', [250, .3], turn=ROPEWAY)]
-                                      + [thing(f'Cabin{i}', 'cabin', 0, -10.5, 2) for i in range(3)])],
-      [track for i in range(3) for track in crossing(f'Ropeway/Cabin{i}', 60, -220, 220, (.34, .68, 0)[i], 220 * math.tan(math.radians(ROPEWAY)))])
+                                      + [thing(f'Cabin{i}', 'cabin', 0, HOOK, 2) for i in range(3)])],
+      [track for i in range(3) for track in crossing(f'Ropeway/Cabin{i}', 60, -220, 220, (.34, .68, 0)[i], 220 * math.tan(math.radians(ROPEWAY)), HOOK)])
 
 part('volcano', 360, 200, at(-196, -252, flat('M20 350L150 156H242L372 350z', '#83303f') + flat('M242 156L372 350H250L212 156z', '#702a3b') + flat('M146 162Q170 148 196 152T246 162L262 192Q250 214 242 190Q230 176 222 206Q214 262 204 214Q196 182 184 198Q174 236 164 204Q150 186 134 186z', '#ff9a3d') + flat('M160 160Q196 148 234 160Q226 176 196 172T160 160z', '#ffe37a')))
 part('spark', 20, 20, dot(0, 0, 9, '#fff'))

@@ -22,9 +22,9 @@ from rig import (AT_EASE, BONES, BOXES, DRESS, DRESS_SLOTS, SLOTS, STOUT_BOXES, 
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
 COLORS = ('Red', 'Blue', 'Green', 'Default')
-# Where there are no teams, the player is blue and enemies are red.
+# Where there are no teams, the player is blue, and enemies have a colour that no player has.
 PLAYER = {color: color.lower() for color in COLORS} | {'Default': 'blue'}
-ENEMY = PLAYER | {'Default': 'red'}
+ENEMY = PLAYER | {'Default': 'violet'}
 # The player's: build, skeleton, how much further out its limbs begin, and what is solid.
 FIGURES = (('Athlete', 'shooter', {}, BOXES), ('Thin', 'shooter_thin', THIN_SPREAD, BOXES), ('Fat', 'shooter_fat', STOUT_SPREAD, STOUT_BOXES))
 

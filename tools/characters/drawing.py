@@ -6,6 +6,7 @@ COLORS = {
     'Red': ('#f4503f', '#b92f33', '#ff9b86'),
     'Blue': ('#3f8ff2', '#275fb4', '#9fd0ff'),
     'Green': ('#45c767', '#27894a', '#a9efb6'),
+    'Violet': ('#b07cff', '#7a48d0', '#dcc4ff'),
     'White': ('#ffffff', '#d5dcec', '#ffffff'),
     'Skin': ('#ffd2a6', '#eaa874', '#ffe8cf'),
     'Gold': ('#ffc83d', '#df9422', '#ffeaa3'),

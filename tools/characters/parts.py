@@ -326,13 +326,15 @@ def every_picture():
         wings(look, color)
     for kind in EYES:
         faces(kind)
-    for name in ('Red', 'Blue', 'Green'):
+    for name in ('Red', 'Blue', 'Green', 'Violet'):
         color, look = COLORS[name], name.lower()
         legs(look, color)
         torso('enemy_' + look, color)
-        torso('plain_' + look, color)
         stout_torso('enemy_' + look, color)
         horned_mask(look, color)
+    for name in ('Red', 'Blue', 'Green'):
+        color, look = COLORS[name], name.lower()
+        torso('plain_' + look, color)
         bow(look, color)
         for name in ('sniper', 'shotgun', 'gravity', 'portal'):
             gun(name, look, color)

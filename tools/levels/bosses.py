@@ -37,9 +37,9 @@ def wall(*corners, **more):
 
 
 def island(x, y, width, height=8, **more):
-    """Has a body, so that it can fall."""
+    """Below y. Has a body, so that it can fall, and stands on its position: what has yet to come waits above the view."""
     half = width / 2
-    return placed('objects/moving_wall', (x, y), outline=[(-half, 0), (half, 0), (half, -height), (-half, -height)], **more)
+    return placed('objects/moving_wall', (x, y - height), outline=[(-half, height), (half, height), (half, 0), (-half, 0)], **more)
 
 
 def hung(template, x, y, hook, since=0, until=STAGES, **more):

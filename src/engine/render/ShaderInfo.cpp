@@ -41,6 +41,11 @@ constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},       {"_
 // color (premultiplied), extra, picture, first, second.
 constexpr ShaderInfo shaders[] = {
     {"Sprite", sprite, "return Picture() * color;", true},
+    // Colours what is light, and leaves ink as dark as it is.
+    {"Dye", sprite, R"(
+        vec4 pixel = Picture();
+        return pixel * mix(vec4(color.a), color, smoothstep(0.2, 0.6, pixel.g));)",
+     true},
     {"Tint", tint, R"(
         vec4 pixel = Picture() * color;
         return vec4(mix(pixel.rgb, values[0].rgb * pixel.a, values[1].x), pixel.a);)"},
