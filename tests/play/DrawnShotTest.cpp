@@ -425,8 +425,8 @@ TEST_F(TwoShootersTest, ShareTheInkWhereItIsLimited) {
     LevelPathController::UaAbTestMechanic().ChangeMechanicAvailability(true);
     LoadLevel(16);
     SendGuideAway();
-    Touch(TouchPhase::Began, {-38, -49});
-    Touch(TouchPhase::Moved, {-38, 40});
+    Touch(TouchPhase::Began, {-14, -49});
+    Touch(TouchPhase::Moved, {-14, 40});
     for (int i = 0; i < 9; ++i) {
         EXPECT_TRUE(shots.empty());
         Touch(TouchPhase::Moved, {i % 2 ? -38.0f : 22.0f, 41 + static_cast<float>(i)});
