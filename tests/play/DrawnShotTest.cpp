@@ -429,10 +429,10 @@ TEST_F(TwoShootersTest, ShareTheInkWhereItIsLimited) {
     Touch(TouchPhase::Moved, {-14, 40});
     for (int i = 0; i < 9; ++i) {
         EXPECT_TRUE(shots.empty());
-        Touch(TouchPhase::Moved, {i % 2 ? -38.0f : 22.0f, 41 + static_cast<float>(i)});
+        Touch(TouchPhase::Moved, {i % 2 ? -38.0f : 25.0f, 41 + static_cast<float>(i)});
     }
     EXPECT_EQ(shots.size(), 1u) << "600 are drawn, and the finger is still down";
-    Touch(TouchPhase::Ended, {22, 49});
+    Touch(TouchPhase::Ended, {25, 49});
 
     Draw({{-38, 16}, {-38, 50}, {-10, 50}});
     EXPECT_EQ(shots.size(), 1u) << "nothing is left for the other one";
