@@ -1,6 +1,6 @@
 #include "Gallery.h"
 #include "publisher/AD.h"
-#include "publisher/sdk/DesktopAds.h"
+#include "services/advertising/DesktopAds.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 static const GalleryPage page(

@@ -14,7 +14,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
 #include "publisher/AD.h"
-#include "publisher/sdk/DesktopAds.h"
+#include "publisher/sdk/DesktopActivity.h"
 
 using namespace Engine;
 
@@ -46,7 +46,7 @@ Ref<Node> shown;
 
 // They stay when the page that asked for them goes, and would cover the next one.
 void CloseAdvertisements() {
-    if (Vq::DesktopAds::OwnsBackKey()) Qe::AD::CloseAD(Qe::AdNames::Video_SkipStage);
+    if (Vq::DesktopActivity::OwnsBackKey()) Qe::AD::CloseAD(Qe::AdNames::Video_SkipStage);
     if (Qe::AD::isBannerShowing()) Qe::AD::CloseBanner();
     if (Qe::AD::isLoadMsgOpened()) Qe::AD::CloseLoadMsg();
 }

@@ -12,11 +12,11 @@
 #include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/screens/OkayScreen.h"
 #include "presentation/screens/TransitionView.h"
 #include "presentation/screens/UiCamera.h"
 #include "presentation/screens/ViewManager.h"
 #include "screens/popups/LoadingScreen.h"
-#include "screens/popups/OkayScreen.h"
 #include "screens/popups/SettingsScreen.h"
 #include "uikit/core/UiManager.h"
 

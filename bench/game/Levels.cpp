@@ -10,6 +10,7 @@
 #include "game/GameManager.h"
 #include "game/modes/GameMode.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/targets/LevelTarget.h"

@@ -21,7 +21,9 @@
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/SoundManager.h"
 #include "publisher/GameCtrl.h"
-#include "publisher/sdk/DesktopAds.h"
+#include "publisher/sdk/DesktopActivity.h"
+#include "screens/popups/ExitGamePopup.h"
+#include "services/advertising/DesktopAds.h"
 #include "services/analytics/TJ.h"
 #include "uikit/core/LoaderScreen.h"
 #include "uikit/core/UiManager.h"
@@ -126,6 +128,9 @@ void ApplicationManager::StartGame() {
     GameServices::Instance();
     CreateManagers(preLoadedManagersBlueprints);
     CreateManagers(postLoadedManagersBlueprints);
+    listening.To(Ui::UiScreenManager::Instance()->OnBackKey, this, [] {
+        if (!Vq::DesktopActivity::OwnsBackKey()) Ui::ExitGamePopup::ShowScreen();
+    });
     InitializationUtil::InitializeIngame();
     SceneActorLifecycle::OnQuit.Add(this, &ApplicationManager::HandleQuit);
     CheckVersion();

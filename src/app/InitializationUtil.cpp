@@ -8,7 +8,7 @@
 #include "game/IngameData.h"
 #include "game/content/AbTestData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/progress/PerfectsManager.h"
 #include "presentation/device/VibrationManager.h"

@@ -12,6 +12,7 @@
 #include "engine/storage/ContentReader.h"
 #include "game/ApplicationManager.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"

@@ -4,9 +4,9 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/text/Localization.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "liveops/Notification.h"
 
@@ -48,7 +48,7 @@ NotificationService::NotificationService(const ILiveOpsFinishSoonNotification& m
     Add<LiveOpsFinishSoonNotification>(seasonEventFinishSoon, "season_event_finish_soon_live_ops", ends);
 
     Modules::General::LLApplicationStateRegister::Add({this, &NotificationService::HandleBackground});
-    Level::OnLevelStateChanged.Add(this, &NotificationService::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &NotificationService::Level_OnLevelStateChanged);
     if (!WasQueryShowed()) NotificationManager::Instance().SetAreNotificationsEnabled(false);
     NotificationManager::Instance().Initialize();
     UnregisterAllNotifications();

@@ -8,7 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "publisher/PublisherSettings.h"
-#include "publisher/sdk/DesktopAds.h"
+#include "publisher/sdk/DesktopActivity.h"
 #include "publisher/sdk/Managers.h"
 
 namespace Qe {
@@ -165,7 +165,7 @@ void GameCtrl::AskForTime(const std::string& url) {
 }
 
 void GameCtrl::OnUpdate() {
-    if (!Engine::Input::IsDown(Engine::KeyCode::Escape) || Vq::DesktopAds::OwnsBackKey()) return;
+    if (!Engine::Input::IsDown(Engine::KeyCode::Escape) || Vq::DesktopActivity::OwnsBackKey()) return;
     Engine::Log::Info("按返回键 - 退出游戏");
     if (Vq::PayManager::Instance().IsSupportExit()) {
         Engine::Log::Info("按返回键 - 原生退出游戏");

@@ -16,6 +16,7 @@
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/objects/visual/VisualLevelObject.h"

@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "game/ApplicationManager.h"
 #include "game/Shortcuts.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 

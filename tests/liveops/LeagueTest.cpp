@@ -10,6 +10,7 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "levels/flow/Level.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"

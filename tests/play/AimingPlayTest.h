@@ -9,6 +9,7 @@
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/shooting/input/Shooter.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"

@@ -4,7 +4,8 @@
 
 #include "LevelPlayTest.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
+#include "levels/flow/Level.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/targets/LevelTarget.h"
 

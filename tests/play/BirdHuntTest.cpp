@@ -6,7 +6,7 @@
 #include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/controllers/LeftObjectRules.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTimerController.h"

@@ -2,6 +2,7 @@
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
+#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/screens/UiScreenManager.h"

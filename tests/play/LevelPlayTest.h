@@ -10,6 +10,7 @@
 #include "game/GameServices.h"
 #include "game/modes/GameMode.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/repository/LevelsContainer.h"

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "game/GameServices.h"
 #include "game/modes/GameMode.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelOrderService.h"
 #include "presentation/screens/UiScreenManager.h"

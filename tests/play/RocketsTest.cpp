@@ -3,7 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "game/GameServices.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelStageController.h"

@@ -8,6 +8,7 @@
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/flow/Level.h"
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/weapons/Weapon.h"
 #include "screens/level/IngameScreen.h"

@@ -3,6 +3,7 @@
 #include "RoadTest.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
+#include "levels/flow/Level.h"
 #include "presentation/input/TouchManager.h"
 
 using namespace Engine;

@@ -6,13 +6,13 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/DialogPopupSettings.h"
+#include "presentation/screens/OkayScreen.h"
 #include "presentation/screens/UiCamera.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/screens/ViewManager.h"
 #include "presentation/sounds/SoundManager.h"
 #include "publisher/GameCtrl.h"
 #include "screens/level/IngameScreen.h"
-#include "screens/popups/OkayScreen.h"
 #include "uikit/core/UiManager.h"
 
 using namespace Engine;

@@ -3,6 +3,7 @@
 #include "RoadTest.h"
 #include "engine/storage/PreferenceStore.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/flow/Level.h"
 #include "levels/targets/LevelTarget.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialManager.h"

@@ -5,7 +5,7 @@
 #include "publisher/AD.h"
 #include "publisher/GameCtrl.h"
 #include "publisher/sdk/ADManager.h"
-#include "publisher/sdk/DesktopAds.h"
+#include "services/advertising/DesktopAds.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 #include "services/advertising/editor/EditorAdvertisingServiceImplementor.h"
 

@@ -1,8 +1,8 @@
 #include "Rules.h"
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "game/IngameData.h"
+#include "levels/looks/ForceMeterUiSettings.h"
 #include "meta/strength/ForceMeterRewardPackSettings.h"
-#include "meta/strength/ForceMeterUiSettings.h"
 #include "meta/strength/ForcemeterLevelObject.h"
 
 using namespace Engine;

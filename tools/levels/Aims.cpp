@@ -29,6 +29,7 @@
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/objects/base/CollidableObject.h"

@@ -24,6 +24,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/Shortcuts.h"
 #include "levels/controllers/IngameCamera.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
 #include "levels/order/LevelOrderService.h"

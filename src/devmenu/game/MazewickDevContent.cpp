@@ -26,6 +26,7 @@
 #include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/flow/FromLevelToLevel.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"
 #include "levels/objects/visual/CommonBackgroundsSettings.h"

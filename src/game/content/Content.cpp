@@ -1,7 +1,7 @@
 #include "game/content/Content.h"
 
+#include "game/content/ContentManagement.h"
 #include "game/content/ContentStorage.h"
-#include "levels/content/ContentManagement.h"
 
 namespace Trazzle {
 

@@ -81,7 +81,7 @@ public:
     std::vector<LevelObjectItem>& LevelObjects() { return levelObjects; }
     Engine::OrderedMap<ProjectileType, AssetLinkWrapper>& Projectiles() { return projectileBlueprints; }
 
-    // A copy of the row that shows such a reward, at the middle of the root.
+    // A copy of the row that shows such a reward, at the middle of the root. Defined beside these rows.
     UiRewardItem* CreateRewardItem(MultipleRewardType type, Engine::Node& root) const;
 
     void Fields(Engine::FieldVisitor& visit) override;
@@ -91,7 +91,7 @@ private:
     Engine::OrderedMap<CustomBlueprintType, AssetLinkWrapper> blueprints;
     Engine::OrderedMap<ProjectileType, AssetLinkWrapper> projectileBlueprints;
     Engine::OrderedMap<ScreenType, AssetLinkWrapper> guiScreens;
-    Engine::OrderedMap<MultipleRewardType, Engine::Ref<UiRewardItem>> multipleRewardItems;
+    Engine::OrderedMap<MultipleRewardType, Engine::Ref<Engine::Node>> multipleRewardItems;
 };
 
 }  // namespace Trazzle

@@ -9,8 +9,6 @@
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/progress/LevelContext.h"
-#include "levels/progress/LevelProgress.h"
 
 namespace Trazzle {
 
@@ -63,14 +61,12 @@ std::string PlayerCurrencyData::GetSavedPrefsKey(CurrencyType type) {
 
 void PlayerCurrencyData::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Finished) return;
-    const LevelContext& context = *levelEnvironment.Context();
-    const LevelProgress& progress = *levelEnvironment.Progress();
-    const LevelResult result = progress.LevelResultState();
-    const bool isProposalEnd = LevelResultExtension::IsProposalAccomplished(result);
-    if (isProposalEnd && GameModeExtension::IsBoltwingLiveOps(context.Mode())) return;
-    const bool isLevelEnd = LevelResultExtension::IsLevelAccomplished(result) && context.IsEndOfLevel();
+    const LevelFacts level = levelEnvironment.Facts().value();
+    const bool isProposalEnd = LevelResultExtension::IsProposalAccomplished(level.result);
+    if (isProposalEnd && GameModeExtension::IsBoltwingLiveOps(level.mode)) return;
+    const bool isLevelEnd = LevelResultExtension::IsLevelAccomplished(level.result) && level.isEndOfLevel;
     if (!isLevelEnd && !isProposalEnd) return;
-    for (CurrencyType type : PlayerTypes) AddCurrency(type, progress.CurrencyPerLevelEnd(type));
+    for (CurrencyType type : PlayerTypes) AddCurrency(type, levelEnvironment.CurrencyPerLevelEnd(type));
 }
 
 }  // namespace Trazzle

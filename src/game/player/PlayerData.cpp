@@ -5,14 +5,9 @@
 #include "core/platform/BuildInfo.h"
 #include "core/store/CustomDebug.h"
 #include "game/ILevelEnvironment.h"
-#include "game/IngameData.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/LegacyHolders.h"
-#include "levels/looks/ProjectileSkinsSettings.h"
-#include "levels/looks/ShooterSkinsSettings.h"
-#include "levels/progress/LevelContext.h"
-#include "levels/progress/LevelProgress.h"
 
 namespace Trazzle {
 
@@ -85,12 +80,6 @@ void PlayerDataRecord::Fields(Engine::FieldVisitor& visit) {
     FIELDS(currentSkin, currentPetSkin, lastPlayedMode, currentWeaponSkins, currentModeInfos, isBloodEnabled);
 }
 
-// Content may have no figure for it, or none any more.
-static bool CanBeWorn(ShooterSkinType type) {
-    const auto& looks = IngameData::Settings().shooterSkinsSettings;
-    return type != ShooterSkinType::None && (!looks || looks->GetSkinLink(type));
-}
-
 PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     : BaseDataSaveHolder("player_data_updated"), levelEnvironment(environment) {
     if (!CanBeWorn(data.currentSkin)) {
@@ -101,10 +90,9 @@ PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     if (std::ranges::find(modes, data.lastPlayedMode) == modes.end()) data.lastPlayedMode = GameMode::None;
     constexpr int furthest = 1'000'000'000;  // there is always one more level
     for (auto& [mode, index] : data.currentModeInfos) index = std::clamp(index, 0, furthest);
-    const auto& weapons = IngameData::Settings().projectileSkinsSettings;
     for (auto& [weapon, skin] : data.currentWeaponSkins) {
         const WeaponSkinType* byDefault = DefaultWeaponSkins().Find(weapon);
-        if (byDefault && weapons && !weapons->FindData(skin)) skin = *byDefault;
+        if (byDefault && !CanBeWorn(skin)) skin = *byDefault;
     }
     LevelEvents::OnLevelStateChanged.Add(this, &PlayerData::Level_OnLevelStateChanged);
 }
@@ -168,12 +156,11 @@ void PlayerData::SetIsUaKillingShootersEnabled(bool value) { CustomPlayerPrefs::
 
 void PlayerData::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Finished) return;
-    const GameMode mode = levelEnvironment.Context()->Mode();
-    const LevelResult result = levelEnvironment.Progress()->LevelResultState();
-    const bool isDone = GameModeExtension::IsBoltwingLiveOps(mode)
-                            ? LevelResultExtension::IsLevelOrProposalAccomplished(result)
-                            : LevelResultExtension::IsLevelAccomplished(result);
-    if (isDone) SetModeInfo(mode, GetModeCurrentIndex(mode) + 1);
+    const LevelFacts level = levelEnvironment.Facts().value();
+    const bool isDone = GameModeExtension::IsBoltwingLiveOps(level.mode)
+                            ? LevelResultExtension::IsLevelOrProposalAccomplished(level.result)
+                            : LevelResultExtension::IsLevelAccomplished(level.result);
+    if (isDone) SetModeInfo(level.mode, GetModeCurrentIndex(level.mode) + 1);
 }
 
 }  // namespace Trazzle

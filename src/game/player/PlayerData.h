@@ -63,6 +63,10 @@ public:
     static void SetIsUaKillingShootersEnabled(bool value);
 
 private:
+    // Content may have nothing for it, or nothing any more. Defined beside the looks.
+    static bool CanBeWorn(ShooterSkinType type);
+    static bool CanBeWorn(WeaponSkinType type);
+
     void Level_OnLevelStateChanged(LevelState state);
 
     ILevelEnvironment& levelEnvironment;

@@ -2,11 +2,12 @@
 
 #include "game/ILevelEnvironment.h"
 #include "game/content/Content.h"
+#include "game/content/ContentManagement.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelSoundProjectileController.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/LevelObject.h"

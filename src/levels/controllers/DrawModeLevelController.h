@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/base/Math.h"
-#include "levels/flow/Level.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
 
 namespace Trazzle {
 
+class ILevelEnvironment;
+class Level;
 class LevelContext;
 class Shooter;
 

@@ -8,7 +8,7 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
-#include "levels/flow/Level.h"
+#include "game/LevelEvents.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/ui/ScreenChangesMonitor.h"
 
@@ -39,7 +39,7 @@ StateComponent::StateComponent(Engine::Camera& mainCamera)
       levelEnvironment(GameServices::Instance()->LevelEnvironment()) {}
 
 void StateComponent::Initialize() {
-    listening.To(Level::OnLevelStateChanged, this, &StateComponent::HandleLevelState);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &StateComponent::HandleLevelState);
     listening.To(ScreenChangesMonitor::OnResolutionChange, this,
                  [this](Engine::Vector2) { HandleLevelState(LevelState::Initialized); });
 }

@@ -1,8 +1,8 @@
 #include "levels/controllers/LevelMotionWin.h"
 
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "levels/controllers/IngameCamera.h"
-#include "levels/flow/Level.h"
 #include "levels/targets/components/EnemySounds.h"
 #include "presentation/time/TimeUtility.h"
 
@@ -11,7 +11,7 @@ namespace Trazzle {
 void LevelMotionWin::Initialize() {
     TimeUtility::Clear();
     listening.To(MotionEffectLevelTargetComponent::OnShouldPlayEffect, this, &LevelMotionWin::HandleShouldPlayEffect);
-    listening.To(Level::OnLevelStateChanged, this, &LevelMotionWin::HandleLevelState);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelMotionWin::HandleLevelState);
 }
 
 void LevelMotionWin::Deinitialize() {

@@ -1,10 +1,10 @@
 #include "levels/controllers/LevelSoundProjectileController.h"
 
 #include "core/init/Scheduler.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/shooting/projectiles/ProjectileComponent.h"
@@ -22,7 +22,7 @@ void LevelSoundProjectileController::Initialize() {
     listening.To(ProjectileShotComponent::OnShotProduced, this, &LevelSoundProjectileController::Add);
     listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &LevelSoundProjectileController::Remove);
     listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &LevelSoundProjectileController::Remove);
-    listening.To(Level::OnLevelStateChanged, this, &LevelSoundProjectileController::HandleLevelState);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelSoundProjectileController::HandleLevelState);
     listening.To(Controllers().Target().OnTargetHitted, this, [this](LevelTargetType) { isMiss = false; });
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/render/SpriteShape.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/visual/VisualLevelObject.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"

@@ -8,6 +8,7 @@
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerData.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelScreens.h"
 #include "levels/flow/WonLevel.h"
 #include "levels/progress/LevelProgress.h"
@@ -20,6 +21,10 @@ static const Engine::ComponentClass<LevelsManager> levelsManager("LevelsManager"
 
 LevelsManager::LevelsManager() = default;
 LevelsManager::~LevelsManager() = default;
+
+void LevelsManager::Fields(Engine::FieldVisitor& visit) { FIELDS(level); }
+
+Trazzle::Level& LevelsManager::Level() const { return *level; }
 
 void LevelsManager::Initialize() {
     level->Initialize();

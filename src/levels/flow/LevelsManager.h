@@ -2,11 +2,13 @@
 
 #include "core/init/SingletonSceneActor.h"
 #include "game/ManagerInterfaces.h"
-#include "levels/flow/Level.h"
 
 namespace Trazzle {
 
+enum class GameMode;
+enum class LevelResult;
 class ILevelFinisher;
+class Level;
 
 // Loads, plays, ends and unloads levels for the rest of the game.
 //
@@ -34,9 +36,9 @@ public:
     // Without the state of a finished level.
     void UnloadLevel();
 
-    Trazzle::Level& Level() const { return *level; }
+    Trazzle::Level& Level() const;
 
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(level); }
+    void Fields(Engine::FieldVisitor& visit) override;
 
 private:
     bool Load(GameMode gameMode, int levelIndex, GameMode sceneMode, bool isEditor = false);

@@ -1,8 +1,8 @@
 #include "levels/flow/MusicService.h"
 
 #include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundGroupKeys.h"
@@ -11,7 +11,7 @@
 namespace Trazzle {
 
 MusicService::MusicService(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {
-    Level::OnLevelStateChanged.Add(this, &MusicService::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &MusicService::Level_OnLevelStateChanged);
 }
 
 MusicService::Occasion MusicService::CurrentOccasion() const {

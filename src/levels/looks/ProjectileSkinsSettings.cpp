@@ -3,11 +3,19 @@
 #include <charconv>
 #include <sstream>
 
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
+
 namespace Trazzle {
 
 static const Engine::SettingsClass<ProjectileSkinsSettings> settings("ProjectileSkinsSettings");
 
 using Modules::General::CustomDebug;
+
+bool PlayerData::CanBeWorn(WeaponSkinType type) {
+    const auto& looks = IngameData::Settings().projectileSkinsSettings;
+    return !looks || looks->FindData(type);
+}
 
 Engine::Sprite* ProjectileSkinsSettings::Data::FindProjectileSprite(ShooterColorType colorType) const {
     for (const ProjectileColorsData& colors : projectilesData) {

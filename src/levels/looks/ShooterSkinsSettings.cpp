@@ -1,9 +1,10 @@
 #include "levels/looks/ShooterSkinsSettings.h"
 
-#include "game/IShopService.h"
+#include "engine/base/Contains.h"
+#include "game/IngameData.h"
+#include "game/player/PlayerData.h"
 #include "levels/looks/ShooterSettings.h"
 #include "levels/shooting/input/ShooterSkinLink.h"
-#include "meta/skins/ShooterSkinsShop.h"
 
 namespace Trazzle {
 
@@ -13,16 +14,20 @@ static const Engine::SettingsClass<ShooterSettings> shooterSettings("ShooterSett
 
 using Modules::General::CustomDebug;
 
-std::vector<ShooterSkinType> ShooterSkinsSettings::FindSkinsTypeForProgress(int showIndex,
-                                                                            const IShopService& shopService) const {
-    const ShooterSkinsShop& owned = shopService.ShooterSkins();
+bool PlayerData::CanBeWorn(ShooterSkinType type) {
+    const auto& looks = IngameData::Settings().shooterSkinsSettings;
+    return type != ShooterSkinType::None && (!looks || looks->GetSkinLink(type));
+}
+
+std::vector<ShooterSkinType> ShooterSkinsSettings::FindSkinsTypeForProgress(
+    int showIndex, const std::vector<ShooterSkinType>& owned) const {
     if (showIndex >= 0 && static_cast<size_t>(showIndex) < sequenceProgressReachInfo.size()) {
         const ShooterSkinType next = sequenceProgressReachInfo[static_cast<size_t>(showIndex)].skinType;
-        if (!owned.IsBought(next)) return {next};
+        if (!Engine::Contains(owned, next)) return {next};
     }
     std::vector<ShooterSkinType> candidates;
     for (const ProgressReachInfo& info : progressReachInfo) {
-        if (!owned.IsBought(info.skinType)) candidates.push_back(info.skinType);
+        if (!Engine::Contains(owned, info.skinType)) candidates.push_back(info.skinType);
     }
     return candidates;
 }

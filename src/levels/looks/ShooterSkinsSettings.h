@@ -6,7 +6,6 @@
 
 namespace Trazzle {
 
-class IShopService;
 class ShooterSkinLink;
 
 // What every look of the shooter is made of, and which are offered for progress.
@@ -19,7 +18,8 @@ public:
     };
 
     // What the player may win next: one of the fixed sequence, or else everything in the pool that is not owned.
-    std::vector<ShooterSkinType> FindSkinsTypeForProgress(int showIndex, const IShopService& shopService) const;
+    std::vector<ShooterSkinType> FindSkinsTypeForProgress(int showIndex,
+                                                          const std::vector<ShooterSkinType>& owned) const;
 
     // Nothing where a table has no row.
     Engine::SkeletonData* GetSkeletonDataAsset(ShooterSkinType skin) const;

@@ -2,7 +2,7 @@
 
 #include "game/IngameData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "presentation/effects/EffectManager.h"
 

@@ -6,10 +6,10 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "levels/controllers/LeaveObjectsHelpers.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
-#include "levels/flow/Level.h"
 #include "levels/modes/BonusLevelSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/ShootersInputLevelController.h"
@@ -38,7 +38,7 @@ void BonusLevelController::Initialize() {
     leaveObjectsHelpers = std::make_unique<LeaveObjectsHelpers>(monolith.Get(), *this);
     leaveObjectsHelpers->Initialize();
     listening.To(leaveObjectsHelpers->OnAllObjectsLeftZone, this, &BonusLevelController::EndStage);
-    listening.To(Level::OnLevelStateChanged, this, &BonusLevelController::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &BonusLevelController::Level_OnLevelStateChanged);
     listening.To(Projectiles().OnProjectileLeftGameZone, this, &BonusLevelController::UnstopObjects);
     listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &BonusLevelController::HandleProjectileEnd);
     listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &BonusLevelController::HandleProjectileEnd);

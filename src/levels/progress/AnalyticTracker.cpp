@@ -1,8 +1,8 @@
 #include "levels/progress/AnalyticTracker.h"
 
 #include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/TimeService.h"
@@ -38,7 +38,7 @@ CommonEvents::LevelResult AnalyticTrackerUtil::ConvertForAnalytic(LevelResult re
 
 AnalyticTracker::AnalyticTracker(ILevelEnvironment& levelEnvironment, ITimeServices& timeService)
     : levelEnvironment(levelEnvironment), timeService(timeService) {
-    Level::OnLevelStateChanged.Add(this, &AnalyticTracker::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &AnalyticTracker::Level_OnLevelStateChanged);
 }
 
 void AnalyticTracker::SendLevelStartEvent() {

@@ -6,9 +6,9 @@
 #include "engine/base/Clock.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "presentation/time/TimeUtility.h"
@@ -35,7 +35,7 @@ CommonStatisticsService::CommonStatisticsService(ILevelEnvironment& environment,
     if (!CustomPlayerPrefs::HasKey(firstLaunchKey)) SetFirstLaunchDateTime(Engine::Clock::Now());
     // A first start that was left before any level began was none.
     if (SessionCount() != 1) SetSessionCount(SessionCount() + 1);
-    Level::OnLevelStateChanged.Add(this, &CommonStatisticsService::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &CommonStatisticsService::Level_OnLevelStateChanged);
 }
 
 int CommonStatisticsService::SessionCount() const { return CustomPlayerPrefs::GetInt(sessionsKey); }

@@ -4,7 +4,7 @@
 #include "engine/text/TextRenderer.h"
 #include "game/IngameData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"

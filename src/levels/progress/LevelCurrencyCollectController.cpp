@@ -3,12 +3,12 @@
 #include "core/store/CustomDebug.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
-#include "levels/flow/Level.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelContext.h"
@@ -26,7 +26,7 @@ void Self::Initialize() {
     listening.To(Controllers().Target().OnTargetHitted, this, &Self::TargetController_OnTargetHitted);
     listening.To(CoinCollectComponent::OnShouldCollectCoin, this, &Self::CoinCollectComponent_OnShouldCollectCoin);
     listening.To(RewardCollectComponent::OnRewardDropped, this, &Self::RewardCollectComponent_OnRewardDropped);
-    listening.To(Level::OnLevelStateChanged, this, &Self::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &Self::Level_OnLevelStateChanged);
     listening.To(LevelProgressObserver::OnLevelStateChanged, this, &Self::LevelStateObserver_OnLevelStateChanged);
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/content/Content.h"
+#include "game/content/ContentManagement.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/content/ContentManagement.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/repository/LevelData.h"
@@ -32,6 +32,16 @@ bool ShouldStartNewProgress(const LevelContext& context) {
 
 LevelEnvironment::LevelEnvironment() = default;
 LevelEnvironment::~LevelEnvironment() = default;
+
+std::optional<LevelFacts> LevelEnvironment::Facts() const {
+    if (!context) return {};
+    return LevelFacts{context->Mode(), context->WeaponType(), context->IsFirstSublevel(), context->IsEndOfLevel(),
+                      progress->LevelResultState()};
+}
+
+float LevelEnvironment::CurrencyPerLevelEnd(CurrencyType type) const {
+    return progress ? progress->CurrencyPerLevelEnd(type) : 0;
+}
 
 void LevelEnvironment::LoadEnvironment(GameMode mode, int levelIndex, bool isEditor, WeaponType loadedWeapon,
                                        GameMode sceneMode, LevelType levelType, const LevelData& levelData,

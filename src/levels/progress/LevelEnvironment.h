@@ -13,6 +13,8 @@ public:
 
     LevelContext* Context() const override { return context.get(); }
     LevelProgress* Progress() const override { return progress.get(); }
+    std::optional<LevelFacts> Facts() const override;
+    float CurrencyPerLevelEnd(CurrencyType type) const override;
 
     void LoadEnvironment(GameMode mode, int levelIndex, bool isEditor, WeaponType loadedWeapon, GameMode sceneMode,
                          LevelType levelType, const LevelData& levelData, int projectilesCount) override;

@@ -11,7 +11,6 @@
 #include "liveops/aiming/BoltwingSettings.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
-#include "meta/offers/ResultRewardController.h"
 #include "presentation/utility/TextExtensions.h"
 
 namespace Trazzle {
@@ -22,7 +21,7 @@ namespace {
 
 // What a watched video makes of the amount.
 float Multiplied(float value) {
-    return value * static_cast<float>(Proposals().IngameCurrencyMultiplier().CurrencyMultiplier());
+    return value * static_cast<float>(GameServices::Instance()->AbTestService().CommonData().bonusMoneyMultiplier);
 }
 
 // The happy hours count that the player knew of when the level began.

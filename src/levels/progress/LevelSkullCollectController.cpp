@@ -1,8 +1,8 @@
 #include "levels/progress/LevelSkullCollectController.h"
 
 #include "game/IProposalService.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "liveops/league/LeagueProposeController.h"
@@ -11,7 +11,7 @@ namespace Trazzle {
 
 void LevelSkullCollectController::Initialize() {
     earned = 0;
-    listening.To(Level::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelState);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelState);
     listening.To(LevelProgressObserver::OnLevelStateChanged, this, &LevelSkullCollectController::HandleLevelResult);
     listening.To(LevelProgressObserver::OnKillEnemy, this, &LevelSkullCollectController::HandleKillEnemy);
 }

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "game/GameLauncher.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/time/Timer.h"
 #include "services/analytics/StatisticsTimer.h"
@@ -14,7 +14,7 @@ namespace Trazzle {
 TimeService::TimeService(IBackgroundService& backgroundService)
     : levelTimer(std::make_unique<Timer>()), statisticsTimer(std::make_unique<StatisticsTimer>(backgroundService)) {
     statisticsTimer->Initialize();
-    Level::OnLevelStateChanged.Add(this, &TimeService::Level_OnLevelStateChanged);
+    LevelEvents::OnLevelStateChanged.Add(this, &TimeService::Level_OnLevelStateChanged);
     FirstEnterLauncher::OnShouldPauseAnalyticsTimer.Add(levelTimer.get(), &Timer::Stop);
     FirstEnterLauncher::OnShouldResumeAnalyticsTimer.Add(levelTimer.get(), &Timer::Start);
 }

@@ -3,7 +3,7 @@
 #include "core/pool/PoolManager.h"
 #include "game/IngameData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "meta/rewards/Rewards.h"
 
 namespace Trazzle {

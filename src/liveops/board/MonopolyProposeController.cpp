@@ -84,6 +84,14 @@ void MonopolyProposeController::SetIsAutoRollEnabled(bool value) { CustomPlayerP
 
 Rewards MonopolyProposeController::GeneratedLiveOpsReward() const { return GeneratedLiveOpsRewardSerialization.Data(); }
 
+std::string LiveOpsNames::Monopoly::GetEventName(const RewardData* reward) {
+    const auto id = [](auto value) { return ConvertStringFormat(Engine::NameOf(value)); };
+    if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward)) return id(currency->currencyType);
+    if (const auto* shooter = dynamic_cast<const ShooterSkinReward*>(reward)) return id(shooter->skinType);
+    if (const auto* weapon = dynamic_cast<const WeaponSkinReward*>(reward)) return id(weapon->skinType);
+    return {};
+}
+
 std::string MonopolyProposeController::LiveOpsAnalyticName() const { return LiveOpsNames::Monopoly::Name; }
 std::string MonopolyProposeController::LiveOpsAnalyticEventId() const {
     const Rewards rewards = GeneratedLiveOpsReward();

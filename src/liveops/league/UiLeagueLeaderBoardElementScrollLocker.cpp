@@ -2,7 +2,7 @@
 
 #include "game/SceneActorLifecycle.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 
 namespace Trazzle {
 

@@ -9,7 +9,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"

@@ -8,7 +8,7 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/looks/PetSkinsSettings.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/RewardEvents.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "meta/rewards/UiRewardElement.h"
@@ -9,11 +10,10 @@ namespace Trazzle {
 class ShopResultElement;
 
 // Rewards to take after a level, each for itself, until the player has enough.
-class ProposalResultScreen : public RewardReceiveScreen, public IProposalRewardScreen {
+class ProposalResultScreen : public RewardReceiveScreen,
+                             public IProposalRewardScreen,
+                             public ProposalResultScreenEvents {
 public:
-    // For every one that is taken on any such screen.
-    static inline Engine::Event<const RewardRef&> OnShouldRewardReceive;
-
     int PlacesCount() const { return static_cast<int>(resultShopElements.size()); }
     // As many as there are places.
     void SetReward(const Rewards& pack) override;

@@ -1,6 +1,8 @@
 #include "meta/rewards/UiRewardItem.h"
 
+#include "core/store/CustomDebug.h"
 #include "engine/scene/Layers.h"
+#include "game/content/ContentStorage.h"
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/SkinPictures.h"
@@ -27,6 +29,22 @@ void ShowSkin(const RewardRef& reward, Picture& picture) {
 }
 
 }  // namespace
+
+UiRewardItem* ContentStorage::CreateRewardItem(MultipleRewardType type, Engine::Node& root) const {
+    const Engine::Ref<Engine::Node> node = multipleRewardItems.GetOr(type, nullptr);
+    const auto* blueprint = node ? node->Get<UiRewardItem>() : nullptr;
+    if (!blueprint) {
+        Modules::General::CustomDebug::LogFormat("Cannot find blueprint. For type: {0}", type);
+        return nullptr;
+    }
+    UiRewardItem& item = Engine::Instantiate(*blueprint);
+    Engine::RectTransform& place = *item.MainTransform();
+    place.Owner().SetParent(&root);
+    place.Owner().SetLocalPosition({});
+    place.Owner().SetLocalScale({1, 1, 1});
+    place.SetAnchoredPosition({});
+    return &item;
+}
 
 void UiRewardItem::InitializeUiRewardItem(const RewardRef& reward, int sortingOrder) {
     rewardData = reward;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "game/RewardEvents.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "meta/roulette/RouletteElement.h"
@@ -9,11 +10,8 @@ namespace Trazzle {
 
 // Boxes to choose from between two levels, under a picture of the best prize. The first one is free, each further one
 // costs a video.
-class RouletteScreen final : public RewardReceiveScreen, public IProposalRewardScreen {
+class RouletteScreen final : public RewardReceiveScreen, public IProposalRewardScreen, public RouletteScreenEvents {
 public:
-    // For every box that is opened.
-    static inline Engine::Event<const RewardRef&> OnShouldRewardReceive;
-
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::Roulette; }
 
     int BoxesCount() const { return static_cast<int>(rouletteElements.size()); }

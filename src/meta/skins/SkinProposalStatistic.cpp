@@ -105,8 +105,8 @@ void SkinProposalStatistic::GenerateNextProposal() {
 
 // One that was skipped comes again only when there is no other.
 void SkinProposalStatistic::GenerateCurrentSkinTypeToPropose() {
-    std::vector<ShooterSkinType> candidates =
-        IngameData::Settings().shooterSkinsSettings->FindSkinsTypeForProgress(ShowsCount() - 1, shopService);
+    std::vector<ShooterSkinType> candidates = IngameData::Settings().shooterSkinsSettings->FindSkinsTypeForProgress(
+        ShowsCount() - 1, shopService.ShooterSkins().BoughtItems());
     const auto skipped = Prefs::GetEnumValue<ShooterSkinType>(lastProposedKey);
     if (candidates.size() > 1) std::erase(candidates, skipped);
     currentSkinTypeToPropose =

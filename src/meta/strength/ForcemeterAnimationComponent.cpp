@@ -2,9 +2,9 @@
 
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "levels/looks/ForceMeterUiSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
-#include "meta/strength/ForceMeterUiSettings.h"
 
 namespace Trazzle {
 

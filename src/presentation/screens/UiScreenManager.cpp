@@ -10,11 +10,8 @@
 #include "game/content/Content.h"
 #include "game/content/ContentStorage.h"
 #include "presentation/screens/DialogPopupSettings.h"
+#include "presentation/screens/OkayScreen.h"
 #include "presentation/screens/ViewManager.h"
-#include "publisher/sdk/DesktopAds.h"
-#include "screens/level/IngameScreen.h"
-#include "screens/popups/ExitGamePopup.h"
-#include "screens/popups/OkayScreen.h"
 
 namespace Trazzle::Ui {
 
@@ -101,10 +98,6 @@ void UiScreenManager::HideAll(bool isImmediately) {
     }
 }
 
-bool UiScreenManager::IsTouchable() const {
-    return activeScreens.size() == 1 && LoadedScreen<IngameScreen>(ScreenType::Ingame);
-}
-
 void UiScreenManager::RemoveScreenFromActiveList(AnimatorView& screen) {
     if (auto* manager = ViewManager::InstanceIfExist()) manager->RemoveLastViewInfo(screen);
     if (activeScreens.empty()) return;
@@ -113,14 +106,12 @@ void UiScreenManager::RemoveScreenFromActiveList(AnimatorView& screen) {
     screen.Owner().Destroy(DefaultViewsDeletion);
 }
 
-// The back key
-
 void UiScreenManager::OnEnabled() {
     listening.To(SceneActorLifecycle::OnUpdate, this, &UiScreenManager::SceneActorLifecycle_OnUpdate);
 }
 
 void UiScreenManager::SceneActorLifecycle_OnUpdate(float) {
-    if (Engine::Input::IsHeld(Engine::KeyCode::Escape) && !Vq::DesktopAds::OwnsBackKey()) ExitGamePopup::ShowScreen();
+    if (Engine::Input::IsHeld(Engine::KeyCode::Escape)) OnBackKey.Raise();
 }
 
 }  // namespace Trazzle::Ui

@@ -13,6 +13,9 @@ class UiScreenManager final : public Modules::General::SingletonSceneActor<UiScr
 public:
     using Callback = AnimatorView::Callback;
 
+    // In every frame in which it is held down.
+    Engine::Event<> OnBackKey;
+
     // An open screen of the type is closed first, or else stays and nothing is shown. Nothing also for a type without a
     // template.
     AnimatorScreen* ShowScreen(ScreenType type, Callback onShowed = {}, Callback onHided = {},
@@ -35,7 +38,7 @@ public:
         return dynamic_cast<T*>(Find(type));
     }
     // Whether touches belong to the level: nothing but its own screen is open.
-    bool IsTouchable() const;
+    bool IsTouchable() const { return IsOnlyScreen(ScreenType::Ingame); }
 
     void OnEnabled() override;
 

@@ -29,7 +29,15 @@ public:
     // A rectangle in pixels from the lower left of the screen for a banner or a native message; an empty one hides it.
     static inline Engine::Event<const std::string&, const Engine::Rect&> OnPlaceAd;
 
+    // While an advertisement covers the game, and until the key that closed it is released, nobody else may take the
+    // back key.
+    static bool OwnsBackKey() { return isBackKeyTaken; }
+    static void SetBackKeyTaken(bool value) { isBackKeyTaken = value; }
+
     Result Call(const std::string& method, const std::vector<Argument>& arguments) override;
+
+private:
+    static inline bool isBackKeyTaken = false;
 };
 
 }  // namespace Vq

@@ -7,6 +7,7 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/SkipAnimationSettings.h"
 #include "levels/progress/LevelContext.h"

@@ -6,9 +6,10 @@
 #include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/modes/BonusLevelVfxHelper.h"
 #include "levels/progress/LevelContext.h"
+#include "screens/level/BonusLevelVfxHelper.h"
 #include "screens/level/IngameScreen.h"
 
 namespace Trazzle::Ui {

@@ -7,6 +7,7 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/FromLevelToLevel.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/WonLevel.h"
 #include "levels/progress/LevelContext.h"

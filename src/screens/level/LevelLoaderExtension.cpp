@@ -6,6 +6,7 @@
 #include "game/IRateUsService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "meta/offers/RateUsProposal.h"

@@ -3,6 +3,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "meta/proposals/IProposable.h"

@@ -4,6 +4,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"

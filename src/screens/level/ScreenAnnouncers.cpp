@@ -1,12 +1,12 @@
 #include "screens/level/ScreenAnnouncers.h"
 
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTimerController.h"
-#include "levels/flow/Level.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/progress/AnnouncerSettings.h"
 #include "levels/progress/LevelContext.h"
@@ -32,7 +32,7 @@ void LevelAnnouncer::FindPlace(Engine::Node& animatedObject, float scale) {
 
 LevelStateAnnouncer::LevelStateAnnouncer(bool isEnabled, LevelState state, Engine::Node* animatedObject,
                                          const VectorAnimation& animation, std::string fxKey)
-    : EventAnnouncer(If(isEnabled, Level::OnLevelStateChanged), animatedObject, animation, std::move(fxKey)),
+    : EventAnnouncer(If(isEnabled, LevelEvents::OnLevelStateChanged), animatedObject, animation, std::move(fxKey)),
       awaited(state) {}
 
 BonusLevelAnnouncer::BonusLevelAnnouncer(AnimatorView& view, Engine::Node* animatedObject)

@@ -3,9 +3,9 @@
 #include "engine/scene/Template.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
-#include "levels/flow/Level.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
@@ -39,7 +39,7 @@ void StagesUiHandler::Initialize() {
         stage.Initialize(i < context.SublevelIndex());
         stages.push_back(&stage);
     }
-    listening.To(Level::OnLevelStateChanged, this, &StagesUiHandler::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &StagesUiHandler::Level_OnLevelStateChanged);
 }
 
 void StagesUiHandler::Deinitialize() {

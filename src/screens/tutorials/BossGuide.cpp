@@ -10,6 +10,7 @@
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTargetController.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/shooting/input/Shooter.h"

@@ -10,6 +10,7 @@
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPhysicalObjectsController.h"
+#include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

@@ -6,7 +6,7 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
 #include "game/types/LeagueType.h"
-#include "meta/rewards/Rewards.h"
+#include "game/types/SkinTypes.h"
 #include "services/analytics/AnalyticsManager.h"
 
 namespace Trazzle {
@@ -72,13 +72,6 @@ std::string LiveOpsNames::Boltwing::GetEventName(GameMode mode) { return IdOf(mo
 std::string LiveOpsNames::Tournament::GetEventName(LeagueType league) { return IdOf(league); }
 std::string LiveOpsNames::SeasonEvent::GetEventName(PetSkinType pet) {
     return pet == PetSkinType::None ? gems : IdOf(pet);
-}
-
-std::string LiveOpsNames::Monopoly::GetEventName(const RewardData* reward) {
-    if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward)) return IdOf(currency->currencyType);
-    if (const auto* shooter = dynamic_cast<const ShooterSkinReward*>(reward)) return IdOf(shooter->skinType);
-    if (const auto* weapon = dynamic_cast<const WeaponSkinReward*>(reward)) return IdOf(weapon->skinType);
-    return {};
 }
 
 }  // namespace Trazzle

@@ -34,7 +34,7 @@ struct LiveOpsNames {
     };
     struct Monopoly {
         static constexpr const char* Name = "monopoly";
-        // Empty without a reward, and for one that is neither a currency nor a look.
+        // Empty without a reward, and for one that is neither a currency nor a look. The board defines it.
         static std::string GetEventName(const RewardData* reward);
     };
     struct SeasonEvent {

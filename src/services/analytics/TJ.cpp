@@ -4,11 +4,12 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/ILevelEnvironment.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "levels/progress/LevelContext.h"
 #include "publisher/GameCtrl.h"
 
 namespace Trazzle {
@@ -42,18 +43,18 @@ const char* Flag(bool value) { return value ? "1" : "0"; }
 }  // namespace
 
 void TJ::StageStart() {
-    const LevelContext* context = Context();
-    if (!context) return;
-    Engine::Log::Info(Engine::Format("StageStart {0} -> {1}", stageMode, context->Mode()));
-    stageMode = context->Mode();
+    const std::optional<LevelFacts> level = GameServices::Instance()->LevelEnvironment().Facts();
+    if (!level) return;
+    Engine::Log::Info(Engine::Format("StageStart {0} -> {1}", stageMode, level->mode));
+    stageMode = level->mode;
     const int type = TypeOfStageMode(stageMode);
-    if (type == notReported || !context->IsFirstSublevel()) return;
+    if (type == notReported || !level->isFirstSublevel) return;
     stageId = Statistics().GetLevelsFinishedCount(stageMode) + 1;
     stageStarted = true;
     stageEnded = false;
     stageStartTime = Engine::Clock::UnscaledTime();
     isRestarted = isSkiped = isDoubleReward = false;
-    useWeapon = GameModeExtension::ToNameIndex(WeaponTypeExtension::ToWeaponSkinType(context->WeaponType()));
+    useWeapon = GameModeExtension::ToNameIndex(WeaponTypeExtension::ToWeaponSkinType(level->weapon));
     useSkin = GameModeExtension::ToNameIndex(Player().CurrentSkin());
     GameTJ::CustomEvent("self_start", "start", "1", {"type", std::to_string(type), "level", std::to_string(stageId)});
 }

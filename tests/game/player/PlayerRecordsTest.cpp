@@ -24,6 +24,8 @@ namespace {
 struct NoLevel final : ILevelEnvironment {
     LevelContext* Context() const override { return nullptr; }
     LevelProgress* Progress() const override { return nullptr; }
+    std::optional<LevelFacts> Facts() const override { return {}; }
+    float CurrencyPerLevelEnd(CurrencyType) const override { return 0; }
     void LoadEnvironment(GameMode, int, bool, WeaponType, GameMode, LevelType, const LevelData&, int) override {}
     void Unload() override {}
 };

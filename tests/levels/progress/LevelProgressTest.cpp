@@ -2,6 +2,7 @@
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -9,7 +10,6 @@
 #include "game/player/PlayerStatisticService.h"
 #include "levels/LevelContentTest.h"
 #include "levels/controllers/LevelGraphicSettings.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
@@ -56,13 +56,13 @@ protected:
 
     void Load(GameMode mode, int index, GameMode scene = GameMode::None, LevelType type = LevelType::Simple) {
         services->LevelEnvironment().LoadEnvironment(mode, index, false, WeaponType::Sniper, scene, type, {}, 1);
-        Level::OnLevelStateChanged.Raise(LevelState::Initialized);
+        LevelEvents::OnLevelStateChanged.Raise(LevelState::Initialized);
     }
     void End(LevelResult result) {
         Observer::TriggerLevelStateChanged(result);
-        Level::OnLevelStateChanged.Raise(LevelState::Finished);
+        LevelEvents::OnLevelStateChanged.Raise(LevelState::Finished);
         services->LevelEnvironment().Unload();
-        Level::OnLevelStateChanged.Raise(LevelState::Unloaded);
+        LevelEvents::OnLevelStateChanged.Raise(LevelState::Unloaded);
     }
     float Balance(CurrencyType type) {
         return services->PlayerStatisticService().CurrencyData().GetEarnedCurrency(type);

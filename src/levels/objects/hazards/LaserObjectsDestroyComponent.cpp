@@ -1,7 +1,7 @@
 #include "levels/objects/hazards/LaserObjectsDestroyComponent.h"
 
 #include "engine/base/Contains.h"
-#include "levels/flow/Level.h"
+#include "game/LevelEvents.h"
 #include "levels/shooting/projectiles/Projectile.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 
@@ -18,7 +18,7 @@ bool IsToldAlways(const ILaserDestroyable& object) {
 
 void LaserObjectsDestroyComponent::Enable() {
     listening.To(laser->OnObjectHitted, this, &LaserObjectsDestroyComponent::Laser_OnObjectHitted);
-    listening.To(Level::OnLevelStateChanged, this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LaserObjectsDestroyComponent::Level_OnLevelStateChanged);
 }
 
 void LaserObjectsDestroyComponent::Disable() { alreadyHittedObjects.clear(); }

@@ -5,7 +5,7 @@
 
 #include "game/IngameData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/objects/hazards/LaserVisualSpreadComponent.h"
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "presentation/sounds/AudioKeys.h"

@@ -1,8 +1,8 @@
 #include "levels/objects/physical/JointsHandler.h"
 
 #include "game/content/Content.h"
+#include "game/content/ContentManagement.h"
 #include "game/content/ContentStorage.h"
-#include "levels/content/ContentManagement.h"
 
 namespace Trazzle {
 

@@ -6,7 +6,7 @@
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/objects/walls/MonolithUtility.h"
 #include "levels/progress/LevelContext.h"

@@ -5,7 +5,7 @@
 
 #include "game/IngameData.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "presentation/utility/CommonUtility.h"

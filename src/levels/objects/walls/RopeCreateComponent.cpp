@@ -4,7 +4,7 @@
 
 #include "core/init/Scheduler.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/RopeStateComponents.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
 #include "presentation/sounds/SoundManager.h"
 

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/ShooterAimingSettings.h"
@@ -62,7 +62,7 @@ void ShooterAimingAnimation::RefreshAimingData(WeaponSkinType weaponSkinType) {
 
 void ShooterAimingAnimation::Initialize() {
     listening.To(ShooterSkinComponent::OnWeaponSkinApplied, this, &ShooterAimingAnimation::RefreshAimingData);
-    listening.To(Level::OnLevelStateChanged, this, &ShooterAimingAnimation::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterAimingAnimation::Level_OnLevelStateChanged);
 }
 
 void ShooterAimingAnimation::Deinitialize() {

@@ -7,7 +7,7 @@
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/shooting/aiming/LineSmoother.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "presentation/utility/GraphicsUtility.h"

@@ -4,13 +4,13 @@
 
 #include "engine/scene/Layers.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
+#include "game/content/ContentManagement.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "levels/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
@@ -156,7 +156,7 @@ void Shooter::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* l
     AllowShoot();
     pet->SetupColorType(ColorType());
     pet->Initialize(*this, &Owner());
-    listening.To(Level::OnLevelStateChanged, this, &Shooter::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &Shooter::Level_OnLevelStateChanged);
     listening.To(BonusLevel().OnUnstopObjects, this, &Shooter::BonusLevelController_OnUnstopObjects);
 }
 

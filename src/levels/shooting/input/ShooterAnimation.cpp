@@ -3,9 +3,9 @@
 #include "core/ext/CollectionExtensions.h"
 #include "core/init/Scheduler.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "levels/controllers/LevelControllerService.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/modes/BonusLevelController.h"
@@ -30,7 +30,7 @@ void ShooterAnimation::StartGame() {
     if (shooter->IsInClosedScene()) return;
     listening.To(ShooterSkinComponent::OnWeaponSkinApplied, this,
                  &ShooterAnimation::ShooterSkinComponent_OnWeaponSkinApplied);
-    listening.To(Level::OnLevelStateChanged, this, &ShooterAnimation::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterAnimation::Level_OnLevelStateChanged);
     listening.To(BonusLevel().OnBonusLevelFinished, this, &ShooterAnimation::PlayWinAnimation);
 }
 

@@ -2,13 +2,13 @@
 
 #include "game/ForceMeterEvents.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
-#include "levels/flow/Level.h"
+#include "levels/looks/ForceMeterUiSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterAnimationSettings.h"
-#include "meta/strength/ForceMeterUiSettings.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundManager.h"
 
@@ -17,7 +17,7 @@ namespace Trazzle {
 void ShooterForcemeterComponent::StartGame() {
     const LevelContext* context = Context();
     if (context && context->SceneMode() == GameMode::ForcemeterScene)
-        listening.To(Level::OnLevelStateChanged, this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
+        listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterForcemeterComponent::Level_OnLevelStateChanged);
 }
 
 void ShooterForcemeterComponent::Deinitialize() { StopEffect(); }

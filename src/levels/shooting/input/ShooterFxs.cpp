@@ -1,12 +1,12 @@
 #include "levels/shooting/input/ShooterFxs.h"
 
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/looks/SubscriptionRewardSettings.h"
@@ -30,7 +30,7 @@ void ShooterFxsComponent::StartGame() {
         GameModeExtension::IsBoltwingLiveOps(context->Mode()))
         return;
     listening.To(ShootersInputLevelController::OnDraw, this, &ShooterFxsComponent::ShootersInputLevelController_OnDraw);
-    listening.To(Level::OnLevelStateChanged, this, &ShooterFxsComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterFxsComponent::Level_OnLevelStateChanged);
     StartMonitorProjectiles();
 }
 
@@ -93,7 +93,7 @@ void ShooterIdleFxsAbstractComponent::StartGame() {
         FillData();
         if (shouldPlayOnStart) PlayFxs();
     }
-    listening.To(Level::OnLevelStateChanged, this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterIdleFxsAbstractComponent::Level_OnLevelStateChanged);
     listening.To(Player().OnShooterSkinSetted, this, &ShooterIdleFxsAbstractComponent::PlayerData_OnShooterSkinSetted);
 }
 

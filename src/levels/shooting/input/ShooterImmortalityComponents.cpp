@@ -1,6 +1,6 @@
 #include "levels/shooting/input/ShooterImmortalityComponents.h"
 
-#include "levels/flow/Level.h"
+#include "game/LevelEvents.h"
 #include "levels/shooting/input/Shooter.h"
 
 namespace Trazzle {
@@ -9,7 +9,7 @@ void ShooterImmortalityConstComponent::StartGame() { shooter->SetImmortal(true);
 
 void ShooterImmortalityOnWinComponent::StartGame() {
     shooter->SetImmortal(false);
-    listening.To(Level::OnLevelStateChanged, this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged);
 }
 
 void ShooterImmortalityOnWinComponent::Level_OnLevelStateChanged(LevelState state) {

@@ -1,11 +1,11 @@
 #include "levels/shooting/input/ShooterSkinComponent.h"
 
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerData.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
@@ -18,7 +18,7 @@ namespace Trazzle {
 void ShooterSkinComponent::StartGame() {
     listening.To(Player().OnShooterSkinSetted, this, &ShooterSkinComponent::OnSkinChanged);
     listening.To(Player().OnWeaponSkinSetted, this, &ShooterSkinComponent::OnSkinChanged);
-    listening.To(Level::OnLevelStateChanged, this, &ShooterSkinComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShooterSkinComponent::Level_OnLevelStateChanged);
     allowChangeSkins = true;
 }
 

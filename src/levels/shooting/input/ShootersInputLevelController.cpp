@@ -5,13 +5,13 @@
 #include "engine/device/Screen.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTargetController.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ShooterSettings.h"
 #include "levels/modes/BonusLevelShooterInputHelper.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
@@ -65,7 +65,7 @@ void ShootersInputLevelController::CustomInitialize() {
     targetsCaptureModule->Initialize();
     listening.To(targetsCaptureModule->OnCapture, this, &ShootersInputLevelController::TargetsCaptureModule_OnCapture);
     bonusLevelInput->Initialize();
-    listening.To(Level::OnLevelStateChanged, this, &ShootersInputLevelController::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShootersInputLevelController::Level_OnLevelStateChanged);
 }
 
 void ShootersInputLevelController::CustomDeinitialize() {

@@ -1,14 +1,14 @@
 #include "levels/shooting/input/ShotModules.h"
 
 #include "game/GameServices.h"
+#include "game/LevelEvents.h"
 #include "levels/controllers/LevelControllerService.h"
-#include "levels/flow/Level.h"
 #include "levels/shooting/input/ShootersBoltwingInputLevelController.h"
 
 namespace Trazzle {
 
 void SingleShotModule::Initialize() {
-    listening.To(Level::OnLevelStateChanged, this, &SingleShotModule::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &SingleShotModule::Level_OnLevelStateChanged);
 }
 
 void SingleShotModule::Level_OnLevelStateChanged(LevelState state) {

@@ -1,11 +1,11 @@
 #include "levels/shooting/input/ShotVfx.h"
 
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
+#include "game/content/ContentManagement.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/content/ContentManagement.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
@@ -27,7 +27,7 @@ void ShotVfx::Initialize(Shooter& value) {
 }
 
 void ShotVfx::StartGame() {
-    listening.To(Level::OnLevelStateChanged, this, &ShotVfx::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ShotVfx::Level_OnLevelStateChanged);
     shooter->AddOnShootCallback({this, &ShotVfx::Weapon_OnShot});
 }
 

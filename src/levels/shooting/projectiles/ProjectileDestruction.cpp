@@ -4,10 +4,10 @@
 
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/modes/BonusLevelSettings.h"
@@ -137,7 +137,8 @@ void ProjectileLaserHitComponent::PlayEffect() {
 
 void ProjectileDestroyBossLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    listening.To(Level::OnLevelStateChanged, this, &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this,
+                 &ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged);
 }
 
 void ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged(LevelState state) {

@@ -1,9 +1,9 @@
 #include "levels/shooting/projectiles/ProjectileLook.h"
 
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
@@ -45,7 +45,8 @@ std::string ProjectileRocketTrail::GetTrailFxKey() const {
 
 void ProjectileReturnToInitialFxComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    listening.To(Level::OnLevelStateChanged, this, &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this,
+                 &ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged);
 }
 
 void ProjectileReturnToInitialFxComponent::Level_OnLevelStateChanged(LevelState state) {

@@ -7,7 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Contains.h"
 #include "engine/physics/Physics.h"
-#include "levels/flow/Level.h"
+#include "game/LevelEvents.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/CollisionUtility.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
@@ -48,7 +48,7 @@ void ProjectilePullThrowComponent::Initialize(Projectile& projectile, WeaponType
                  &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldPullObject);
     listening.To(GravitygunWeapon::OnShouldThrowObject, this,
                  &ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject);
-    listening.To(Level::OnLevelStateChanged, this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &ProjectilePullThrowComponent::Level_OnLevelStateChanged);
 }
 
 // Taken away in the middle of a grab, as when a boss changes its stage, it drops what it holds, and the weapon must

@@ -2,7 +2,7 @@
 
 #include "core/store/CustomDebug.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "presentation/input/TouchManager.h"

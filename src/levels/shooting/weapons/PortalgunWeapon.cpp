@@ -2,7 +2,7 @@
 
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/shooting/projectiles/PortalProjectile.h"

@@ -3,8 +3,8 @@
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
 #include "game/content/Content.h"
+#include "game/content/ContentManagement.h"
 #include "game/modes/GameModesInfo.h"
-#include "levels/content/ContentManagement.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
 
 namespace Trazzle {

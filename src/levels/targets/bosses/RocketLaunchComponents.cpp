@@ -6,13 +6,13 @@
 #include "engine/animation/Tweens.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelProjectileController.h"
 #include "levels/controllers/LevelStageController.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
@@ -59,7 +59,7 @@ LevelTargetRocketLaunchComponent::~LevelTargetRocketLaunchComponent() = default;
 void LevelTargetRocketLaunchComponent::Enable() {
     enemyBoss = AsEnemyBoss(levelTarget, "LevelTargetRocketLaunchComponent");
     if (!enemyBoss) return;
-    listening.To(Level::OnLevelStateChanged, this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetRocketLaunchComponent::Level_OnLevelStateChanged);
     Engine::Node& place = enemyBoss->Owner();
     weapon = Content::Management().CreateShooterWeapon(WeaponType::BossLauncher, &place, &place,
                                                        std::numeric_limits<int>::max());
@@ -106,7 +106,8 @@ void LevelTargetRocketTrajectoryComponent::Enable() {
     listening.To(StageLevelTargetComponent::OnShouldChangeStage, this,
                  &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
     listening.To(enemyBoss->OnAppeared, this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
-    listening.To(Level::OnLevelStateChanged, this, &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this,
+                 &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
 }
 
 void LevelTargetRocketTrajectoryComponent::Disable() {

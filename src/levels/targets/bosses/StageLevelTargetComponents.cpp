@@ -3,8 +3,8 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "levels/controllers/LevelStageController.h"
-#include "levels/flow/Level.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
@@ -66,7 +66,8 @@ void BossAttackStageLevelTargetComponent::Enable() {
     isWaitingForRockets = false;
     listening.To(LevelTargetRocketLaunchComponent::OnAllRocketsDestroyed, this,
                  &BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed);
-    listening.To(Level::OnLevelStateChanged, this, &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this,
+                 &BossAttackStageLevelTargetComponent::Level_OnLevelStateChanged);
 }
 
 void BossAttackStageLevelTargetComponent::LevelTarget_OnHitted(LevelTarget* target) {

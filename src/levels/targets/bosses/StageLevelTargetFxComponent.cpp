@@ -3,11 +3,11 @@
 #include "core/store/CustomDebug.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/SceneActorLifecycle.h"
 #include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
-#include "levels/flow/Level.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "presentation/effects/EffectManager.h"
@@ -36,7 +36,7 @@ void StageLevelTargetFxComponent::Enable() {
     if (!enemyBoss) return Modules::General::CustomDebug::Log("wrong level target type.");
     listening.To(Stage().OnStartChangeStage, this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
     listening.To(Stage().OnFinishChangeStage, this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
-    listening.To(Level::OnLevelStateChanged, this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
     listening.To(enemyBoss->OnDefeated, this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
     enemyBoss->SetLimbsEnabled(true);
 }

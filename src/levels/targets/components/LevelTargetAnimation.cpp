@@ -3,8 +3,8 @@
 #include "core/store/CustomDebug.h"
 #include "engine/base/Random.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
-#include "levels/flow/Level.h"
 #include "levels/shooting/aiming/ShooterEnemyAiming.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
@@ -35,7 +35,7 @@ void LevelTargetAnimation::Enable() {
     ListenToState();
     ClearAnimationState();
     PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
-    listening.To(Level::OnLevelStateChanged, this, &LevelTargetAnimation::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetAnimation::Level_OnLevelStateChanged);
 }
 
 void LevelTargetAnimation::ListenToState() {

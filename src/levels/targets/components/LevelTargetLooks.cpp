@@ -3,11 +3,11 @@
 #include "core/store/CustomDebug.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/progress/LevelContext.h"
@@ -92,7 +92,7 @@ void LevelTargetHighlightComponent::Enable() {
     } else {
         RemoveOutline();
     }
-    listening.To(Level::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
     listening.To(ShootersInputLevelController::OnStartDraw, this,
                  &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
     lastShooterColorType = ShooterColorType::None;

@@ -3,15 +3,14 @@
 #include "core/init/Scheduler.h"
 #include "game/ForceMeterEvents.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
+#include "game/RewardEvents.h"
 #include "game/Shortcuts.h"
-#include "levels/flow/Level.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/Pet.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
-#include "meta/proposals/ProposalResultScreen.h"
-#include "meta/roulette/RouletteScreen.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {
@@ -24,13 +23,14 @@ void PetAnimationComponent::Initialize(Pet& pet) {
     if (pet.Shooter()->IsInClosedScene() || !settings.animationSettings) return;
     animationSettings = settings.animationSettings;
     skinSettings = settings.skinsSettings;
-    listening.To(Level::OnLevelStateChanged, this, &PetAnimationComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &PetAnimationComponent::Level_OnLevelStateChanged);
     listening.To(pet.OnPreparePetSkinChange, this, &PetAnimationComponent::Pet_OnPrepareSkinChanged);
     listening.To(pet.OnPostPetSkinChange, this, &PetAnimationComponent::Pet_OnSkinChanged);
     scenes.To(ForcemeterAnimationEvents::OnProgressFinishFill, this,
               &PetAnimationComponent::Forcemeter_OnProgressFinishFill);
-    scenes.To(RouletteScreen::OnShouldRewardReceive, this, &PetAnimationComponent::Roulette_OnShouldRewardReceive);
-    scenes.To(ProposalResultScreen::OnShouldRewardReceive, this,
+    scenes.To(RouletteScreenEvents::OnShouldRewardReceive, this,
+              &PetAnimationComponent::Roulette_OnShouldRewardReceive);
+    scenes.To(ProposalResultScreenEvents::OnShouldRewardReceive, this,
               &PetAnimationComponent::ShopResult_OnShouldRewardReceive);
 }
 
@@ -49,10 +49,10 @@ void PetAnimationComponent::Level_OnLevelStateChanged(LevelState state) {
 void PetAnimationComponent::Forcemeter_OnProgressFinishFill(int) {
     PlayReaction(animationSettings->RandomForcemeterNames());
 }
-void PetAnimationComponent::Roulette_OnShouldRewardReceive(const RewardRef&) {
+void PetAnimationComponent::Roulette_OnShouldRewardReceive(const std::shared_ptr<RewardData>&) {
     PlayReaction(animationSettings->RandomStoreNames());
 }
-void PetAnimationComponent::ShopResult_OnShouldRewardReceive(const RewardRef&) {
+void PetAnimationComponent::ShopResult_OnShouldRewardReceive(const std::shared_ptr<RewardData>&) {
     PlayReaction(animationSettings->RandomPremiumStoreNames());
 }
 

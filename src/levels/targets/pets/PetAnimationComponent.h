@@ -1,16 +1,17 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "game/types/LevelState.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "levels/targets/pets/PetComponent.h"
-#include "meta/rewards/RewardData.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {
 
 class PetAnimationSettings;
+class RewardData;
 
 // Lets a pet come, go, and be glad with the player.
 class PetAnimationComponent final : public PetComponent {
@@ -26,8 +27,8 @@ private:
     void Pet_OnPrepareSkinChanged();
     void Pet_OnSkinChanged();
     void Forcemeter_OnProgressFinishFill(int iterationIndex);
-    void Roulette_OnShouldRewardReceive(const RewardRef&);
-    void ShopResult_OnShouldRewardReceive(const RewardRef&);
+    void Roulette_OnShouldRewardReceive(const std::shared_ptr<RewardData>&);
+    void ShopResult_OnShouldRewardReceive(const std::shared_ptr<RewardData>&);
 
     bool CanPlayAnimation() const;
     void PlayAppearAnimation();

@@ -1,15 +1,15 @@
 #include "levels/targets/pets/PetSkinComponent.h"
 
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "levels/flow/Level.h"
 #include "levels/targets/pets/Pet.h"
 
 namespace Trazzle {
 
 void PetSkinComponent::Initialize(Pet& pet) {
     PetComponent::Initialize(pet);
-    listening.To(Level::OnLevelStateChanged, this, &PetSkinComponent::Level_OnLevelStateChanged);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &PetSkinComponent::Level_OnLevelStateChanged);
     listening.To(pet.OnPetSkinChange, this, &PetSkinComponent::RefreshSkin);
 }
 

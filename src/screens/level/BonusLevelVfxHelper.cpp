@@ -1,4 +1,4 @@
-#include "levels/modes/BonusLevelVfxHelper.h"
+#include "screens/level/BonusLevelVfxHelper.h"
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Layers.h"

@@ -10,9 +10,6 @@ class DesktopAds {
 public:
     // Once, at the start of the game.
     static void Initialize();
-    // While an advertisement covers the game, and until the key that closed it is released, nobody else may take the
-    // back key.
-    static bool OwnsBackKey();
 };
 
 }  // namespace Vq

@@ -1,4 +1,4 @@
-#include "levels/content/ContentManagement.h"
+#include "game/content/ContentManagement.h"
 
 #include "core/store/CustomDebug.h"
 #include "engine/render/LineRenderer.h"

@@ -1,4 +1,4 @@
-#include "meta/strength/ForceMeterUiSettings.h"
+#include "levels/looks/ForceMeterUiSettings.h"
 
 #include "core/store/CustomDebug.h"
 #include "engine/animation/skeleton/SkeletonPlayer.h"

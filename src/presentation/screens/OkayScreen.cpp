@@ -1,4 +1,4 @@
-#include "screens/popups/OkayScreen.h"
+#include "presentation/screens/OkayScreen.h"
 
 namespace Trazzle::Ui {
 

@@ -1,4 +1,4 @@
-#include "publisher/sdk/DesktopAds.h"
+#include "services/advertising/DesktopAds.h"
 
 #include <algorithm>
 #include <deque>
@@ -50,7 +50,6 @@ std::deque<Advertisement>& Open() {
     return open;
 }
 
-bool isBackKeyTaken = false;
 bool isBannerWanted = false;
 double nextInterstitial = secondsBetweenInterstitials;  // the first minute belongs to the player
 Engine::OrderedMap<std::string, Engine::Ref<Engine::Node>> nativeAds;
@@ -112,7 +111,7 @@ void ShowFirst() {
 
 Engine::Routine GiveBackKeyOnRelease() {
     while (Engine::Input::IsHeld(Engine::KeyCode::Escape)) co_await Engine::NextFrame();
-    isBackKeyTaken = false;
+    DesktopActivity::SetBackKeyTaken(false);
 }
 
 void EndFirst(bool isWatched) {
@@ -154,7 +153,7 @@ void Present(const std::string& name, Engine::Action<bool> finished) {
     const auto isSame = [&name](const Advertisement& open) { return open.name == name; };
     if (std::any_of(Open().begin(), Open().end(), isSame)) return;
     Open().push_back({name, std::move(finished)});
-    isBackKeyTaken = true;
+    DesktopActivity::SetBackKeyTaken(true);
     if (Open().size() == 1) ShowFirst();
 }
 
@@ -196,7 +195,5 @@ void DesktopAds::Initialize() {
     }();
     (void)isConnected;
 }
-
-bool DesktopAds::OwnsBackKey() { return isBackKeyTaken; }
 
 }  // namespace Vq

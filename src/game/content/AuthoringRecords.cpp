@@ -1,4 +1,4 @@
-#include "levels/content/AuthoringRecords.h"
+#include "game/content/AuthoringRecords.h"
 
 namespace Trazzle {
 
