@@ -1,6 +1,7 @@
 #include "PlayTest.h"
 #include "core/ioc/Services.h"
 #include "game/modes/GameMode.h"
+#include "game/types/LevelState.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/AnalyticTracker.h"
 #include "services/analytics/AnalyticsManager.h"

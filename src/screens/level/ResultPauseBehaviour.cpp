@@ -1,5 +1,6 @@
 #include "screens/level/ResultPauseBehaviour.h"
 
+#include "game/types/LevelState.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "presentation/screens/UiScreenManager.h"
