@@ -21,7 +21,7 @@ namespace {
 
 // What a watched video makes of the amount.
 float Multiplied(float value) {
-    return value * static_cast<float>(GameServices::Instance()->AbTestService().CommonData().bonusMoneyMultiplier);
+    return value * static_cast<float>(RemoteValues().bonusMoneyMultiplier);
 }
 
 // The happy hours count that the player knew of when the level began.
