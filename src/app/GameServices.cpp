@@ -2,6 +2,7 @@
 
 #include "app/ProposalService.h"
 #include "game/BackgroundService.h"
+#include "game/ManagerInterfaces.h"
 #include "game/TimeServerSettings.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -12,13 +13,6 @@
 #include "levels/progress/CommonStatisticsService.h"
 #include "levels/progress/LevelEnvironment.h"
 #include "levels/progress/TimeService.h"
-#include "liveops/aiming/BoltwingProposeController.h"
-#include "liveops/board/MonopolyProposeController.h"
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
-#include "liveops/league/LeagueProposeController.h"
-#include "liveops/season/SeasonEventProposeController.h"
-#include "meta/offers/BaseOffer.h"
 #include "meta/offers/RateUsService.h"
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/skins/ShopService.h"
@@ -76,13 +70,7 @@ void GameServices::InitializeServices() {
     LevelScreens::DefineLoader = &LevelLoaderExtension::DefineLoader;
     LevelScreens::DefineFinisher = &LevelFinisherExtension::DefineFinisher;
     timeValidator->Initialize();
-    proposalService->MonopolyProposeController().Initialize();
-    proposalService->BoltwingProposeController().Initialize();
-    proposalService->SeasonEventProposeController().Initialize();
-    proposalService->LeagueProposeController().Initialize();
-    proposalService->HappyHoursLeagueProposeController().Initialize();
-    proposalService->HappyHoursSeasonEventProposeController().Initialize();
-    for (BaseOffer* offer : proposalService->GetOffers<BaseOffer>()) offer->Initialize();
+    for (IInitializable* feature : proposalService->GetAll<IInitializable>()) feature->Initialize();
 }
 
 }  // namespace Trazzle::ServiceUtil

@@ -1,14 +1,14 @@
 #pragma once
 
 #include <memory>
-#include <stdexcept>
-#include <typeindex>
-#include <utility>
+#include <string>
+#include <string_view>
 #include <vector>
+
+#include "engine/base/Tracked.h"
 
 namespace Trazzle {
 
-class BaseOffer;
 class BoltwingProposeController;
 class ForceMeterController;
 class HappyHoursLeagueProposeController;
@@ -29,64 +29,89 @@ class SkinProposalStatistic;
 class SpinRouletteController;
 class UiPanelRewardController;
 
-// Every controller of what the game offers the player beside its levels. Each is made once and stays.
+// What one feature has registered.
+struct FeatureObject {
+    // Its address stands for the class, which need not be known to those who only pass the object on.
+    template <class T>
+    static inline char Class = 0;
+
+    const void* type;
+    std::string name;
+    std::shared_ptr<void> object;
+    Engine::Tracked* tracked;  // the same object; nothing for one without a tracked life
+};
+
+// Everything that the game offers the player beside its levels. Each controller is made once and stays. A feature adds
+// its own to them: see Feature.h.
 class IProposalService {
 public:
     virtual ~IProposalService() = default;
 
-    // The scenes between two levels.
-    virtual Trazzle::RouletteRewardController& RouletteRewardController() const = 0;
-    virtual Trazzle::ShopResultController& ShopResultController() const = 0;
-    virtual Trazzle::PremiumShopResultController& PremiumShopResultController() const = 0;
-    virtual Trazzle::ForceMeterController& ForceMeterController() const = 0;
-    // More of what a level has brought.
-    virtual ResultRewardController& IngameCurrencyMultiplier() const = 0;
-    virtual Trazzle::RateUsProposal& RateUsProposal() const = 0;
-    // The wheel of the main menu.
-    virtual Trazzle::SpinRouletteController& SpinRouletteController() const = 0;
-    virtual IProposable& LevelSkipProposal() const = 0;
-
-    // Looks.
-    virtual IProposable& VideoShooterSkinProposal() const = 0;
-    virtual IProposable& VideoWeaponSkinProposal() const = 0;
-    virtual IProposable& VideoPetSkinProposal() const = 0;
-    virtual SkinProposalStatistic& SkinProposal() const = 0;
-    virtual UiPanelRewardController& UiPanelShooterSkinRewardController() const = 0;
-    virtual UiPanelRewardController& UiPanelWeaponSkinRewardController() const = 0;
-
-    // Events.
-    virtual Trazzle::MansionRewardController& MansionRewardController() const = 0;
-    virtual Trazzle::MonopolyProposeController& MonopolyProposeController() const = 0;
-    virtual Trazzle::BoltwingProposeController& BoltwingProposeController() const = 0;
-    virtual Trazzle::MansionProposeController& MansionProposeController() const = 0;
-    virtual Trazzle::SeasonEventProposeController& SeasonEventProposeController() const = 0;
-    virtual Trazzle::LeagueProposeController& LeagueProposeController() const = 0;
-    virtual Trazzle::HappyHoursLeagueProposeController& HappyHoursLeagueProposeController() const = 0;
-    virtual Trazzle::HappyHoursSeasonEventProposeController& HappyHoursSeasonEventProposeController() const = 0;
-    // The events that last for hours.
-    virtual std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const = 0;
-
-    // Of exactly this class. Throws std::out_of_range for one that was never registered.
+    // Registered under exactly this class. Throws std::out_of_range when there is none.
     template <class T>
-    T* GetOffer() const {
-        for (const auto& [type, offer] : Offers()) {
-            if (type == typeid(T)) return dynamic_cast<T*>(offer.get());
-        }
-        throw std::out_of_range("There is no such offer");
+    T& Get(std::string_view name = {}) const {
+        return *static_cast<T*>(Find(&FeatureObject::Class<T>, name));
     }
-    // All of this class and of those that derive from it, in their order.
+    // All tracked ones that are of this class or have this interface, in their order.
     template <class T>
-    std::vector<T*> GetOffers() const {
+    std::vector<T*> GetAll() const {
         std::vector<T*> found;
-        for (const auto& entry : Offers()) {
-            if (T* offer = dynamic_cast<T*>(entry.second.get())) found.push_back(offer);
+        for (const FeatureObject& feature : Features()) {
+            if (T* fitting = dynamic_cast<T*>(feature.tracked)) found.push_back(fitting);
         }
         return found;
     }
+    // The same for what is offered for a limited time.
+    template <class T>
+    T* GetOffer() const {
+        return &Get<T>();
+    }
+    template <class T>
+    std::vector<T*> GetOffers() const {
+        return GetAll<T>();
+    }
+
+    // Names for those that many ask. A new feature needs none.
+
+    // The scenes between two levels.
+    auto& RouletteRewardController() const { return Get<Trazzle::RouletteRewardController>(); }
+    auto& ShopResultController() const { return Get<Trazzle::ShopResultController>(); }
+    auto& PremiumShopResultController() const { return Get<Trazzle::PremiumShopResultController>(); }
+    auto& ForceMeterController() const { return Get<Trazzle::ForceMeterController>(); }
+    // More of what a level has brought.
+    auto& IngameCurrencyMultiplier() const { return Get<ResultRewardController>(); }
+    auto& RateUsProposal() const { return Get<Trazzle::RateUsProposal>(); }
+    // The wheel of the main menu.
+    auto& SpinRouletteController() const { return Get<Trazzle::SpinRouletteController>(); }
+    IProposable& LevelSkipProposal() const { return Get<IProposable>("LevelSkip"); }
+
+    // Looks.
+    IProposable& VideoShooterSkinProposal() const { return Get<IProposable>("VideoShooterSkin"); }
+    IProposable& VideoWeaponSkinProposal() const { return Get<IProposable>("VideoWeaponSkin"); }
+    IProposable& VideoPetSkinProposal() const { return Get<IProposable>("VideoPetSkin"); }
+    auto& SkinProposal() const { return Get<SkinProposalStatistic>(); }
+    auto& UiPanelShooterSkinRewardController() const { return Get<UiPanelRewardController>("ShooterSkin"); }
+    auto& UiPanelWeaponSkinRewardController() const { return Get<UiPanelRewardController>("WeaponSkin"); }
+
+    // Events.
+    auto& MansionRewardController() const { return Get<Trazzle::MansionRewardController>(); }
+    auto& MonopolyProposeController() const { return Get<Trazzle::MonopolyProposeController>(); }
+    auto& BoltwingProposeController() const { return Get<Trazzle::BoltwingProposeController>(); }
+    auto& MansionProposeController() const { return Get<Trazzle::MansionProposeController>(); }
+    auto& SeasonEventProposeController() const { return Get<Trazzle::SeasonEventProposeController>(); }
+    auto& LeagueProposeController() const { return Get<Trazzle::LeagueProposeController>(); }
+    auto& HappyHoursLeagueProposeController() const { return Get<Trazzle::HappyHoursLeagueProposeController>(); }
+    auto& HappyHoursSeasonEventProposeController() const {
+        return Get<Trazzle::HappyHoursSeasonEventProposeController>();
+    }
+    // The events that last for hours.
+    virtual std::vector<LiveOpsEventController*> AllLiveOpsProposeControllers() const = 0;
 
 protected:
-    using OfferList = std::vector<std::pair<std::type_index, std::shared_ptr<BaseOffer>>>;
-    virtual const OfferList& Offers() const = 0;
+    virtual const std::vector<FeatureObject>& Features() const = 0;
+
+private:
+    void* Find(const void* type, std::string_view name) const;
 };
 
 }  // namespace Trazzle

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Listening.h"
+#include "game/ManagerInterfaces.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/content/LiveOpsAbSettings.h"
 #include "game/player/LoopedInvokeTimer.h"
@@ -11,13 +12,13 @@ namespace Trazzle {
 class LiveOpsProposeController;
 
 // Something special that goes on for some hours near the end of a large event, once in each run of it.
-class LiveOpsEventController : public Engine::Listener {
+class LiveOpsEventController : public Engine::Listener, public IInitializable {
 public:
     Engine::Event<> OnStarted;
     Engine::Event<> OnFinished;
 
     // After the large events.
-    virtual void Initialize();
+    void Initialize() override;
     void AttemptStart();
 
     // Whether this edition of the game has the event at all.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Listening.h"
+#include "game/ManagerInterfaces.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/content/LiveOpsAbSettings.h"
 #include "game/player/RealtimeTimer.h"
@@ -27,13 +28,14 @@ struct LiveOpsProposeSettings {
 // Base of the large events, each with a button on the menu. An event runs for some days, rests, and comes again. Two
 // timers carry it, also while the game is closed.
 class LiveOpsProposeController : public Engine::Listener,
+                                 public IInitializable,
                                  public IProposalController,
                                  public IShowsCount,
                                  public ILiveOpsFinishSoonNotification,
                                  public ILiveOpsNextStartNotification {
 public:
     // After the controllers of all events have been made.
-    virtual void Initialize();
+    void Initialize() override;
 
     bool IsMechanicAvailable() const override;
     bool IsEnoughLevelsFinished() const override;

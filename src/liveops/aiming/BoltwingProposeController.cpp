@@ -4,15 +4,18 @@
 
 #include "engine/base/Contains.h"
 #include "engine/base/Random.h"
+#include "game/Feature.h"
 #include "game/GameServices.h"
 #include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/IngameData.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/order/LevelsOrder.h"
 #include "liveops/aiming/UiBoltwingMapScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "services/analytics/AnalyticHelper.h"
@@ -44,6 +47,13 @@ std::vector<GameMode> ReadSequence(const std::vector<std::string>& names) {
 }
 
 }  // namespace
+
+static const Feature<BoltwingProposeController> tour(180, [](const FeatureServices& services) {
+    const IngameData::Boltwing& settings = IngameData::Settings().boltwing;
+    return std::make_shared<BoltwingProposeController>(settings.settings.Get(), settings.visualSettings.Get(),
+                                                       settings.liveOpsLevelsOrder.Get(), services.abTests,
+                                                       services.statistics, services.player, services.timeValidator);
+});
 
 BoltwingProposeController::BoltwingProposeController(
     BoltwingSettings* itsSettings, BoltwingVisualSettings* itsVisualSettings,

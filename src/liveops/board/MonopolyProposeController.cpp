@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/Feature.h"
 #include "game/IAbTestService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
@@ -43,6 +44,13 @@ void Give(const RewardRef& reward) {
 }
 
 }  // namespace
+
+static const Feature<MonopolyProposeController> board(170, [](const FeatureServices& services) {
+    const IngameData::Monopoly& settings = IngameData::Settings().monopoly;
+    return std::make_shared<MonopolyProposeController>(settings.settings.Get(), settings.visualSettings.Get(),
+                                                       services.abTests, services.statistics, services.player,
+                                                       services.timeValidator);
+});
 
 MonopolyProposeController::MonopolyProposeController(MonopolySettings* settings, MonopolyVisualSettings* visualSettings,
                                                      ServiceUtil::Interfaces::IAbTestService& abTestService,

@@ -1,5 +1,6 @@
 #include "liveops/league/LeagueProposeController.h"
 
+#include "game/Feature.h"
 #include "game/IAbTestService.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
@@ -22,6 +23,12 @@ namespace Trazzle {
 
 using Engine::PreferenceStore;
 using Ui::UiScreenManager;
+
+static const Feature<LeagueProposeController> league(200, [](const FeatureServices& services) {
+    return std::make_shared<LeagueProposeController>(IngameData::Settings().league.leagueSettings.Get(),
+                                                     services.abTests, services.statistics, services.player,
+                                                     services.timeValidator);
+});
 
 LeagueProposeController::LeagueProposeController(LeagueSettings* itsSettings,
                                                  ServiceUtil::Interfaces::IAbTestService& abTestService,

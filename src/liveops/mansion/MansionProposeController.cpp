@@ -1,6 +1,7 @@
 #include "liveops/mansion/MansionProposeController.h"
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/Feature.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
@@ -20,6 +21,10 @@ namespace {
 constexpr const char* forceShowKey = "mansion_forceshow";
 
 }  // namespace
+
+static const Feature<MansionProposeController> mansion(140, [](const FeatureServices&) {
+    return std::make_shared<MansionProposeController>();
+});
 
 bool MansionProposeController::IsAvailable() const {
     return uaAbTestMechanic.IsAvailable(RemoteValues().isMansionAvailable);

@@ -3,6 +3,7 @@
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "game/Feature.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
@@ -22,6 +23,10 @@ constexpr const char* oldTimerKey = "mansion_room_reward_";
 constexpr const char* freeKeyKey = "free_mansion_key";
 
 }  // namespace
+
+static const Feature<MansionRewardController> incomes(130, [](const FeatureServices& services) {
+    return std::make_shared<MansionRewardController>(services.timeValidator);
+});
 
 MansionRewardController::MansionRewardController(ITimeValidator& timeValidator) : timeValidator(timeValidator) {
     for (int room = 0; room < PlayerMansionData::MansionRoomsCount; ++room)

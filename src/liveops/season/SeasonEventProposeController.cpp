@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Contains.h"
+#include "game/Feature.h"
 #include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IShopService.h"
+#include "game/IngameData.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"
@@ -46,6 +48,13 @@ RewardDataSerializationArray SavedRewards(SeasonEventRewardType type) {
 int CountOf(const Rewards& rewards) { return static_cast<int>(rewards.size()); }
 
 }  // namespace
+
+static const Feature<SeasonEventProposeController> season(190, [](const FeatureServices& services) {
+    const IngameData::SeasonEvent& settings = IngameData::Settings().seasonEvent;
+    return std::make_shared<SeasonEventProposeController>(
+        settings.seasonEventSettings.Get(), settings.seasonEventVisualSettings.Get(), services.abTests, services.shops,
+        services.statistics, services.player, services.timeValidator);
+});
 
 Self::SeasonEventProposeController(SeasonEventSettings* itsSettings, SeasonEventVisualSettings* itsVisualSettings,
                                    ServiceUtil::Interfaces::IAbTestService& abTest, IShopService& shops,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/ManagerInterfaces.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/RealtimeTimer.h"
 #include "meta/offers/OfferTriggers.h"
@@ -35,11 +36,11 @@ struct OfferKeys {
 
 // Something that is offered for a limited time, then rests before it may come again. One offer runs at a time, also
 // over a restart of the game.
-class BaseOffer : public Engine::Listener, public IProposalController, public IShowsCount {
+class BaseOffer : public Engine::Listener, public IInitializable, public IProposalController, public IShowsCount {
 public:
     ~BaseOffer() override;
 
-    void Initialize();
+    void Initialize() final;
 
     bool IsMechanicAvailable() const override;
     bool IsEnoughLevelsFinished() const override { return true; }

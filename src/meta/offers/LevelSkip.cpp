@@ -1,11 +1,15 @@
 #include "meta/offers/LevelSkip.h"
 
 #include "core/store/CustomDebug.h"
+#include "game/Feature.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "meta/proposals/VideoProposal.h"
 
 namespace Trazzle {
+
+static const Feature<IProposable> levelSkip(
+    80, [](const FeatureServices&) { return std::make_shared<LevelSkip>(); }, "LevelSkip");
 
 bool LevelSkip::IsAvailable() const { return RemoteValues().isSkipLevelProposalEnabled; }
 bool LevelSkip::NeedRewardVideoWatching() { return RemoteValues().isSkipLevelNeedRewardVideo; }

@@ -3,6 +3,7 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Internet.h"
+#include "game/Feature.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IRateUsService.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -20,6 +21,10 @@ constexpr const char* matchesKey = "rate_us_proposing_matches";
 constexpr const char* storeAddress = "market://details?id=com.trazzle.game";
 
 }  // namespace
+
+static const Feature<RateUsProposal> rating(50, [](const FeatureServices& services) {
+    return std::make_shared<RateUsProposal>(services.statistics, services.rateUs);
+});
 
 DateTime RateUsProposal::ProposeDate() const { return CustomPlayerPrefs::GetDateTime(dateKey); }
 void RateUsProposal::SetProposeDate(DateTime value) { CustomPlayerPrefs::SetDateTime(dateKey, value); }

@@ -1,10 +1,13 @@
 #include "meta/proposals/ProposalResultController.h"
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/Feature.h"
+#include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/types/ScreenType.h"
 #include "levels/progress/LevelContext.h"
+#include "meta/rewards/ResultRewardPacks.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
@@ -56,6 +59,19 @@ void ProposalResultController::InstantPropose(const Engine::Action<>& hidedCallb
     if (auto* rewardScreen = dynamic_cast<IProposalRewardScreen*>(screen); rewardScreen && settings)
         rewardScreen->SetReward(settings->GetRewardPack(showIndex));
 }
+
+static const Feature<RouletteRewardController> boxes(10, [](const FeatureServices& services) {
+    return std::make_shared<RouletteRewardController>(IngameData::Settings().rouletteRewardSettings.Get(),
+                                                      services.abTests, services.levelEnvironment);
+});
+static const Feature<ShopResultController> shelf(20, [](const FeatureServices& services) {
+    return std::make_shared<ShopResultController>(IngameData::Settings().shopResultSettings.Get(), services.abTests,
+                                                  services.levelEnvironment);
+});
+static const Feature<PremiumShopResultController> premiumShelf(30, [](const FeatureServices& services) {
+    return std::make_shared<PremiumShopResultController>(IngameData::Settings().premiumShopResultSettings.Get(),
+                                                         services.abTests, services.levelEnvironment);
+});
 
 RouletteRewardController::RouletteRewardController(SingleRewardPackSettings* settings, IAbTestService& abTestService,
                                                    ILevelEnvironment& levelEnvironment)

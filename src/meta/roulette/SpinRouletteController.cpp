@@ -3,6 +3,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Clock.h"
+#include "game/Feature.h"
 #include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/ITimeValidator.h"
@@ -31,6 +32,11 @@ constexpr const char* rewardsKey = "last_spin_roulette_reward";
 constexpr float musicVolumeBehindWheel = 0.6f;
 
 }  // namespace
+
+static const Feature<SpinRouletteController> wheel(60, [](const FeatureServices& services) {
+    return std::make_shared<SpinRouletteController>(IngameData::Settings().spinRouletteSettings.Get(), services.music,
+                                                    services.abTests, services.statistics, services.timeValidator);
+});
 
 SpinRouletteController::SpinRouletteController(SpinRouletteSettings* settings, IMusicService& musicService,
                                                ServiceUtil::Interfaces::IAbTestService& abTestService,

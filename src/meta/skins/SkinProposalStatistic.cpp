@@ -4,6 +4,7 @@
 
 #include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/Feature.h"
 #include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IShopService.h"
@@ -29,6 +30,10 @@ constexpr const char* lastProposedKey = "last_result_skin_progress_type";
 constexpr const char* showsCountKey = "progres_shooter_skin_shows_count";
 
 }  // namespace
+
+static const Feature<SkinProposalStatistic> skinProgress(120, [](const FeatureServices& services) {
+    return std::make_shared<SkinProposalStatistic>(services.levelEnvironment, services.abTests, services.shops);
+});
 
 SkinProposalStatistic::SkinProposalStatistic(ILevelEnvironment& levelEnvironment,
                                              ServiceUtil::Interfaces::IAbTestService& abTestService,

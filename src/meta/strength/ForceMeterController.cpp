@@ -1,6 +1,8 @@
 #include "meta/strength/ForceMeterController.h"
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/Feature.h"
+#include "game/IngameData.h"
 #include "game/modes/GameModeExtension.h"
 #include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "meta/strength/ForceMeterScreen.h"
@@ -11,6 +13,11 @@ namespace Trazzle {
 using Modules::General::CustomPlayerPrefs;
 
 static constexpr const char* showsCountKey = "forcemeter_show_counter";
+
+static const Feature<ForceMeterController> strengthMeter(70, [](const FeatureServices& services) {
+    return std::make_shared<ForceMeterController>(IngameData::Settings().forceMeterRewardPackSettings.Get(),
+                                                  services.abTests, services.levelEnvironment);
+});
 
 ForceMeterController::ForceMeterController(ForceMeterRewardPackSettings* settings, IAbTestService& abTestService,
                                            ILevelEnvironment& levelEnvironment)
