@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Listening.h"
+#include "game/EventInterfaces.h"
 #include "game/ManagerInterfaces.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/content/LiveOpsAbSettings.h"
@@ -12,7 +13,7 @@ namespace Trazzle {
 class LiveOpsProposeController;
 
 // Something special that goes on for some hours near the end of a large event, once in each run of it.
-class LiveOpsEventController : public Engine::Listener, public IInitializable {
+class LiveOpsEventController : public Engine::Listener, public IInitializable, public IEventHours {
 public:
     Engine::Event<> OnStarted;
     Engine::Event<> OnFinished;
@@ -23,11 +24,11 @@ public:
 
     // Whether this edition of the game has the event at all.
     bool IsMechanicAvailable() const;
-    bool IsActive() const;
+    bool IsActive() const override;
     bool CanStartLiveOps() const;
     // The player has not been told of it.
     bool CanForcePropose() const { return IsActive() && !WasForceShow(); }
-    bool WasForceShow() const;
+    bool WasForceShow() const override;
     void MarkForceProposed();
     std::string UiTimerSkeletonGraphicSkin() const;
 

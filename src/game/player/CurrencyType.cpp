@@ -3,11 +3,8 @@
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
 #include "engine/text/Localization.h"
-#include "game/IProposalService.h"
-#include "game/Shortcuts.h"
+#include "game/EventInterfaces.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "liveops/board/MonopolyProposeController.h"
-#include "liveops/mansion/MansionProposeController.h"
 
 namespace Trazzle {
 
@@ -26,16 +23,15 @@ bool CurrencyTypeExtensions::IsLeagueCurrency(CurrencyType currencyType) {
 }
 
 bool CurrencyTypeExtensions::IsMonopolyAvailableForShow(CurrencyType currencyType) {
-    return !IsMonopolyCurrency(currencyType) || Proposals().MonopolyProposeController().IsMechanicAvailable();
+    return !IsMonopolyCurrency(currencyType) || ICurrencyEvent::Of(currencyType).IsShown();
 }
 
 bool CurrencyTypeExtensions::IsMonopolyAvailableForShowOnLevel(CurrencyType currencyType) {
-    return IsMonopolyAvailableForShow(currencyType) &&
-           (!IsMonopolyCurrency(currencyType) || Proposals().MonopolyProposeController().IsEnoughLevelsFinished());
+    return !IsMonopolyCurrency(currencyType) || ICurrencyEvent::Of(currencyType).IsCollected();
 }
 
 bool CurrencyTypeExtensions::IsMansionAvailableForShow(CurrencyType currencyType) {
-    return !IsMansionCurrency(currencyType) || Proposals().MansionProposeController().IsAvailable();
+    return !IsMansionCurrency(currencyType) || ICurrencyEvent::Of(currencyType).IsShown();
 }
 
 bool CurrencyTypeExtensions::IsAvailableForShow(CurrencyType currencyType) {

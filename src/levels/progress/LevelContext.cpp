@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "game/EventInterfaces.h"
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelGraphicService.h"
-#include "liveops/LiveOpsEventController.h"
 
 namespace Trazzle {
 
@@ -41,7 +41,7 @@ void LevelContext::LoadContext(GameMode itsMode, int itsIndex, bool isHostages, 
     isFirstSublevel = sublevelIndex == 0;
     isEndOfLevel = sublevel->IsEndOfLevel;
     isEndOfChapter = sublevel->IsEndOfChapter;
-    for (const LiveOpsEventController* event : Proposals().AllLiveOpsProposeControllers()) {
+    for (const IEventHours* event : Proposals().GetAll<IEventHours>()) {
         if (event->WasForceShow() && event->IsActive()) activeLiveOpsEventsBeforeLevel.push_back(event);
     }
 }
@@ -55,7 +55,7 @@ int LevelContext::FindColorProfile(int chapter) const {
 
 bool LevelContext::IsSceneMode() const { return GameModeExtension::IsSceneMode(sceneMode); }
 
-bool LevelContext::WasLiveOpsEventActivedBeforeLevel(const LiveOpsEventController& controller) const {
+bool LevelContext::WasLiveOpsEventActivedBeforeLevel(const IEventHours& controller) const {
     const auto& events = activeLiveOpsEventsBeforeLevel;
     return std::find(events.begin(), events.end(), &controller) != events.end();
 }

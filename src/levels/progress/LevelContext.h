@@ -9,7 +9,7 @@
 
 namespace Trazzle {
 
-class LiveOpsEventController;
+class IEventHours;
 
 // What the loaded level is. Made anew for every load, and never changed afterwards.
 class LevelContext final : public Engine::Tracked {
@@ -50,7 +50,7 @@ public:
     bool IsEndOfChapter() const { return isEndOfChapter; }
 
     // Whether the event ran, and the player knew of it, when the level was loaded.
-    bool WasLiveOpsEventActivedBeforeLevel(const LiveOpsEventController& controller) const;
+    bool WasLiveOpsEventActivedBeforeLevel(const IEventHours& controller) const;
 
 private:
     int FindColorProfile(int chapter) const;
@@ -78,7 +78,7 @@ private:
     bool isEndOfLevel = false;
     bool isEndOfChapter = false;
 
-    std::vector<const LiveOpsEventController*> activeLiveOpsEventsBeforeLevel;
+    std::vector<const IEventHours*> activeLiveOpsEventsBeforeLevel;
 };
 
 }  // namespace Trazzle

@@ -1,7 +1,7 @@
 #include "levels/progress/LevelCurrencyCollectController.h"
 
 #include "core/store/CustomDebug.h"
-#include "game/IProposalService.h"
+#include "game/EventInterfaces.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
@@ -15,7 +15,6 @@
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/progress/PerfectsManager.h"
-#include "liveops/season/SeasonEventProposeController.h"
 
 namespace Trazzle {
 
@@ -73,9 +72,9 @@ void Self::PayForCompletion() {
         // A bonus level pays everything at once, and nothing of it again at its end.
         if (context.IsBonusLevel()) Currencies().AddCurrency(CurrencyType::Simple, reward);
     }
-    const auto& season = Proposals().SeasonEventProposeController();
-    if (season.ShouldCollectPoints() && !context.IsBonusLevel() && !context.IsBossLevel() && context.IsEndOfLevel())
-        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::SeasonEventPoints, season.PointsPerLevelEnd());
+    const ICurrencyEvent& season = ICurrencyEvent::Of(CurrencyType::SeasonEventPoints);
+    if (season.IsCollected() && !context.IsBonusLevel() && !context.IsBossLevel() && context.IsEndOfLevel())
+        LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::SeasonEventPoints, season.PerLevelEnd());
 }
 
 void Self::LevelStateObserver_OnLevelStateChanged(LevelResult result) {

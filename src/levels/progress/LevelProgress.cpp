@@ -1,16 +1,12 @@
 #include "levels/progress/LevelProgress.h"
 
 #include "core/store/CustomPlayerPrefs.h"
-#include "game/IProposalService.h"
-#include "game/IngameData.h"
+#include "game/EventInterfaces.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/aiming/BoltwingSettings.h"
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "presentation/utility/TextExtensions.h"
 
 namespace Trazzle {
@@ -22,17 +18,6 @@ namespace {
 // What a watched video makes of the amount.
 float Multiplied(float value) {
     return value * static_cast<float>(RemoteValues().bonusMoneyMultiplier);
-}
-
-// The happy hours count that the player knew of when the level began.
-float WithHappyHours(CurrencyType type, float value) {
-    const auto& league = Proposals().HappyHoursLeagueProposeController();
-    const auto& season = Proposals().HappyHoursSeasonEventProposeController();
-    if (type == CurrencyType::Skulls && Context()->WasLiveOpsEventActivedBeforeLevel(league))
-        return league.GetPlayerMultipliedSkulls(value);
-    if (type == CurrencyType::SeasonEventPoints && Context()->WasLiveOpsEventActivedBeforeLevel(season))
-        return season.GetPlayerMultipliedPoints(value);
-    return value;
 }
 
 }  // namespace
@@ -69,7 +54,7 @@ bool LevelProgressData::CanShowPropose() const {
 
 float LevelProgressData::TotalCurrencyPerLevelEnd(CurrencyType type) const {
     const float value = GetCollectedCurrency(type);
-    return WithHappyHours(type, CanMultiply(type) ? Multiplied(value) : value);
+    return ICurrencyEvent::Of(type).Multiplied(CanMultiply(type) ? Multiplied(value) : value);
 }
 
 float LevelProgressData::TotalCurrencyPerLevelEndWithBonus(CurrencyType type) const {
@@ -81,7 +66,7 @@ float LevelProgressData::CurrencyPerLevelEnd(LevelResult result, CurrencyType ty
     const float value = CanMultiply(type) ? Multiplied(collected) : collected;
     // What was collected there has been paid before.
     if (result == LevelResult::ProposalEnd || Context()->IsBonusLevel()) return value - collected;
-    return type == CurrencyType::SeasonEventPoints ? WithHappyHours(type, value) : value;
+    return type == CurrencyType::SeasonEventPoints ? ICurrencyEvent::Of(type).Multiplied(value) : value;
 }
 
 float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool withBonusIsPossible,
@@ -89,12 +74,12 @@ float LevelProgressData::LiveOpsCurrencyPerLevelEnd(CurrencyType type, bool with
     float value = 0;
     if (type == CurrencyType::Skulls) return GetCollectedCurrency(type);
     if (type == CurrencyType::SeasonEventPoints) {
-        value = WithHappyHours(type, GetCollectedCurrency(type));
+        value = ICurrencyEvent::Of(type).Multiplied(GetCollectedCurrency(type));
     } else if (type == CurrencyType::Premium && Context()->IsBossLevel()) {
         value = RemoteValues().premiumCurrencyPerBossLevelComplete;
     } else if (type == CurrencyType::Simple && !Context()->IsBossLevel()) {
-        value =
-            IngameData::Settings().boltwing.settings->currencyForKilledEnemy * static_cast<float>(killedEnemiesCount);
+        const ILevelsEvent* event = ILevelsEvent::Of(Context()->Mode());
+        value = event ? event->CurrencyForKilledEnemy() * static_cast<float>(killedEnemiesCount) : 0;
     }
     return forceMultiplied || (withBonusIsPossible && CanMultiply(type)) ? Multiplied(value) : value;
 }

@@ -1,10 +1,9 @@
 #include "levels/progress/LevelSkullAnnouncersController.h"
 
-#include "game/IProposalService.h"
+#include "game/EventInterfaces.h"
 #include "game/IngameData.h"
-#include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/league/LeagueProposeController.h"
 
 namespace Trazzle {
 
@@ -15,7 +14,7 @@ void LevelSkullAnnouncersController::Initialize() {
 }
 
 void LevelSkullAnnouncersController::LevelStateObserver_OnKillEnemy(LevelTarget* target) {
-    if (!Proposals().LeagueProposeController().IsSkullsCollectAvailable()) return;
+    if (!ICurrencyEvent::Of(CurrencyType::Skulls).IsCollected()) return;
     announcersQueue.Add(target, {PerfectType::LeagueKill, settings->announcersMinDelay, PlaceBeside(*target)});
 }
 

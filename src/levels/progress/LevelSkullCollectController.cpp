@@ -1,11 +1,11 @@
 #include "levels/progress/LevelSkullCollectController.h"
 
-#include "game/IProposalService.h"
+#include "game/EventInterfaces.h"
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/league/LeagueProposeController.h"
 
 namespace Trazzle {
 
@@ -17,7 +17,7 @@ void LevelSkullCollectController::Initialize() {
 }
 
 void LevelSkullCollectController::HandleKillEnemy(LevelTarget*) {
-    if (!Proposals().LeagueProposeController().IsSkullsCollectAvailable()) return;
+    if (!ICurrencyEvent::Of(CurrencyType::Skulls).IsCollected()) return;
     ++earned;
     LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Skulls, 1);
 }

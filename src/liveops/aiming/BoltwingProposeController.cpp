@@ -80,6 +80,8 @@ void BoltwingProposeController::Initialize() {
     listening.To(UiBoltwingMapScreen::OnShouldFinishLiveOps, this, &BoltwingProposeController::FinishLiveOps);
 }
 
+bool BoltwingProposeController::HasMode(GameMode mode) const { return GameModeExtension::IsBoltwingLiveOps(mode); }
+
 bool BoltwingProposeController::IsActive() const {
     return LiveOpsProposeController::IsActive() && !IsCurrentLiveOpsCompleted();
 }

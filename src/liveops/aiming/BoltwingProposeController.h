@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "game/EventInterfaces.h"
 #include "game/modes/GameMode.h"
 #include "liveops/LiveOpsProposeController.h"
 #include "liveops/aiming/BoltwingLiveOpsLevelOrderService.h"
@@ -16,7 +17,7 @@ namespace Trazzle {
 //
 // How far the player is in a mode stays when the event ends. The reward is the player's from the moment in which the
 // last level is finished; the map shows it afterwards.
-class BoltwingProposeController final : public LiveOpsProposeController {
+class BoltwingProposeController final : public LiveOpsProposeController, public ILevelsEvent {
 public:
     BoltwingProposeController(BoltwingSettings* settings, BoltwingVisualSettings* visualSettings,
                               const Levels::Order::LevelsOrder* levelsOrder,
@@ -34,8 +35,10 @@ public:
     void Propose() override;
 
     BoltwingVisualSettings& VisualSettings() const { return *visualSettings; }
+    bool HasMode(GameMode mode) const override;
     // Which levels its modes have.
-    BoltwingLiveOpsLevelOrderService& LevelOrderService() { return levelOrderService; }
+    BoltwingLiveOpsLevelOrderService& LevelOrderService() override { return levelOrderService; }
+    float CurrencyForKilledEnemy() const override { return settings->currencyForKilledEnemy; }
     const Trazzle::BoltwingProposals& BoltwingProposals() const { return *boltwingProposals; }
 
     // Of the event that runs, or of the last one.

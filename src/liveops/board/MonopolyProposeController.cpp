@@ -83,6 +83,8 @@ bool MonopolyProposeController::ShouldShowAlert() const {
     return IsMechanicAvailable() && IsActive() && IsPlayerRollAvailable();
 }
 
+CurrencyType MonopolyProposeController::EventCurrency() const { return CurrencyType::RollBones; }
+
 bool MonopolyProposeController::IsPlayerRollAvailable() const {
     return Currencies().GetEarnedCurrency(CurrencyType::RollBones) > 0;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/EventInterfaces.h"
 #include "liveops/LiveOpsProposeController.h"
 #include "meta/rewards/RewardData.h"
 
@@ -16,7 +17,7 @@ class MonopolyVisualSettings;
 //
 // What a throw brings is certain as soon as it has been paid. Whoever shows it gives the rewards one after another;
 // what is left when the game is closed meanwhile is given at the next start.
-class MonopolyProposeController final : public LiveOpsProposeController {
+class MonopolyProposeController final : public LiveOpsProposeController, public ICurrencyEvent {
 public:
     // A video for dice was watched, or can be watched again.
     Engine::Event<> OnAdsProposeRefresh;
@@ -36,6 +37,11 @@ public:
     std::string LiveOpsAnalyticEventId() const override;
     // Opens the board in place of the menu.
     void Propose() override;
+
+    // Dice.
+    CurrencyType EventCurrency() const override;
+    bool IsShown() const override { return IsMechanicAvailable(); }
+    bool IsCollected() const override { return IsMechanicAvailable() && IsEnoughLevelsFinished(); }
 
     bool IsPlayerRollAvailable() const;
     bool IsAutoRollEnabled() const;

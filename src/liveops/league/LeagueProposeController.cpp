@@ -85,6 +85,15 @@ bool LeagueProposeController::IsSkullsCollectAvailable() const {
     return IsMechanicAvailable() && !rewardClaimController.CanClaimReward();
 }
 
+CurrencyType LeagueProposeController::EventCurrency() const { return CurrencyType::Skulls; }
+
+float LeagueProposeController::Multiplied(float skulls) const {
+    const HappyHoursLeagueProposeController& happyHours = Proposals().HappyHoursLeagueProposeController();
+    const LevelContext* context = Context();
+    const bool isHappy = context && context->WasLiveOpsEventActivedBeforeLevel(happyHours);
+    return isHappy ? happyHours.GetPlayerMultipliedSkulls(skulls) : skulls;
+}
+
 void LeagueProposeController::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Finished || !IsMechanicAvailable()) return;
     const LevelResult result = Progress()->LevelResultState();
@@ -95,16 +104,14 @@ void LeagueProposeController::Level_OnLevelStateChanged(LevelState state) {
 }
 
 void LeagueProposeController::AddSkulls(float rawSkulls) {
-    const HappyHoursLeagueProposeController& happyHours = Proposals().HappyHoursLeagueProposeController();
-    const LevelContext* context = Context();
-    const bool isHappy = context && context->WasLiveOpsEventActivedBeforeLevel(happyHours);
     const int playerEarnedSkulls = static_cast<int>(rawSkulls);
-    const int skulls = static_cast<int>(isHappy ? happyHours.GetPlayerMultipliedSkulls(rawSkulls) : rawSkulls);
+    const int skulls = static_cast<int>(Multiplied(rawSkulls));
     if (skulls > 0 && IsSkullsCollectAvailable()) {
         const PreferenceStore::Together together;
         leaderBoard.PlayerData().AddSkulls(static_cast<float>(skulls));
         if (IsActive()) {
-            leaderBoard.BotController().AddSkulls(happyHours.BotsSkullsMultiplier());
+            leaderBoard.BotController().AddSkulls(
+                Proposals().HappyHoursLeagueProposeController().BotsSkullsMultiplier());
             rewardClaimController.RecalculateReward();
             shouldPlayMainMenuFx = true;
             skullsCountCollectOnLastLevel = static_cast<float>(skulls);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/EventInterfaces.h"
 #include "game/types/LevelState.h"
 #include "liveops/LiveOpsProposeController.h"
 #include "liveops/league/LeagueClaimRewardController.h"
@@ -17,7 +18,7 @@ class IAbTestService;
 
 // For some days the player collects skulls against rivals. His place at the end brings a reward, and a good one leads
 // into the next league.
-class LeagueProposeController final : public LiveOpsProposeController {
+class LeagueProposeController final : public LiveOpsProposeController, public ICurrencyEvent {
 public:
     LeagueProposeController(LeagueSettings* settings, ServiceUtil::Interfaces::IAbTestService& abTestService,
                             ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic,
@@ -32,6 +33,10 @@ public:
 
     // Kills bring skulls now.
     bool IsSkullsCollectAvailable() const;
+    CurrencyType EventCurrency() const override;
+    bool IsShown() const override { return IsMechanicAvailable(); }
+    bool IsCollected() const override { return IsSkullsCollectAvailable(); }
+    float Multiplied(float skulls) const override;
     void AddSkulls(float rawSkulls);
     // Of the last level, while the event ran.
     float SkullsCountCollectOnLastLevel() const { return skullsCountCollectOnLastLevel; }

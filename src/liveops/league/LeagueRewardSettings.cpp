@@ -2,12 +2,9 @@
 
 #include <algorithm>
 
-#include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
 
 namespace Trazzle {
-
-using Modules::General::CustomDebug;
 
 static const Engine::SettingsClass<LeagueRewardSettings> leagueRewardSettings("LeagueRewardSettings");
 
@@ -49,32 +46,9 @@ void LeagueRewardSettings::SortCollection() {
     }
 }
 
-RewardRef LeagueRewardSettings::Random(const Rewards& rewards) const {
-    Rewards available = SelectAvailableRewardData(rewards);
-    return available.empty() ? nullptr : RewardDataUtility::GetRandomReward(available);
-}
-
-std::string LeagueRewardSettings::FindChestSkin(ChestType chestType) const {
-    const auto found = std::ranges::find(chestSkinSettings, chestType, &ChestSkinSettings::chestType);
-    if (found != chestSkinSettings.end()) return found->skinName;
-    CustomDebug::LogFormat("Can't find chest skin. Chest type: {0}", chestType);
-    return {};
-}
-
-Engine::Sprite* LeagueRewardSettings::FindCurrencyRewardSprite(CurrencyType currencyType) const {
-    const auto found = std::ranges::find(currencyRewardSprites, currencyType, &CurrencyRewardSpriteData::currencyType);
-    if (found != currencyRewardSprites.end() && found->sprite) return found->sprite.Get();
-    CustomDebug::LogFormat("Cannot find sprite for currency reward. Currency type: {0}", currencyType);
-    return nullptr;
-}
-
 void LeagueRewardSettings::Fields(Engine::FieldVisitor& visit) {
     FIELDS(leagueRewards);
-    visit("shooterSkinRewards", shooterSkinRewards.records);
-    visit("weponSkinRewards", weponSkinRewards.records);
-    visit("petSkinRewards", petSkinRewards.records);
-    visit("fallbackReward", *fallbackReward);
-    FIELDS(chestSkinSettings, chestAnimationSettins, currencyRewardSprites);
+    ChestRewardSettings::Fields(visit);
 }
 
 }  // namespace Trazzle

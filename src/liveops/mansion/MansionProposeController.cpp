@@ -30,6 +30,8 @@ bool MansionProposeController::IsAvailable() const {
     return uaAbTestMechanic.IsAvailable(RemoteValues().isMansionAvailable);
 }
 
+CurrencyType MansionProposeController::EventCurrency() const { return CurrencyType::MansionHammers; }
+
 bool MansionProposeController::IsEnoughLevelsFinished() const {
     return Statistics().LevelsFinishedCount() >= RemoteValues().minLevelForMansion;
 }

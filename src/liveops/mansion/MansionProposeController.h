@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/base/Tracked.h"
+#include "game/EventInterfaces.h"
 #include "game/content/CommonMechanicAvailability.h"
 
 namespace Trazzle {
 
 // Whether the mansion is open to the player, and when its button calls him. Unlike an event it never ends.
-class MansionProposeController final : public Engine::Tracked {
+class MansionProposeController final : public Engine::Tracked, public ICurrencyEvent {
 public:
     static inline CommonMechanicAvailability uaAbTestMechanic{"dev_mansion_enabled"};
 
@@ -17,6 +18,11 @@ public:
     void MarkForceProposed();
     // An income is waiting, or there are hammers for an unfinished room.
     bool ShouldShowAlert() const;
+
+    // Hammers.
+    CurrencyType EventCurrency() const override;
+    bool IsShown() const override { return IsAvailable(); }
+    bool IsCollected() const override { return IsAvailable(); }
 };
 
 }  // namespace Trazzle

@@ -8,10 +8,13 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IShopService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/progress/LevelContext.h"
+#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventSettings.h"
 #include "liveops/season/SeasonEventVisualSettings.h"
 #include "meta/skins/PetSkinsShop.h"
@@ -144,6 +147,14 @@ float Self::Points() const {
     return playerStatisticService.CurrencyData().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
 }
 float Self::PointsPerLevelEnd() const { return AbSettings().PointsPerLevel; }
+CurrencyType Self::EventCurrency() const { return CurrencyType::SeasonEventPoints; }
+
+float Self::Multiplied(float points) const {
+    const HappyHoursSeasonEventProposeController& happyHours = Proposals().HappyHoursSeasonEventProposeController();
+    const LevelContext* context = Context();
+    const bool isHappy = context && context->WasLiveOpsEventActivedBeforeLevel(happyHours);
+    return isHappy ? happyHours.GetPlayerMultipliedPoints(points) : points;
+}
 
 std::vector<int> Self::PointsPerLevel() const {
     return settings->GetPointsPerStepVariant(AbSettings().PointsPerStepVariantIndex);

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "game/EventInterfaces.h"
 #include "liveops/LiveOpsProposeController.h"
 #include "liveops/season/SeasonEventTypes.h"
 #include "meta/rewards/RewardData.h"
@@ -19,7 +20,7 @@ struct SeasonEventAbSettings;
 
 // A season: finished levels bring points, and points lead up a ladder of rewards that wait to be claimed. A new season
 // begins at the foot of the ladder, with other rewards.
-class SeasonEventProposeController final : public LiveOpsProposeController {
+class SeasonEventProposeController final : public LiveOpsProposeController, public ICurrencyEvent {
 public:
     using RewardTypes = std::vector<SeasonEventRewardType>;
 
@@ -68,6 +69,11 @@ public:
 
     float PointsPerLevelEnd() const;  // for each finished level of the game
     bool ShouldCollectPoints() const { return IsActive(); }
+    CurrencyType EventCurrency() const override;
+    bool IsShown() const override { return IsMechanicAvailable(); }
+    bool IsCollected() const override { return ShouldCollectPoints(); }
+    float PerLevelEnd() const override { return PointsPerLevelEnd(); }
+    float Multiplied(float points) const override;
     // What the player was shown last. Whoever shows more tells it here.
     float PointsCountOnPreviousShow() const { return pointsCountOnPreviousShow; }
     void SetPointsCountOnPreviousShow(float value) { pointsCountOnPreviousShow = value; }

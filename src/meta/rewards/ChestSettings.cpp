@@ -1,39 +1,63 @@
 #include "meta/rewards/ChestSettings.h"
 
+#include <algorithm>
+
 #include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomDebug.h"
-#include "game/IngameData.h"
-#include "liveops/league/LeagueRewardSettings.h"
+#include "game/Settings.h"
 
 namespace Trazzle {
 
+using Modules::General::CustomDebug;
+
 static const Engine::SettingsClass<ChestSettings> chestSettings("ChestSettings");
 
-static LeagueRewardSettings& League() { return *IngameData::Settings().league.leagueRewardSettings; }
+ChestRewardSettings& ChestRewardSettings::Instance() { return Settings<ChestRewardSettings>("LeagueRewardSettings"); }
 
-const ChestAnimationSettings& ChestLooks::Animations() { return League().ChestAnimationSettins(); }
-std::string ChestLooks::Skin(ChestType chestType) { return League().FindChestSkin(chestType); }
-Engine::Sprite* ChestLooks::CurrencySprite(CurrencyType currencyType) {
-    return League().FindCurrencyRewardSprite(currencyType);
+RewardRef ChestRewardSettings::Random(const Rewards& rewards) const {
+    Rewards available = SelectAvailableRewardData(rewards);
+    return available.empty() ? nullptr : RewardDataUtility::GetRandomReward(available);
+}
+
+std::string ChestRewardSettings::FindChestSkin(ChestType chestType) const {
+    const auto found = std::ranges::find(chestSkinSettings, chestType, &ChestSkinSettings::chestType);
+    if (found != chestSkinSettings.end()) return found->skinName;
+    CustomDebug::LogFormat("Can't find chest skin. Chest type: {0}", chestType);
+    return {};
+}
+
+Engine::Sprite* ChestRewardSettings::FindCurrencyRewardSprite(CurrencyType currencyType) const {
+    const auto found = std::ranges::find(currencyRewardSprites, currencyType, &CurrencyRewardSpriteData::currencyType);
+    if (found != currencyRewardSprites.end() && found->sprite) return found->sprite.Get();
+    CustomDebug::LogFormat("Cannot find sprite for currency reward. Currency type: {0}", currencyType);
+    return nullptr;
+}
+
+void ChestRewardSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("shooterSkinRewards", shooterSkinRewards.records);
+    visit("weponSkinRewards", weponSkinRewards.records);
+    visit("petSkinRewards", petSkinRewards.records);
+    visit("fallbackReward", *fallbackReward);
+    FIELDS(chestSkinSettings, chestAnimationSettins, currencyRewardSprites);
 }
 
 Rewards ChestData::RandomChestRewards() {
-    LeagueRewardSettings& league = League();
+    ChestRewardSettings& settings = ChestRewardSettings::Instance();
     Rewards looks;
-    const auto add = [&](ChestRewardType type, RewardRef (LeagueRewardSettings::*draw)()) {
+    const auto add = [&](ChestRewardType type, RewardRef (ChestRewardSettings::*draw)()) {
         if (!Holds(type)) return;
-        if (RewardRef look = (league.*draw)()) looks.push_back(std::move(look));
+        if (RewardRef look = (settings.*draw)()) looks.push_back(std::move(look));
     };
-    add(ChestRewardType::ShooterSkin, &LeagueRewardSettings::RandomShooterSkinReward);
-    add(ChestRewardType::WeaponSKin, &LeagueRewardSettings::RandomWeaponSkinReward);
-    add(ChestRewardType::PetSkin, &LeagueRewardSettings::RandomPetSkinReward);
+    add(ChestRewardType::ShooterSkin, &ChestRewardSettings::RandomShooterSkinReward);
+    add(ChestRewardType::WeaponSKin, &ChestRewardSettings::RandomWeaponSkinReward);
+    add(ChestRewardType::PetSkin, &ChestRewardSettings::RandomPetSkinReward);
 
     Rewards rewards;
     if (!looks.empty()) {
         rewards.push_back(Modules::General::ArrayExtension::RandomObject(looks));
     } else if (Holds(ChestRewardType::ShooterSkin) || Holds(ChestRewardType::WeaponSKin) ||
                Holds(ChestRewardType::PetSkin)) {
-        if (RewardRef fallback = league.FallbackReward()) rewards.push_back(std::move(fallback));
+        if (RewardRef fallback = settings.FallbackReward()) rewards.push_back(std::move(fallback));
     }
     const auto draw = [&rewards](Rewards list) { rewards.push_back(RewardDataUtility::GetRandomReward(list)); };
     if (CanShowSoftCurrencyField()) draw(softCurrencyRewards);
@@ -56,7 +80,7 @@ void ChestData::Fields(Engine::FieldVisitor& visit) {
 
 ChestData* ChestSettings::GetChestData(ChestType chestType) {
     if (ChestData* data = chestsData.Find(chestType)) return data;
-    Modules::General::CustomDebug::LogFormat("Cannot find data for chest. Chest type: {0}", chestType);
+    CustomDebug::LogFormat("Cannot find data for chest. Chest type: {0}", chestType);
     return nullptr;
 }
 

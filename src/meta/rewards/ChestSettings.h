@@ -45,12 +45,43 @@ struct ChestSkinSettings {
     void Fields(Engine::FieldVisitor& visit) { FIELDS(asset, chestType, skinName); }
 };
 
-// How the league shows its chests and what was in them.
-struct ChestLooks {
-    static const ChestAnimationSettings& Animations();
+// The looks that chests may hold, and how they and what was in them are shown.
+class ChestRewardSettings : public RewardPackSettings {
+public:
+    // Chests come from the league, whose settings say it.
+    static ChestRewardSettings& Instance();
+
+    // Any that the player does not have yet; nothing when there is none.
+    RewardRef RandomShooterSkinReward() { return Random(shooterSkinRewards); }
+    RewardRef RandomWeaponSkinReward() { return Random(weponSkinRewards); }
+    RewardRef RandomPetSkinReward() { return Random(petSkinRewards); }
+    // In place of a look when none is left.
+    RewardRef FallbackReward() { return fallbackReward; }
+
+    const ChestAnimationSettings& ChestAnimationSettins() const { return chestAnimationSettins; }
     // These two are nothing, after a line in the log, for what has no entry.
-    static std::string Skin(ChestType chestType);
-    static Engine::Sprite* CurrencySprite(CurrencyType currencyType);
+    std::string FindChestSkin(ChestType chestType) const;
+    Engine::Sprite* FindCurrencyRewardSprite(CurrencyType currencyType) const;
+
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    struct CurrencyRewardSpriteData {
+        CurrencyType currencyType = CurrencyType::None;
+        Engine::Ref<Engine::Sprite> sprite;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, sprite); }
+    };
+
+    RewardRef Random(const Rewards& rewards) const;
+
+    RewardList<ShooterSkinReward> shooterSkinRewards;
+    RewardList<WeaponSkinReward> weponSkinRewards;
+    RewardList<PetSkinReward> petSkinRewards;
+    std::shared_ptr<CurrencyReward> fallbackReward = std::make_shared<CurrencyReward>();
+    std::vector<ChestSkinSettings> chestSkinSettings;
+    ChestAnimationSettings chestAnimationSettins;
+    std::vector<CurrencyRewardSpriteData> currencyRewardSprites;
 };
 
 // What one kind of chest holds.

@@ -32,7 +32,7 @@ ChestRewardBehaviour::ChestRewardBehaviour(ChestType chestType, Rewards rewards,
     : MultipleRewardBehaviour(std::move(rewards), commonData, layoutData, screen),
       chestType(chestType),
       data(data),
-      chestAnimationSettigs(ChestLooks::Animations()) {}
+      chestAnimationSettigs(ChestRewardSettings::Instance().ChestAnimationSettins()) {}
 
 int ChestRewardBehaviour::ChestOrder() const { return screen.SortingOrder() + chestOrders; }
 
@@ -49,7 +49,7 @@ void ChestRewardBehaviour::SetupChest() {
     chest.Owner().SetActive(true);
     chest.Owner().SetLocalScale({1, 1, 1});
     chest.SetData(chestAnimationSettigs.asset.Get());
-    chest.SetInitialSkin(ChestLooks::Skin(chestType));
+    chest.SetInitialSkin(ChestRewardSettings::Instance().FindChestSkin(chestType));
     chest.Initialize(true);
     data.chestCanvas->SetOverridesSorting(true);
     data.chestCanvas->SetSortingLayer(Engine::Layers::FindSorting("UI"));

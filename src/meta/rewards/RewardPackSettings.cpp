@@ -3,11 +3,9 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
-#include "game/IProposalService.h"
+#include "game/EventInterfaces.h"
 #include "game/IngameData.h"
-#include "game/Shortcuts.h"
 #include "levels/looks/WeaponSkinSettings.h"
-#include "liveops/mansion/MansionProposeController.h"
 
 namespace Trazzle {
 
@@ -48,7 +46,7 @@ Rewards SequenceRewardPackSettings::GetRewardPack(int showIndex) {
 // Single rewards
 
 Rewards SequenceSingleRewardPackSettings::SequenceData::RewardData() {
-    const bool isMansionOpen = Proposals().MansionProposeController().IsAvailable();
+    const bool isMansionOpen = ICurrencyEvent::Of(CurrencyType::MansionHammers).IsShown();
     Rewards rewards;
     (!isMansionOpen && useNoMansionCurrencyReward ? noMansionCurrencyReward : currencyReward).AddTo(rewards);
     shooterSkinReward.AddTo(rewards);

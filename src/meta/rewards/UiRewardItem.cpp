@@ -70,7 +70,7 @@ void UiCurrencyRewardItem::InitializeUiRewardItem(const RewardRef& reward, int s
     UiRewardItem::InitializeUiRewardItem(reward, sortingOrder);
     const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get());
     if (!currency) return;
-    Engine::Sprite* sprite = ChestLooks::CurrencySprite(currency->currencyType);
+    Engine::Sprite* sprite = ChestRewardSettings::Instance().FindCurrencyRewardSprite(currency->currencyType);
     currencyImage->SetEnabled(sprite != nullptr);
     currencyImage->SetPicture(sprite);
     currencyImage->SetNativeSize();

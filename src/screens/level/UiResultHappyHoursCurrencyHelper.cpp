@@ -7,6 +7,7 @@
 #include "game/ILevelEnvironment.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
+#include "liveops/LiveOpsEventController.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundManager.h"
