@@ -97,15 +97,21 @@ PlayerData::PlayerData(ILevelEnvironment& environment, IBackgroundService&)
     LevelEvents::OnLevelStateChanged.Add(this, &PlayerData::Level_OnLevelStateChanged);
 }
 
+// What the player chooses stays, however soon the game ends.
+void PlayerData::SaveChoice() const {
+    SaveData();
+    Engine::PreferenceStore::SaveSoon();
+}
+
 void PlayerData::SetCurrentSkin(ShooterSkinType value) {
     data.currentSkin = CanBeWorn(value) ? value : DefaultShooterSkin;
-    SaveData();
+    SaveChoice();
     OnShooterSkinSetted.Raise();
 }
 
 void PlayerData::SetCurrentPetSkin(PetSkinType value) {
     data.currentPetSkin = value;
-    SaveData();
+    SaveChoice();
     OnPetSkinSetted.Raise();
 }
 
@@ -117,7 +123,7 @@ void PlayerData::SetWeaponSkin(WeaponType weaponType, WeaponSkinType skinType) {
     const bool isKnown = data.currentWeaponSkins.Contains(weaponType);
     FindOrAdd(data.currentWeaponSkins, weaponType, noWeapon) = skinType;
     if (!isKnown) return;
-    SaveData();
+    SaveChoice();
     OnWeaponSkinSetted.Raise();
 }
 

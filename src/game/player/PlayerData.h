@@ -67,6 +67,7 @@ private:
     static bool CanBeWorn(ShooterSkinType type);
     static bool CanBeWorn(WeaponSkinType type);
 
+    void SaveChoice() const;
     void Level_OnLevelStateChanged(LevelState state);
 
     ILevelEnvironment& levelEnvironment;

@@ -26,7 +26,10 @@ public:
 
     std::string Id() const { return "player"; }
     const std::string& NickName() const { return data.nickName; }
-    void SetNickName(const std::string& value) { Set(data.nickName, value); }
+    void SetNickName(const std::string& value) {
+        Set(data.nickName, value);
+        Engine::PreferenceStore::SaveSoon();
+    }
     Trazzle::LeagueType LeagueType() const { return data.leagueType; }
     void SetLeagueType(Trazzle::LeagueType value) { Set(data.leagueType, value); }
     bool ShouldShowPreviewScreen() const { return data.shouldShowPreviewScreen; }

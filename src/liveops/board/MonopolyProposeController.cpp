@@ -90,7 +90,10 @@ bool MonopolyProposeController::IsPlayerRollAvailable() const {
 }
 
 bool MonopolyProposeController::IsAutoRollEnabled() const { return CustomPlayerPrefs::GetBool(autoRollKey); }
-void MonopolyProposeController::SetIsAutoRollEnabled(bool value) { CustomPlayerPrefs::SetBool(autoRollKey, value); }
+void MonopolyProposeController::SetIsAutoRollEnabled(bool value) {
+    CustomPlayerPrefs::SetBool(autoRollKey, value);
+    PreferenceStore::SaveSoon();
+}
 
 Rewards MonopolyProposeController::GeneratedLiveOpsReward() const { return GeneratedLiveOpsRewardSerialization.Data(); }
 

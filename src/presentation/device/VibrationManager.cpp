@@ -16,7 +16,10 @@ constexpr const char* vibrationKey = "Vibration";
 }  // namespace
 
 bool VibrationManager::IsVibrationEnabled() { return CustomPlayerPrefs::GetBool(vibrationKey, true); }
-void VibrationManager::SetVibrationEnabled(bool value) { CustomPlayerPrefs::SetBool(vibrationKey, value); }
+void VibrationManager::SetVibrationEnabled(bool value) {
+    CustomPlayerPrefs::SetBool(vibrationKey, value);
+    Engine::PreferenceStore::SaveSoon();
+}
 
 void VibrationManager::Initialize() {
     settings = IngameData::Settings().vibrationSettings;

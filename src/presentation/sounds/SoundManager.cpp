@@ -83,6 +83,7 @@ void SoundManager::MuteCategory(MusicCategory category, bool isMuted) {
 
 void SoundManager::SaveMutedCategoriesData() const {
     CustomPlayerPrefs::SetObjectValue(PrefsKeys::MutedCategories, mutedCategories);
+    Engine::PreferenceStore::SaveSoon();
 }
 
 template <class Predicate>
