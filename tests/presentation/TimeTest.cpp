@@ -60,6 +60,23 @@ TEST_F(TimeTest, TheDevicesClockCannotTurnTimeBack) {
     EXPECT_EQ(later.CurrentStatus(), TimeValidationStatus::NotRequested);
 }
 
+// It was 40 days ahead once, and has been set right since.
+TEST_F(TimeTest, PlayedTimeCountsOnFromAClockThatWasAhead) {
+    Clock::SetUtcNow(Utc(10) + TimeSpan::FromDays(40));
+    DateTime believed = TimeValidation(background, "").ValidUtcNow();
+    for (int evening = 11; evening < 14; ++evening) {
+        Clock::SetUtcNow(Utc(evening, 20));
+        TimeValidation time(background, "");
+        time.Initialize();
+        EXPECT_EQ(time.ValidUtcNow(), believed);
+        Frames(60, 60);
+        believed = time.ValidUtcNow();
+        const bool isKilled = evening == 12;
+        if (!isKilled) SceneActorLifecycle::OnQuit.Raise();
+    }
+    EXPECT_EQ(believed, Utc(10, 3) + TimeSpan::FromDays(40));
+}
+
 TEST_F(TimeTest, AServerSetsTheTime) {
     const struct {
         const char* name;

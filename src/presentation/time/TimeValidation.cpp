@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Internet.h"
 #include "game/BackgroundService.h"
+#include "game/SceneActorLifecycle.h"
 
 namespace Trazzle {
 
@@ -21,6 +22,7 @@ constexpr const char* lastTimeKey = "time_validation_last_background_enter_real_
 constexpr float answerTimeout = 5;
 // An error that comes every frame must not write to the disk every frame.
 constexpr double leastSecondsBetweenSaves = 5;
+constexpr double secondsBetweenNotes = 60;
 
 }  // namespace
 
@@ -61,6 +63,10 @@ DateTime TimeValidation::LastBackgroundEnterRealUtcTime() const { return CustomP
 void TimeValidation::Initialize() {
     listening.To(Engine::Log::OnMessage, this, &TimeValidation::HandleLog);
     listening.To(backgroundService.OnApplicationSuspend, this, &TimeValidation::HandleSuspend);
+    listening.To(SceneActorLifecycle::OnQuit, this, [this] { NoteTime(); });
+    listening.To(SceneActorLifecycle::OnUpdate, this, [this](float) {
+        if (Engine::Clock::RealTime() - lastNote >= secondsBetweenNotes) NoteTime();
+    });
 }
 
 void TimeValidation::CheckServerTime() {
@@ -95,6 +101,7 @@ void TimeValidation::HandleLog(Engine::LogType type, const std::string&) {
 }
 
 void TimeValidation::NoteTime(bool isSavedAtOnce) {
+    lastNote = Engine::Clock::RealTime();
     CustomPlayerPrefs::SetDateTime(lastTimeKey, ValidUtcNow(), isSavedAtOnce);
 }
 

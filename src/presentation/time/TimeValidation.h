@@ -25,7 +25,8 @@ public:
     TimeValidation(IBackgroundService& backgroundService, std::string url);
     ~TimeValidation() override;
 
-    // From here on it notes the time when the game goes to the background, and when an error is logged.
+    // From here on it notes the time: each minute, when the game ends or goes to the background, and when an error is
+    // logged. So played time counts also while the device's clock lies behind what was believed once.
     void Initialize() override;
     void Deinitialize() override { StopListening(); }
 
@@ -54,6 +55,7 @@ private:
     std::shared_ptr<Engine::WebRequest> request;
     bool isNoting = false;
     double lastSave = -1;
+    double lastNote = 0;
 };
 
 }  // namespace Trazzle
