@@ -21,6 +21,7 @@ constexpr const char* forceShowKey = "_force_show";
 constexpr const char* levelsDeltaKey = "_levels_delta";
 constexpr const char* nextDateTimeKey = "_next_live_ops_date_time";
 constexpr const char* taskCompletedKey = "_task_completed";
+constexpr const char* unfinishedKey = "_unfinished";  // from an event's start until its rest begins
 constexpr const char* defaultId = "default_live_ops_id";
 
 // Above so many days only whole days are shown.
@@ -52,6 +53,8 @@ LiveOpsProposeController::LiveOpsProposeController(const Keys& itsKeys, LiveOpsP
 }
 
 void LiveOpsProposeController::Initialize() {
+    // The game was closed while an event that had ended waited for its screen to close.
+    if (!liveOpsDurationTimer.IsTimerActive() && CustomPlayerPrefs::GetBool(Key(unfinishedKey))) FinishLiveOps();
     if (!liveOpsDurationTimer.IsTimerActive() && !liveOpsReloadTimer.IsTimerActive()) AttemptStartProposal();
     // An end has passed that no timer carries.
     const Engine::DateTime now = timeValidator.ValidNow();
@@ -169,6 +172,7 @@ void LiveOpsProposeController::StartLiveOps() {
         SetNextLiveOpsDateTime(liveOpsDurationTimer.FinishTime());
         SetShowsCount(ShowsCount() + 1);
         SetWasForceShow(false);
+        CustomPlayerPrefs::SetBool(Key(unfinishedKey), true);
         PreferenceStore::SaveSoon();
     }
     OnStarted.Raise();
@@ -183,6 +187,7 @@ void LiveOpsProposeController::FinishLiveOps() {
         liveOpsReloadTimer.Start(NextLiveOpsWaitSeconds());
         SetNextLiveOpsDateTime(liveOpsReloadTimer.FinishTime());
         CustomPlayerPrefs::SetInt(Key(levelsDeltaKey), commonStatisticsService.LevelsFinishedCount());
+        CustomPlayerPrefs::SetBool(Key(unfinishedKey), false);
         PreferenceStore::SaveSoon();
     }
     SendFinishOfUncompleted();

@@ -432,6 +432,31 @@ TEST_F(BoardTest, TwoWeeksOfEvents) {
     EXPECT_GE(completed, 1);
 }
 
+// He closes the game on the board, after its event has ended.
+struct Leaver : BoardTest {
+    using BoardTest::Begin;
+    static void StayTooLong() {
+        OpenBoard();
+        Frames(1, 4 * 86400);
+        Play(0.2);
+        _exit(IsOpen(Monopoly) && !Board().IsActive() && !Board().IsLiveOpsReloading() ? 0 : 10);
+    }
+    static void ComeBack() { _exit(!Board().IsActive() && Board().IsLiveOpsReloading() ? 0 : 11); }
+};
+
+TEST(ClosedBoardTest, RestsBeforeTheNextEvent) {
+    const EarlyEvents early;
+    char pattern[] = "/tmp/trazzle-test-XXXXXX";
+    const std::string folder = mkdtemp(pattern);
+    const Engine::DateTime evening(2026, 5, 1, 20, 0, 0, Engine::DateTimeKind::Utc);
+    int status = 0;
+    waitpid(Leaver::Begin(folder, &Leaver::StayTooLong, evening), &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+    waitpid(Leaver::Begin(folder, &Leaver::ComeBack, evening + Engine::TimeSpan::FromDays(4.01)), &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+    std::filesystem::remove_all(folder);
+}
+
 // The game dies in the middle of a throw.
 struct Thrower : BoardTest {
     using BoardTest::Begin;
