@@ -101,8 +101,7 @@ TEST_F(LeagueTest, EveryEventHasNewRivals) {
             EXPECT_LE(item->SkullsCount(), league == LeagueType::Gold ? 30 : 20);
             active += item->IsActive();
         }
-        EXPECT_GE(active, 6) << "who plays with the player";
-        EXPECT_LE(active, 8);
+        EXPECT_EQ(active, 8) << "who plays with the player";
         before.clear();
         for (const LeaderBoardItem* item : Board().Items()) before.insert(item->NickName());
         before.erase(Board().PlayerData().NickName());

@@ -263,9 +263,15 @@ TEST_F(SeasonTest, LaterSeasonsDrawOneWithSomethingNew) {
     IShopService& shops = GameServices::Instance()->ShopService();
     shops.ShooterSkins().OpenAll();
     shops.WeaponSkins().OpenAll();
+    const auto expectDrawn = [&settings](const std::string& season) {
+        for (int i = 0; i < 50; ++i)
+            EXPECT_EQ(settings.GetRewardsData(16, 0).mainReward.RewardData()->RewardText(), season);
+    };
     shops.WeaponSkins().CancelBought(WeaponSkinType::MoonDefault);
-    // Wheels and games of strength are always new, so nothing but the pets' seasons is left out.
-    for (int i = 0; i < 50; ++i) EXPECT_FALSE(settings.GetRewardsData(16, 0).isOnlyForSequenceShow);
+    expectDrawn("shooter_skin_Fairy");  // whose season has the moon
+    shops.WeaponSkins().Open(WeaponSkinType::MoonDefault);
+    shops.ShooterSkins().CancelBought(ShooterSkinType::Octopus);
+    expectDrawn("shooter_skin_Octopus");
     EXPECT_EQ(&settings.GetRewardsData(3, 7), &settings.GetRewardsData(3, 0)) << "there is only one variant";
 }
 

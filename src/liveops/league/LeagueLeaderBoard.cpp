@@ -19,7 +19,7 @@ constexpr int attemptsForOne = 5;
 // Whoever is drawn in vain costs an attempt; the last of the list is never drawn.
 void ActivateRandom(const std::vector<LeaderBoardItem*>& rows, int count) {
     if (rows.empty()) return;
-    for (int attempt = 0; attempt < attemptsForOne * count && count > 0; ++attempt) {
+    for (int attempts = attemptsForOne * count; attempts > 0 && count > 0; --attempts) {
         const int index = Engine::Random::Shared().Range(0, static_cast<int>(rows.size()) - 1);
         LeaderBoardItem& row = *rows[static_cast<size_t>(index)];
         if (row.IsActive() || row.ItemType() != LeaderBordItemType::Bot) continue;

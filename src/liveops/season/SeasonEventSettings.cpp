@@ -1,8 +1,10 @@
 #include "liveops/season/SeasonEventSettings.h"
 
+#include <array>
 #include <numeric>
 
 #include "core/ext/CollectionExtensions.h"
+#include "engine/base/Contains.h"
 #include "game/content/AbTestData.h"
 #include "levels/progress/CommonAnnouncer.h"
 
@@ -27,12 +29,16 @@ Rewards RewardsOf(const std::vector<RewardDataInspectorSerialization>& records) 
     return rewards;
 }
 
-bool HasSomethingNew(const SeasonEventSettings::Data& data) {
-    const auto isNew = [](const RewardRef& reward) {
-        return reward && reward->Type() != RewardType::Currency && reward->IsAvailableForRewardPack();
+// Wheels and games of strength never end, and are nothing new.
+bool HasNewLook(const SeasonEventSettings::Data& season) {
+    const auto isNewLook = [](const RewardRef& reward) {
+        return reward && Engine::Contains(RewardData::SkinsRewardTypes, reward->Type()) &&
+               reward->IsAvailableForRewardPack();
     };
-    return std::ranges::any_of(data.GetRewardData(SeasonEventRewardType::Simple), isNew) ||
-           std::ranges::any_of(data.GetRewardData(SeasonEventRewardType::Pass), isNew);
+    using enum SeasonEventRewardType;
+    return std::ranges::any_of(std::array{Simple, Pass, Main}, [&](SeasonEventRewardType track) {
+        return std::ranges::any_of(season.GetRewardData(track), isNewLook);
+    });
 }
 
 }  // namespace
@@ -88,7 +94,7 @@ const SeasonEventSettings::Data& SeasonEventSettings::GetRewardsData(int eventIn
         return seasons[static_cast<size_t>(eventIndex)];
     std::vector<const Data*> candidates;
     for (const Data& season : seasons) {
-        if (!season.isOnlyForSequenceShow && HasSomethingNew(season)) candidates.push_back(&season);
+        if (!season.isOnlyForSequenceShow && HasNewLook(season)) candidates.push_back(&season);
     }
     if (candidates.empty()) {
         for (const Data& season : seasons) candidates.push_back(&season);

@@ -51,7 +51,7 @@ public:
 
     // The points at which each level is reached.
     std::vector<int> GetPointsPerStepVariant(int index) const;
-    // Later seasons draw one that still has something new.
+    // Later seasons draw one that has a look which the player lacks.
     const Data& GetRewardsData(int eventIndex, int dataIndex) const;
     RewardRef GetOldUserPetReplaceRewardData(int dataIndex) const;
 
