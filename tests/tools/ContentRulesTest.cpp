@@ -119,6 +119,8 @@ TEST_F(ContentRulesTest, EachIsKept) {
          "guiScreens.PremiumShopResult must be a template with PremiumShopResultScreen"},
         {"settings/ShopResultRewardPackSettings.settings.json", R"("rewardCountInPack":3)", R"("rewardCountInPack":4)",
          "ShopResult has 3 places, and its pack 4"},
+        {"settings/PremiumShopResultRewardPackSettings.settings.json", R"("skinType":"TubaDefault")",
+         R"("skinType":"KeyDefault")", "TubaDefault can't be won or bought anywhere"},
         {"settings/ForceMeterUiSettings.settings.json", R"("forcemeterObjectName":"strike_2")",
          R"("forcemeterObjectName":"reach_2")", "stage 1: the machine's animation must tell of \"strike\" first"},
         {"settings/ForceMeterUiSettings.settings.json", R"("rewardElementBone":"plate_2")",

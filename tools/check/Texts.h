@@ -11,6 +11,7 @@ class TextVisitor : public Engine::FieldVisitor {
 public:
     void Value(std::string& text) override = 0;
     void Reference(Engine::ReferenceSlot&) override {}
+    void Enum(int64_t&, const Engine::EnumTable&) override {}
     bool BeginField(std::string_view name) final {
         field = name;
         return true;
@@ -33,7 +34,6 @@ public:
     void Value(double&) final {}
     void Value(Engine::DateTime&) final {}
     void Value(Engine::Guid&) final {}
-    void Enum(int64_t&, const Engine::EnumTable&) final {}
     void ClassName(std::string&) final {}
     void Problem(const std::string&) final {}
 
