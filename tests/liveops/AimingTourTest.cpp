@@ -1,4 +1,6 @@
 #include "AimingEvent.h"
+#include "engine/ui/UiImage.h"
+#include "engine/ui/UiText.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/skins/ShooterSkinsShop.h"
@@ -10,7 +12,15 @@ namespace {
 // Costumes, with the one that everybody has.
 size_t Looks() { return GameServices::Instance()->ShopService().ShooterSkins().BoughtItems().size(); }
 
-class AimingTourTest : public AimingEvent {};
+class AimingTourTest : public AimingEvent {
+protected:
+    static const Engine::Node& Find(ScreenType screen, const char* path) {
+        return *Ui::UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(screen)->Owner().Find(path);
+    }
+    static std::string Promise() {
+        return Find(ScreenType::BoltwingPreview, "Body/Text").Get<Engine::UiText>()->Text();
+    }
+};
 
 // What a killed game leaves behind, seen by the next one.
 struct Traveller : AimingEvent {
@@ -42,11 +52,14 @@ TEST_F(AimingTourTest, LeadsThroughAModeToItsReward) {
     ASSERT_TRUE(Event().IsActive());
     const GameMode mode = Event().LiveOpsGameMode();
     EXPECT_EQ(mode, GameMode::BoltwingLegacyShotgun);
-    Play(5);
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingPreview); }, 10));
     Film("preview", 6, 0.5);
     const size_t looks = Looks();
+    EXPECT_NE(Promise().find(" costume "), std::string::npos);
     ASSERT_TRUE(GoToMap());
     Film("first", 6, 0.6);
+    EXPECT_EQ(Find(ScreenType::BoltwingMap, "Stand/Event/Prize/Picture").Get<Engine::UiImage>()->Picture(),
+              Event().GeneratedLiveOpsReward()->GetUiSprite());
     for (int point = 1; point <= LevelsOf(mode); ++point) {
         SCOPED_TRACE(point);
         EXPECT_EQ(Event().LiveOpsLevelCounter(), point - 1);
@@ -104,6 +117,9 @@ TEST_F(AimingTourTest, GivesGemsToWhoHasAllItsLooks) {
     PassDays(2);
     OpenMenu();
     ASSERT_TRUE(Event().IsActive());
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingPreview); }, 10));
+    Film("gems_preview", 2, 0.5);
+    EXPECT_NE(Promise().find(" 100 gems "), std::string::npos);
     const auto gems = [] { return Currencies().GetEarnedCurrency(CurrencyType::Premium); };
     const float before = gems();
     Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);

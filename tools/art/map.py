@@ -3,12 +3,11 @@
 Run it after a change; its results are kept.
 
 In the pixels of a screen of 1242 by 2208. The ground reaches further to both sides, for windows of any size."""
-import json
 import math
 import random
 
 import svg
-from compose import embed, posed
+from compose import embed
 from shapes import at, box, dot, fade, flat, oval
 from svg import BLUE, GOLD, GREEN, INK, METAL, PURPLE, RED, WHITE, WOOD, circle, path
 
@@ -259,28 +258,16 @@ def arrow():
 
 # What stands for each mode
 
-LOOKS = {'shotgun': ('shotgun', 'Cowboy', 'Cactus'), 'sniper': ('sniper', 'Pilot', 'Detective'), 'gravygun': ('gravity', 'Alien', 'Astronaut'),
-         'portalgun': ('portal', 'Rabbit', 'Boltwingman')}
-
-
-def head(look):
-    """Some costumes are only for those who are thin or fat."""
-    for build in ('shooter', 'shooter_thin', 'shooter_fat'):
-        skins = json.loads((svg.ART.parent / f'skeletons/{build}.skeleton.json').read_text())['skins']
-        if f'{look}_Default' in skins:
-            return posed(build, (f'{look}_Default',), 'idle_empty', 0, HEAD)
+WEAPONS = {'shotgun': 'shotgun', 'sniper': 'sniper', 'gravygun': 'gravity', 'portalgun': 'portal'}
 
 
 def modes():
-    for mode, (weapon, first, second) in LOOKS.items():
+    for mode, weapon in WEAPONS.items():
         gun = embed(f'characters/{weapon}_blue')
         svg.save_around(f'map/{mode}_small', 230, 112, at(0, 0, gun, 1.02, -8))
         svg.save_around(f'map/{mode}', 420, 220, at(0, 0, gun, 1.75, -10))
-        heads = ''.join(at(x, 160, head(look), .68, turn) for look, x, turn in ((second, 52, 8), (first, -52, -8)))
-        svg.save_around(f'map/{mode}_reward', 300, 250, heads)
 
 
-HEAD = ('neck', 'crest', 'head', 'hair', 'hat', 'loose', 'beard', 'eyes', 'brows', 'mouth', 'worn', 'extra')
 SPY = (-310, y(1230))
 
 

@@ -24,8 +24,8 @@ void BoltwingVisualSettings::EventFxData::Fields(Engine::FieldVisitor& visit) {
 }
 
 void BoltwingVisualSettings::GameModeSprite::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(mode, sprite, smallSprite, rewardSprite, uiMenuText, skinType, asset, startAnimation, loopAnimation,
-           menuIdleFxKey, popUpIdleFxKey, eventFxData);
+    FIELDS(mode, sprite, smallSprite, uiMenuText, skinType, asset, startAnimation, loopAnimation, menuIdleFxKey,
+           popUpIdleFxKey, eventFxData);
 }
 
 void BoltwingVisualSettings::MapPointIconData::Fields(Engine::FieldVisitor& visit) {

@@ -33,7 +33,6 @@ public:
         GameMode mode = GameMode::None;
         Engine::Ref<Engine::Sprite> sprite;
         Engine::Ref<Engine::Sprite> smallSprite;
-        Engine::Ref<Engine::Sprite> rewardSprite;  // for looks
         std::string uiMenuText;                    // a term
         ShooterSkinType skinType = ShooterSkinType::None;
         Engine::Ref<Engine::SkeletonData> asset;
@@ -89,9 +88,6 @@ public:
     Engine::Sprite* FindGameModeSprite(GameMode mode) const { return FindPicture(mode, &GameModeSprite::sprite); }
     Engine::Sprite* FindGameModeSmallSprite(GameMode mode) const {
         return FindPicture(mode, &GameModeSprite::smallSprite);
-    }
-    Engine::Sprite* FindGameModeRewardSprite(GameMode mode) const {
-        return FindPicture(mode, &GameModeSprite::rewardSprite);
     }
     std::string FindUiMenuText(GameMode mode) const;
     std::string FindMenuIdleFx(GameMode mode) const;

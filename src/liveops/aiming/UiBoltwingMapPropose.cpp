@@ -46,7 +46,7 @@ Engine::Sprite* UiBoltwingMapPropose::PictureOf(const RewardData& reward) const 
                 dynamic_cast<const CurrencyReward&>(reward).currencyType);
         case RewardType::ShooterSkin:
         case RewardType::WeaponSkin:
-            return controller->VisualSettings().FindGameModeRewardSprite(controller->LiveOpsGameMode());
+            return reward.GetUiSprite();
         default:
             Modules::General::CustomDebug::LogFormat("Not implemented logic for {0}", reward.Type());
             return nullptr;

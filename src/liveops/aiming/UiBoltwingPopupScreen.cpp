@@ -5,6 +5,7 @@
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "engine/text/Localization.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModesInfo.h"
@@ -26,7 +27,7 @@ static const Engine::ComponentClass<UiBoltwingPopupScreen> component("UiBoltwing
 
 void UiBoltwingPopupScreen::Fields(Engine::FieldVisitor& visit) {
     UiLiveOpsPreviewScreen::Fields(visit);
-    FIELDS(idleEffect, shooterSkinAnimation, sceneries, sky, light, trees);
+    FIELDS(idleEffect, shooterSkinAnimation, sceneries, sky, light, trees, promiseText);
 }
 
 LiveOpsProposeController& UiBoltwingPopupScreen::GetController() const {
@@ -70,6 +71,14 @@ void UiBoltwingPopupScreen::RefreshVisual() {
     ClearFxHandlers();
     AddFxHandlers();
     ShowScenery(mode);
+    ShowPromise();
+}
+
+void UiBoltwingPopupScreen::ShowPromise() {
+    const RewardRef reward = controller->GeneratedLiveOpsReward();
+    const auto* gems = dynamic_cast<const CurrencyReward*>(reward.get());
+    promiseText->SetText(gems ? Engine::Localization::Text("map/preview_gems", gems->UiRewardText())
+                              : Engine::Localization::Text("map/preview"));
 }
 
 void UiBoltwingPopupScreen::ShowScenery(GameMode mode) {

@@ -41,6 +41,7 @@ private:
     };
 
     void ShowScenery(GameMode mode);
+    void ShowPromise();
     void SetupShooterSkin(const BoltwingVisualSettings::SkinAnimationData& look);
     void AddFxHandlers();
     void ClearFxHandlers();
@@ -58,6 +59,7 @@ private:
     Engine::Ref<Engine::UiImage> sky;
     Engine::Ref<Engine::UiImage> light;
     Engine::Ref<Engine::UiImage> trees;
+    Engine::Ref<Engine::UiText> promiseText;  // what waits at the end
     std::vector<std::unique_ptr<AnimationEffectPlayerHandler>> animationEffectPlayerHandlers;
     std::unique_ptr<AnimationActionHandler> animationActionHandler;
     Engine::Ref<Engine::RectTransform> veskProjectileRectTransform;
