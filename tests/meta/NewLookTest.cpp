@@ -1,0 +1,52 @@
+#include "engine/render/Image.h"
+#include "meta/rewards/Rewards.h"
+#include "meta/rewards/UiRewardReceiveScreen.h"
+#include "screens/RoadTest.h"
+
+using namespace Trazzle;
+
+namespace {
+
+// The stage on which a new look is seen first.
+class NewLookTest : public RoadTest {
+protected:
+    static Engine::Node& Show(ShooterSkinType look) {
+        Ui::UiScreenManager::Instance()->HideAll(true);
+        auto* screen =
+            dynamic_cast<UiRewardReceiveScreen*>(Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinReward));
+        const auto reward = std::make_shared<ShooterSkinReward>();
+        reward->skinType = look;
+        screen->SetupReward(RewardRef(reward));
+        Play(2);
+        return screen->Owner();
+    }
+    // In the same moment, with only some parts of it.
+    static Engine::Image PictureWith(Engine::Node& sign, bool hasSign, Engine::Node& figure, bool hasFigure) {
+        sign.Get<Engine::RectTransform>()->SetAnchoredPosition(hasSign ? place : aside);
+        figure.Get<Engine::RectTransform>()->SetAnchoredPosition(hasFigure ? Engine::Vector2() : aside);
+        Frames(1, 0);
+        return Engine::Graphics::Picture();
+    }
+    static constexpr Engine::Vector2 aside{9000, 0};
+    static inline Engine::Vector2 place;
+};
+
+TEST_F(NewLookTest, TheSignCoversNoHat) {
+    for (const ShooterSkinType look : Engine::ValuesOf<ShooterSkinType>()) {
+        if (look == ShooterSkinType::None) continue;
+        Engine::Node& stage = Show(look);
+        Film("new_" + Engine::NameOf(look), 1, 0);
+        Engine::Node& sign = *stage.Find("Body/Single/New");
+        Engine::Node& figure = *stage.Find("Body/Single/Fall/Shooter");
+        place = sign.Get<Engine::RectTransform>()->AnchoredPosition();
+        const Engine::Image empty = PictureWith(sign, false, figure, false);
+        const Engine::Image withSign = PictureWith(sign, true, figure, false);
+        const Engine::Image withFigure = PictureWith(sign, false, figure, true);
+        int covered = 0;
+        for (size_t i = 0; i < empty.pixels.size(); ++i)
+            covered += withSign.pixels[i] != empty.pixels[i] && withFigure.pixels[i] != empty.pixels[i];
+        EXPECT_LE(covered, 20) << Engine::NameOf(look);
+    }
+}
+
+}  // namespace
