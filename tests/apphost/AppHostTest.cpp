@@ -123,11 +123,9 @@ TEST_F(AppHostTest, EndsTheStartAtTheFirstError) {
     broken->fails = true;
     builder->AddPlugin(broken).AddPlugin(std::make_shared<B>("B", AppHostLayer::Application));
     Calls();
-    const int errors = Engine::Log::Count(Engine::LogType::Exception);
+    ExpectError("A fails");
     EXPECT_TRUE(BuildAndRunAsync(*builder, std::make_shared<Handler>("H")).IsCompletedWell());
     EXPECT_EQ(Calls(), "A:configure A:run");
-    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), errors + 1);
-    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Exception), "A fails");
 
     const auto active = AppHost::Instance();
     const auto second = AppHost::CreateDefault()->Build();

@@ -80,6 +80,7 @@ TEST_F(StorageTest, SavesAtAPauseAndFindsItAgain) {
     Profile::Instance().DataSource()->Close(false);
     Write(actual, "damaged");
     const int errors = Log::Count(LogType::Error);
+    ExpectError("parse error");
     const auto source = AppHost::Instance()->StorageService().DataSources()->GetDataSource<Profile>();
     source->Load();
     EXPECT_EQ(source->DataModel()->name, "Tom");
@@ -118,6 +119,13 @@ TEST_F(StorageTest, LosesNothingWhereverASaveEnds) {
         int left;
     };
     const std::string path = folder + "/note.dat";
+    const auto loadNote = [&](std::shared_ptr<IFileSystemStorage> storage) {
+        std::string text;
+        if (std::ifstream(path) >> text && text == "damaged") ExpectError("parse error");
+        const auto source = NoteIn(path, std::move(storage));
+        source->Load();
+        return source;
+    };
     for (const bool isDamaged : {false, true}) {
         bool isFinished = false;
         for (int steps = 0; !isFinished; ++steps) {
@@ -132,16 +140,14 @@ TEST_F(StorageTest, LosesNothingWhereverASaveEnds) {
             if (isDamaged) Write(path, "damaged");
             const int last = isDamaged ? 1 : 2;
 
-            source = NoteIn(path, std::make_shared<Ending>(steps));
-            source->Load();
+            source = loadNote(std::make_shared<Ending>(steps));
             ASSERT_EQ(source->DataModel()->number, last);
             source->DataModel()->number = 3;
             try {
                 isFinished = source->Save();
             } catch (const End&) {
             }
-            source = NoteIn(path);
-            source->Load();
+            source = loadNote(nullptr);
             EXPECT_GE(source->DataModel()->number, isFinished ? 3 : last) << steps << " steps, damaged: " << isDamaged;
         }
     }
@@ -175,6 +181,7 @@ TEST_F(StorageTest, KeepsJsonUnderAKey) {
     EXPECT_EQ(PlayerPrefsStorage().Get("note"), "{\"number\":7}");
     source->Close(false);
     PlayerPrefsStorage().Set("note", "{\"number\":\"seven\"}");
+    ExpectError("expected a whole number");
     source->Load();
     EXPECT_EQ(source->DataModel()->number, 0);
     EXPECT_EQ(Log::Last(LogType::Error),

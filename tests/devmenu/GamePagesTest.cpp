@@ -319,7 +319,6 @@ TEST_F(GamePagesTest, NothingBreaksTheGame) {
         Frames(3);
     }
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Error), 0) << Engine::Log::Last(Engine::LogType::Error);
-    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
 }
 
 }  // namespace

@@ -51,7 +51,6 @@ TEST_F(PlayTest, GoesOnWhenTheSaveCannotBeLookedAt) {
     PreferenceStore::SetInt("a", 1);
     PreferenceStore::Save();
     Play(1);
-    EXPECT_EQ(Log::Count(LogType::Exception), 0) << Log::Last(LogType::Exception);
     ASSERT_EQ(seteuid(user), 0);
     chmod(folder.c_str(), 0755);
 }

@@ -74,7 +74,6 @@ TEST_F(PlayTest, TheFirstStartPlaysTheFirstLevel) {
     EXPECT_FALSE(Player().IsBloodEnabled());
     EXPECT_TRUE(VibrationManager::IsVibrationEnabled());
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Error), 0) << Engine::Log::Last(Engine::LogType::Error);
-    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
 }
 
 TEST_F(PlayTest, TheGameBeginsWhenEverythingIsThere) {
@@ -170,7 +169,6 @@ TEST_F(DamagedStartTest, LeadsToALevelAllTheSame) {
     EXPECT_EQ(LevelsManager::Instance()->Level().CurrentState(), LevelState::Playing);
     LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
     Play(3);
-    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Exception), 0) << Engine::Log::Last(Engine::LogType::Exception);
 }
 
 class GoneLookTest : public PlayTest {

@@ -109,6 +109,7 @@ TEST_F(ProposalTest, LetsGoOfTheInputWhenTheMenuCloses) {
     Play(1);
     EXPECT_EQ(Take(), "started mark open-forced finished mark ") << "closed by its own click";
     EXPECT_TRUE(IsInputOpen());
+    ExpectError("Routine: it could not open");
     button.onClick = [] { throw std::runtime_error("it could not open"); };
     button.ForceProposeWithMenuShow();
     Play(1);

@@ -41,6 +41,7 @@ TEST_F(AbTestServiceTest, HandsOutTheRecordsByClass) {
     EXPECT_EQ(completed, 0);
     Frames(1);
     EXPECT_EQ(completed, 1);
+    ExpectError("Service is already running");
     service.Initialize(*settings, [this] { ++completed; });  // refused, and still answered
     Frames(1);
     EXPECT_EQ(completed, 2);
@@ -88,6 +89,7 @@ TEST_F(AbTestServiceTest, TellsOfAManifestValueOfTheWrongType) {
 
 TEST_F(AbTestServiceTest, DoesNotStartWithASecondRecordOfTheSampling) {
     AbTest::AbTestService second;
+    ExpectError("There is a record of the events sampling already");
     second.Initialize(*settings, [this] { ++completed; });
     Frames(1);
     EXPECT_EQ(second.Status(), AbTest::AbTestServiceStatus::Starting);

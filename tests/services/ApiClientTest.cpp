@@ -73,6 +73,8 @@ TEST_F(ApiClientTest, AnUnreadableAnswerChangesNothing) {
     Visit();
     const std::string kept = Read(ApiClient::RemoteManifestPath());
     EXPECT_TRUE(AbTestManifestModel::Parse(kept));
+    ExpectError("parsing ABTest manifest");
+    ExpectError("parsing ABTest manifest");
     for (const std::string& bad :
          {TestServer::Reply(200, "<html>"), TestServer::Reply(200, R"({"config":{"Version":"5"},"ab_test":"none"})"),
           TestServer::Reply(503, "{}"), std::string()}) {

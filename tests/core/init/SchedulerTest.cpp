@@ -67,6 +67,7 @@ TEST_F(SchedulerTest, NeverRunsWhatIsCancelledAlsoInTheSamePass) {
 
 TEST_F(SchedulerTest, GoesOnAfterACallThatFailsAndForgetsIt) {
     int failures = 0;
+    ExpectError("Scheduler: broken");
     scheduler.CallMethodWithDelay(
         &caller,
         [&] {

@@ -193,6 +193,7 @@ TEST_F(AnimatorTest, BehavioursAreItsOwnAndMayEndAnything) {
         const char* state;
         const char* calls;
     };
+    ExpectError("state of an animator: broken");
     for (const Case& c : {Case{[&] { animator.Play("Open"); }, "Open", "-closed +open "},
                           Case{[&] { node.SetActive(false); }, "", "-closed +open "},  // played out
                           Case{[&] { throw std::runtime_error("broken"); }, "Opening", "-closed +opening "},

@@ -146,12 +146,12 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget) {
     node.DestroyNow();
     Play(1);
     EXPECT_EQ(calls, "s");
-    EXPECT_EQ(Log::Count(LogType::Exception), 0);
 }
 
 TEST_F(TweenTest, SurvivesSettersAndCallbacksThatEndItOrFail) {
     Tweens::Value(0.0f, 1.0f, 1, [this](float) { Tweens::Kill(&owner); }).Id(&owner).OnComplete(Note('x'));
     Tweens::Value(0.0f, 1.0f, 1, [this](float) { Tweens::Complete(&owner); }).Id(&owner).OnComplete(Note('a'));
+    ExpectError("setter of a tween: broken");
     Tweens::Value(0.0f, 1.0f, 0.3f, [](float) { throw std::runtime_error("broken"); }).OnComplete(Note('b'));
     Run().OnUpdate([this] { node.DestroyNow(); }).Target(&node).OnComplete(Note('x'));
     Frames(1);
@@ -159,7 +159,6 @@ TEST_F(TweenTest, SurvivesSettersAndCallbacksThatEndItOrFail) {
     Tweens::Value(0.0f, 1.0f, 1, [this](float) { Tweens::Complete(&owner); }).Id(&owner).OnComplete(Note('a'));
     Play(1.5);
     EXPECT_EQ(calls, "ab");
-    EXPECT_EQ(Log::Count(LogType::Exception), 1);
 }
 
 TEST_F(TweenTest, LetsGoOfWhatItsCallbacksHold) {

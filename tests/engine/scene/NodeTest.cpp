@@ -125,7 +125,7 @@ TEST_F(NodeTest, EndsOnlyTheCallbackThatFails) {
     Node::Create("failing").Add<Failing>();
     Node::Create("fine").Add<Teller>();
     Take();
+    ExpectError("OnUpdate: broken");
     Frames(1);
     EXPECT_EQ(Take(), "stutlt");
-    EXPECT_EQ(Log::Last(LogType::Exception), "OnUpdate: broken");
 }

@@ -47,6 +47,7 @@ TEST_F(BadContentTest, IsLoggedOnceWhileTheFrameGoesOn) {
         {"a missing animation", [&] { worm.State()->SetAnimation(0, "fly", true); }},
         {"a missing trigger", [&] { animator.SetTrigger("Jump"); }},
     };
+    ExpectError("loading gone");
     for (const auto& [what, use] : cases) {
         SCOPED_TRACE(what);
         const int before = Complaints();

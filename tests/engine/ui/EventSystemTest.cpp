@@ -133,10 +133,9 @@ TEST_F(EventSystemTest, HandlersMayDestroyWhatIsTouched) {
     Listen(button.Owner(), {PointerUp, PointerExit});
     button.OnClick.Add([&] { button.Owner().DestroyNow(); });
     button.OnClick.Add([] { throw std::runtime_error("no such shop"); });
+    ExpectError("PointerClick: no such shop");
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(Log::Count(LogType::Exception), 1);
-    EXPECT_THAT(Log::Last(LogType::Exception), testing::HasSubstr("PointerClick"));
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
 }
