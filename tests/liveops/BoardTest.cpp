@@ -392,7 +392,7 @@ TEST_F(BoardTest, TwoWeeksOfEvents) {
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
     Board().AttemptStartProposal();
     Purse expected = Balances();
-    size_t looks = Holdings::Now().looks;
+    int looks = Holdings::Now().looks;
     int settled = 0, events = Board().ShowsCount(), completed = 0;
     RollEvents::OnRollsStarted.Add([&expected] { expected[CurrencyType::RollBones] -= 1; });
     const auto settle = [&] {

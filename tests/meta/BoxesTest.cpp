@@ -130,17 +130,16 @@ protected:
         Open();
         const Holdings before = Holdings::Now();
         Find(Roulette, "Front/Left/Free/Open").Click();
-        const Holdings has = before + Worth(Given());
-        CustomPlayerPrefs::SetObjectValue("test_has", std::vector<float>{has.coins, has.gems, float(has.looks)});
+        CustomPlayerPrefs::SetObjectValue("test_has", before + Worth(Given()));
         Play(seconds);
     }
     static inline double seconds = 0;
 };
 
 TEST_P(ClosedBoxTest, GivesOnce) {
-    const auto has = CustomPlayerPrefs::GetObjectValue<std::vector<float>>("test_has", {});
-    ASSERT_EQ(has.size(), 3u);
-    EXPECT_EQ(Holdings::Now(), (Holdings{has[0], has[1], static_cast<size_t>(has[2])}));
+    const auto has = CustomPlayerPrefs::GetObjectValue<Holdings>("test_has");
+    ASSERT_TRUE(has);
+    EXPECT_EQ(Holdings::Now(), *has);
 }
 
 INSTANTIATE_TEST_SUITE_P(Moments, ClosedBoxTest, testing::Values(0, 0.5, 3));

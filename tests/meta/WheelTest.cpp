@@ -229,9 +229,7 @@ protected:
     static void SpinAndClose() {
         Qe::GameTest::isSkipPlaqueAd = true;
         OpenWheel();
-        if (HasFailure()) _exit(1);
-        const Holdings had = Holdings::Now();
-        CustomPlayerPrefs::SetObjectValue("test_had", std::vector<float>{had.coins, had.gems, float(had.looks)});
+        CustomPlayerPrefs::SetObjectValue("test_had", Holdings::Now());
         Find(SpinRoulette, freeButton).Click();
         Play(seconds);
     }
@@ -239,10 +237,10 @@ protected:
 };
 
 TEST_P(ClosedWheelTest, GivesOnce) {
-    const auto had = CustomPlayerPrefs::GetObjectValue<std::vector<float>>("test_had", {});
-    ASSERT_EQ(had.size(), 3u);
+    const auto had = CustomPlayerPrefs::GetObjectValue<Holdings>("test_had");
+    ASSERT_TRUE(had);
     EXPECT_FALSE(Controller().IsFreeSpinAvailable());
-    ExpectOneWin({had[0], had[1], static_cast<size_t>(had[2])});
+    ExpectOneWin(*had);
 }
 
 INSTANTIATE_TEST_SUITE_P(Moments, ClosedWheelTest, testing::Values(0, 2, 4.3, 6));

@@ -138,6 +138,7 @@ protected:
     }
     static void PlayFirstRun() {
         const auto [isReward, strikes, frames] = GetParam();
+        Qe::GameTest::isAdSimulated = true;
         const ForceMeterTest::Balance before = ForceMeterTest::Now();
         ForceMeterTest::Open(isReward);
         Rewards won = ForceMeterTest::pack;

@@ -69,7 +69,7 @@ protected:
         if (!WaitForLaunch()) _exit(1);
         play();
         Engine::Application::Stop();
-        _exit(0);
+        _exit(HasFailure());
     }
     // For a game that has been played before: the first run.
     template <void (*play)()>
