@@ -47,6 +47,10 @@ body += path(f'M{upper[3][0]:.1f} {upper[3][1] + 4:.1f}H{upper[2][0]:.1f}', stro
 felt = corners(1.04, 1.04, 2.92, 2.92)
 body += shape(felt, '#2f9c63', 12, INK) + shape(corners(1.12, 1.2, 2.76, 2.68), GREEN[0], 10)
 body += path(line(corners(1.3, 1.38, 2.4, 2.32)), stroke=GREEN[2], width=7, more=' stroke-dasharray="20 18" opacity=".8"')
+# Where the dice comes down.
+mark = path(line(corners(1.86, 1.9, 1.28, 1.24)), stroke='#ffffff', width=44) + path(line(corners(1.86, 1.9, 1.28, 1.24)), GREEN[0], GREEN[0], 20)
+mark += ''.join(oval(*seen(2.5 + x * .36, 2.52 + y * .35), 23, 17, '#ffffff') for x, y in ((-1, -1), (1, -1), (0, 0), (-1, 1), (1, 1)))
+body += f'<g opacity=".3">{mark}</g>'
 save('board', 1080, 808, body, 81, 668)
 
 # --- its tiles. Those on the right are the same, turned round.
@@ -103,7 +107,7 @@ def prize(name, size, drawing):
 for name, picture, width in (('coins', 'icon_coins', 128), ('gem', 'icon_gem', 124)):
     prize(f'cell_{name}', 128, embed(f'wheel/{picture}', width=width))
 pips = ''.join(dot(x, y, 9, RED[0]) for x, y in ((-22, -22), (22, 22), (0, 0), (22, -22), (-22, 22)))
-prize('cell_dice', 128, at(0, 0, rect(-45, -45, 90, 90, 21, '#ffffff', INK, 9) + pips, 1, -10))
+prize('cell_dice', 128, at(-10, -8, rect(-45, -45, 90, 90, 21, '#ffffff', INK, 9) + pips, .84, -10))
 prize('cell_hammer', 128, embed('ui/icon_hammer', width=112))
 for name, picture in (('coins', 'icon_coin_bag'), ('gem', 'icon_gems'), ):
     prize(f'lap_{name}', 104, embed(f'wheel/{picture}', width=104))
@@ -175,5 +179,5 @@ turtle += path('M-176 -52L-126 -96H112L142 -52V-32H-176Z', WOOD[1], width=10) + 
 turtle += ''.join(path(f'M{-150 + i * 56} -60L{-118 + i * 46} -84H{-86 + i * 46}L{-108 + i * 56} -60Z', color, WOOD[1], 5)
                   for i, color in enumerate(('#ffb3a2', '#fff0b8', '#bfe2ff', '#dcc4ff', '#fff0b8')))
 svg.save('board/menu_turtle', 400, 150, turtle, -186, -112)
-water = 'M-208 0' + 'q26 -16 52 0t52 0' * 4 + 'V32q0 26 -26 26H-182q-26 0 -26 -26Z'
-svg.save('board/menu_water', 420, 74, flat(water, '#d9fbff') + at(0, 10, cut('water', 'M-208 -20H208V22q0 26 -26 26H-182q-26 0 -26 -26Z', flat(water, '#2fa9c4'))), -210, -12)
+water = 'M-208 0' + 'q26 -16 52 0t52 0' * 4 + 'V5q0 26 -26 26H-182q-26 0 -26 -26Z'
+svg.save('board/menu_water', 420, 74, flat(water, '#d9fbff') + at(0, 10, cut('water', 'M-208 -20H208V-5q0 26 -26 26H-182q-26 0 -26 -26Z', flat(water, '#2fa9c4'))), -210, -12)

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """Draws what all events of the menu share, and the frames of their cards, into content/art/events. Run it after a change; its results are kept."""
 import svg
-from compose import around
-from shapes import box, dot, flat
+from compose import around, star
+from shapes import at, box, cut, dot, fade, flat
 from svg import BLUE, GOLD, INK, PURPLE, RED, circle, path, rect
 
 # --- a card: a window in the earth, its middle at 0, 0. What is in it shows through.
@@ -38,3 +38,10 @@ svg.save_around('events/sun_plate', 130, 74, rect(-58, -30, 116, 60, 26, PURPLE[
 # --- a season that rests: the moon over the shut stage
 moon = path('M18 -62A64 64 0 1 0 62 22A52 52 0 0 1 18 -62Z', GOLD[0], width=10) + path('M-34 12q10 8 20 0', width=7) + path('M-14 34q8 4 14 -2', width=6)
 svg.save_around('events/moon', 150, 150, moon)
+night = fade('dark', (0, '#2b2263'), (1, '#6a4a9c')) + box(-222, -110, 444, 220, 0, 'url(#dark)')
+night += ''.join(star(x, y, r, '#fff3c4', .9) for x, y, r in ((-180, -70, 9), (-128, -26, 6), (-96, -84, 7), (86, -88, 6), (184, -40, 8), (196, -92, 6), (-196, 4, 6), (150, 8, 6)))
+night += flat('M-222 70Q-150 6 -60 44T110 36T222 30V110H-222Z', '#4a3580') + flat('M-222 92Q-110 50 10 78T222 66V110H-222Z', '#372766')
+for x, y, size in ((82, -8, 1), (112, -42, .74), (136, -68, .52)):
+    z = 'M-15 -16H15L-15 16H15'
+    night += at(x, y, path(z, width=19) + path(z, stroke='#ffffff', width=9), size, 8)
+svg.save_around('events/night', 420, 198, cut('card', 'M-210 -99H210V99H-210Z', night))

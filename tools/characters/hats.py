@@ -84,7 +84,7 @@ def bicorne(c):
 def ironcap(c):
     """Without horns: they are being polished."""
     d = 'M-72 -244Q-74 -330 2 -330Q80 -330 78 -244Q4 -262 -72 -244Z'
-    nose = solid('M26 -264h20l-3 44h-14z', METAL)
+    nose = path('M29 -262V-224', width=16) + path('M29 -262V-224', stroke=METAL[0], width=7)  # between the eyes
     band = solid('M-76 -238V-264Q4 -282 82 -264V-238Q4 -256 -76 -238Z', METAL)
     return {'hat': solid(d, c, path('M2 -334V-270', stroke=METAL[0], width=14)) + ball(2, -338, 12, METAL) + nose + band}
 

@@ -38,7 +38,9 @@ void InputField::Replace(size_t from, size_t to, std::string_view by) {
 
 void InputField::Type(const std::string& typed) {
     std::string accepted;
+    auto room = mostLetters - std::ranges::count_if(text, std::not_fn(&IsContinuation));
     for (const char byte : typed) {
+        if (mostLetters > 0 && !IsContinuation(byte) && room-- <= 0) break;
         const bool isDigit = byte >= '0' && byte <= '9';
         const bool isSign = byte == '-' && caret == 0 && accepted.empty() && !text.starts_with('-');
         if (contentType == ContentType::Standard || isDigit || isSign) accepted += byte;
@@ -173,7 +175,7 @@ void InputField::ShowCaret() {
 
 void InputField::Fields(FieldVisitor& visit) {
     Selectable::Fields(visit);
-    FIELDS(text, contentType, shownText, placeholder);
+    FIELDS(text, contentType, mostLetters, shownText, placeholder);
     if (visit.IsReading() && IsRunning()) ShowText();
 }
 

@@ -23,6 +23,8 @@ public:
     void SetText(std::string value);
     ContentType Kind() const { return contentType; }
     void SetContentType(ContentType value) { contentType = value; }
+    // That can be typed; 0: any number.
+    void SetMostLetters(int value) { mostLetters = value; }
     bool IsEditing() const { return isEditing; }
 
     void OnSelect() override;
@@ -47,6 +49,7 @@ private:
 
     std::string text;
     ContentType contentType = ContentType::Standard;
+    int mostLetters = 0;
     Ref<UiText> shownText;
     Ref<Node> placeholder;  // shown while the text is empty
 

@@ -23,8 +23,8 @@ static const Engine::SettingsClass<IngameCameraSettings> ingameCameraSettings("I
 namespace {
 
 constexpr Vector3 defaultCameraLocalPosition(0, 0, -100);
-constexpr float menuSizeFactor = 0.5f;
-constexpr float menuHeight = -16;
+constexpr float menuSizeFactor = 0.59f;
+constexpr float menuGround = -27;
 constexpr float forcemeterSizeFactor = 0.625f;
 
 }  // namespace
@@ -48,7 +48,8 @@ void StateComponent::HandleLevelState(LevelState state) {
     const LevelContext* context = levelEnvironment.Context();
     if (state != LevelState::Initialized || !context || !mainCamera) return;
     if (context->SceneMode() == GameMode::MenuScene) {
-        Frame(defaultSize * menuSizeFactor, menuHeight);
+        const float size = defaultSize * menuSizeFactor * CanvasFactor();
+        Frame(size, menuGround + size * 0.2f);  // the things of the menu stand on the same ground
     } else if (context->IsSceneMode()) {
         const bool isNear = context->SceneMode() == GameMode::ForcemeterScene;  // the player is the strong man
         Frame(defaultSize * CanvasFactor() * (isNear ? forcemeterSizeFactor : 1), 0);
@@ -57,7 +58,7 @@ void StateComponent::HandleLevelState(LevelState state) {
     }
 }
 
-// The scene of an offer lies under its screen, and both fit together in a window of any size.
+// A scene lies under its screen, and both fit together in a window of any size.
 float StateComponent::CanvasFactor() {
     const Engine::Vector2 canvas = Engine::Canvas::DefaultReferenceSize;
     return std::max(1.0f, canvas.x / canvas.y * static_cast<float>(Engine::Screen::Height()) /

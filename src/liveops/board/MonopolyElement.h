@@ -33,6 +33,7 @@ protected:
     // What changes its look with the reward.
     virtual ImageList BlendImages() const { return {icon}; }
     virtual TextList TextToAnimateMaterial() const { return {textInfo}; }
+    Engine::UiText& Amount() const { return *textInfo; }
     // Nothing for a kind of reward that it cannot show.
     virtual Engine::Sprite* GetRewardActiveSprite(const Trazzle::RewardData& reward) const = 0;
     virtual Engine::Texture* GetRewardClaimedTexture(const Trazzle::RewardData& reward) const = 0;

@@ -20,6 +20,7 @@ MonopolyElement::TextList MonopolyLapsElement::TextToAnimateMaterial() const {
 
 void MonopolyLapsElement::SetClaimed(bool claimed, bool isImmediately) {
     MonopolyElement::SetClaimed(claimed, isImmediately);
+    Amount().Owner().SetActive(!claimed);  // the tick takes its place
     if (isImmediately) return claimDoneIcon->SetActive(claimed);
     claimDoneIcon->SetActive(true);
     const auto hide = [this, claimed] { claimDoneIcon->SetActive(claimed); };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,14 @@ public:
 
     const std::vector<T>& BoughtItems() const { return boughtItems; }
     bool IsBought(T item) const { return std::ranges::find(boughtItems, item) != boughtItems.end(); }
+
+    // Of the items that count.
+    bool HasAll(const std::function<bool(T)>& counts = [](T) { return true; }) const {
+        return std::ranges::all_of(NamesOf(T()).Entries(), [&](const auto& entry) {
+            const auto item = static_cast<T>(entry.value);
+            return entry.value == 0 || IsBought(item) || !counts(item);
+        });
+    }
 
     void Open(T item) {
         if (IsBought(item)) return;

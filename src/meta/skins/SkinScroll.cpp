@@ -28,7 +28,7 @@ static constexpr int columnsInView = 6;
 
 void UiSkinScrollData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(tabRoot, cardsRoot, content, scrollRect, cardBlueprint, rewardRoot, rewardButton, disabledRewardButton,
-           timeLeftRewardText, rewardButtonAnimator);
+           timeLeftRewardText, rewardButtonAnimator, hint);
 }
 
 // Coming and going
@@ -93,12 +93,13 @@ void UiSkinScroll<Card>::Refresh() {
         card->Initialize();
         card->RefreshView();
     }
-    RefreshProposalView();
     if (Proposal().IsAvailable()) {
         data.rewardButton->RefreshAdState();
     } else {
         data.rewardButton->Owner().SetActive(false);
     }
+    if (OwnsAll()) data.hint->SetTerm("wardrobe/all");
+    RefreshProposalView();
 }
 
 // What fits into the view fills its upper row first; more cards make the rows longer.
@@ -148,10 +149,12 @@ void UiSkinScroll<Card>::ScrollToWorn() const {
 template <class Card>
 void UiSkinScroll<Card>::RefreshProposalView(float) {
     AdsSkinPanelsSettings& settings = Controller().Settings();
+    const bool isWaiting = !settings.IsCoolDownExpired() && Proposal().IsAvailable();
     if (data.timeLeftRewardText) {
         data.timeLeftRewardText->SetText(settings.UiTimeLeft());
-        data.timeLeftRewardText->Owner().SetActive(!settings.IsCoolDownExpired() && Proposal().IsAvailable());
+        data.timeLeftRewardText->Owner().SetActive(isWaiting);
     }
+    data.hint->Owner().SetActive(!isWaiting && !data.rewardButton->Owner().IsActive());
     if (data.disabledRewardButton) data.disabledRewardButton->Owner().SetActive(false);
 }
 
@@ -186,6 +189,8 @@ std::vector<Engine::Ref<ShooterSkinCard>> ShooterSkinScroll::CreateCards() {
     return CreateCardsOf(Shops().ShooterSkins().BoughtItems());
 }
 
+bool ShooterSkinScroll::OwnsAll() const { return Shops().ShooterSkins().HasAll(); }
+
 IProposable& WeaponSkinScroll::Proposal() const { return Proposals().VideoWeaponSkinProposal(); }
 UiPanelRewardController& WeaponSkinScroll::Controller() const {
     return Proposals().UiPanelWeaponSkinRewardController();
@@ -207,6 +212,12 @@ std::vector<Engine::Ref<WeaponSkinCard>> WeaponSkinScroll::CreateCards() {
     return created;
 }
 
+bool WeaponSkinScroll::OwnsAll() const {
+    return Shops().WeaponSkins().HasAll([this](WeaponSkinType skin) {
+        return IngameData::Settings().weaponSkinSettings->GetWeaponType(skin) == weaponType;
+    });
+}
+
 IProposable& PetSkinScroll::Proposal() const { return Proposals().VideoPetSkinProposal(); }
 UiPanelRewardController& PetSkinScroll::Controller() const { return Proposals().UiPanelShooterSkinRewardController(); }
 
@@ -218,6 +229,8 @@ void PetSkinScroll::Enable() {
 std::vector<Engine::Ref<PetSkinCard>> PetSkinScroll::CreateCards() {
     return CreateCardsOf(Shops().PetSkins().BoughtItems());
 }
+
+bool PetSkinScroll::OwnsAll() const { return Shops().PetSkins().HasAll(); }
 
 template class UiSkinScroll<ShooterSkinCard>;
 template class UiSkinScroll<WeaponSkinCard>;

@@ -39,6 +39,8 @@ struct UiSkinScrollData {
     Engine::Ref<Engine::Button> disabledRewardButton;
     Engine::Ref<Engine::UiText> timeLeftRewardText;
     Engine::Ref<Engine::Animator> rewardButtonAnimator;
+    // In place of the button: where more looks are to be had.
+    Engine::Ref<Engine::UiText> hint;
 
     void Fields(Engine::FieldVisitor& visit);
 };
@@ -59,6 +61,7 @@ public:
 
 protected:
     virtual std::vector<Engine::Ref<Card>> CreateCards() = 0;
+    virtual bool OwnsAll() const = 0;
     virtual void OnRewardReceived() { Refresh(); }
 
     std::vector<Engine::Ref<Card>> CreateCardsOf(const std::vector<SkinType>& skins) const;
@@ -90,6 +93,7 @@ public:
 
 private:
     std::vector<Engine::Ref<ShooterSkinCard>> CreateCards() override;
+    bool OwnsAll() const override;
 };
 
 // Only for the weapon of the level behind.
@@ -105,6 +109,7 @@ public:
 
 private:
     std::vector<Engine::Ref<WeaponSkinCard>> CreateCards() override;
+    bool OwnsAll() const override;
 
     WeaponType weaponType = WeaponType::None;
 };
@@ -122,6 +127,7 @@ public:
 
 private:
     std::vector<Engine::Ref<PetSkinCard>> CreateCards() override;
+    bool OwnsAll() const override;
 };
 
 }  // namespace Trazzle

@@ -188,9 +188,14 @@ TEST_F(ControlsTest, TypingGoesToTheSelectedField) {
     Input::FeedText("-1x2-");
     Frames(1);
     EXPECT_EQ(field.Text(), "-12");
+    field.SetContentType(InputField::ContentType::Standard);
+    field.SetMostLetters(5);
+    Input::FeedText("жук");
+    Frames(1);
+    EXPECT_EQ(field.Text(), "-12жу");
     told.clear();
     node.SetActive(false);
-    EXPECT_EQ(told, " .-12") << "a hidden field gives the keyboard back";
+    EXPECT_EQ(told, " .-12жу") << "a hidden field gives the keyboard back";
 }
 
 TEST_F(ControlsTest, DropdownTakesOneOfItsOptions) {

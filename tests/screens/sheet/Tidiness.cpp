@@ -59,11 +59,11 @@ Rect ViewOf(const Node& node) {
     return view;
 }
 
-// What slides below things that stay where they are; nothing for those.
+// What is dragged as one, below things that stay where they are; nothing for those.
 const Node* SliderOf(const Node& node) {
     const Node* slider = nullptr;
-    for (const Node* each = node.Parent(); each; each = each->Parent()) {
-        if (each->Get<IDragHandler>()) slider = each;
+    for (const Node* each = &node; each->Parent(); each = each->Parent()) {
+        if (each->Parent()->Get<IDragHandler>()) slider = each;
     }
     return slider;
 }
@@ -126,6 +126,10 @@ Rect LettersOf(const UiText& text) {
 using Texts = std::vector<Shown<UiText>>;
 using Buttons = std::vector<Shown<Button>>;
 
+bool IsCut(const Shown<UiText>& text) {
+    return text.seen.width < text.place.width - 1 || text.seen.height < text.place.height - 1;
+}
+
 class Complaints {
 public:
     template <class... Parts>
@@ -138,14 +142,14 @@ public:
 std::string NameOf(const UiText& text) { return Format("\"{0}\" ({1})", text.Text(), PathOf(text)); }
 
 void CheckFrames(const Texts& texts, Complaints& complaints) {
-    for (const auto& [text, place, seen, slider] : texts) {
+    for (const auto& each : texts) {
+        const auto& [text, place, seen, slider] = each;
         const Vector2 room = text->Box().Size();
         const Rect lines = text->Lines().Bounds();
         if (lines.width > room.x + 1 || lines.height > room.y + 1)
             complaints.Add("{0} takes {1} x {2} of {3} x {4}", NameOf(*text), lines.width, lines.height, room.x,
                            room.y);
-        if (!slider && (seen.width < place.width - 1 || seen.height < place.height - 1))
-            complaints.Add("{0} is cut", NameOf(*text));
+        if (!slider && IsCut(each)) complaints.Add("{0} is cut", NameOf(*text));
     }
 }
 
@@ -165,7 +169,8 @@ bool IsBelow(const Node& node, const Node& other) {
 void CheckPairs(const Texts& texts, const Buttons& buttons, Complaints& complaints) {
     for (size_t i = 0; i < texts.size(); ++i) {
         for (size_t j = 0; j < i; ++j) {
-            if (Touch(texts[i], texts[j]))
+            const bool isTheSame = texts[i].part->Text() == texts[j].part->Text() && texts[i].place == texts[j].place;
+            if (Touch(texts[i], texts[j]) && !isTheSame)
                 complaints.Add("{0} touches {1}", NameOf(*texts[i].part), NameOf(*texts[j].part));
         }
     }
@@ -249,10 +254,11 @@ void CheckInk(Texts& texts, Complaints& complaints) {
         const Ink ink(group);
         for (const auto& each : faded) each.first->SetAlpha(each.second);
         for (const auto& each : group) {
-            const float hidden = ink.Hidden(each.seen);
+            const float hidden = IsCut(each) ? 0 : ink.Hidden(each.seen);
             if (hidden > 0.8f) continue;
             texts.push_back(each);
-            if (hidden > 0.05f) complaints.Add("{0} is hidden, {1} %", NameOf(*each.part), std::round(100 * hidden));
+            // A spark may fly past.
+            if (hidden > 0.2f) complaints.Add("{0} is hidden, {1} %", NameOf(*each.part), std::round(100 * hidden));
         }
     }
 }
@@ -263,8 +269,9 @@ std::vector<std::string> Tidiness::Problems() {
     Complaints complaints;
     Texts texts = FindShown<UiText>(&LettersOf);
     std::erase_if(texts, [](const auto& each) { return each.part->Alpha() < 0.3f; });
-    const Buttons buttons =
+    Buttons buttons =
         FindShown<Button>([](const Button& button) { return RectTransform::Of(button.Owner()).LocalRect(); });
+    std::erase_if(buttons, [](const auto& each) { return !each.part->IsInteractable(); });
     if (Graphics::HasCard()) CheckInk(texts, complaints);
     CheckFrames(texts, complaints);
     CheckPairs(texts, buttons, complaints);

@@ -1,0 +1,217 @@
+#include "game/player/PlayerMansionData.h"
+#include "game/player/PlayerStatisticService.h"
+#include "liveops/aiming/BoltwingProposeController.h"
+#include "liveops/board/MonopolyProposeController.h"
+#include "liveops/league/LeagueProposeController.h"
+#include "liveops/mansion/MansionProposeController.h"
+#include "liveops/mansion/MansionRewardPackSettings.h"
+#include "liveops/mansion/UiMansion.h"
+#include "liveops/season/SeasonEventProposeController.h"
+#include "screens/sheet/Sheet.h"
+#include "uikit/core/UiManager.h"
+
+using namespace Trazzle;
+using enum ScreenType;
+
+namespace {
+
+// The menu, and the events to which it leads.
+class EventSheet : public Sheet {
+protected:
+    static std::vector<LiveOpsProposeController*> Events() { return {&Season(), &League(), &Board(), &Tour()}; }
+    static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
+    static LeagueProposeController& League() { return Proposals().LeagueProposeController(); }
+    static MonopolyProposeController& Board() { return Proposals().MonopolyProposeController(); }
+    static BoltwingProposeController& Tour() { return Proposals().BoltwingProposeController(); }
+
+    // Begun and known, so that no button presses itself.
+    static void Begin(LiveOpsProposeController& event) {
+        event.AttemptStartProposal();
+        event.MarkForceProposed();
+        EXPECT_TRUE(event.IsActive());
+    }
+    static void KnowTheMenu() {
+        Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
+        Proposals().MansionProposeController().MarkForceProposed();
+        Qe::GameData::SetBool("haveShowMansionScreenInfo", true);
+        Season().SetShouldShowPreviewScreen(false);
+    }
+    static void Enter(LiveOpsProposeController& event, ScreenType type) {
+        Screens().HideAll(true);
+        event.Propose();
+        ASSERT_TRUE(WaitFor([type] { return IsOpen(type) && Engine::EventSystem::Current(); }, 8))
+            << Engine::NameOf(type);
+        Play(4);
+    }
+};
+IN_EVERY_LANGUAGE(EventSheet);
+
+}  // namespace
+
+TEST_P(EventSheet, Menu) {
+    SwitchEventsOff();
+    FinishLevels(1);
+    OpenMenu();
+    Look("first");
+    FinishLevels(3);
+    OpenMenu();
+    Play(2);
+    Look("wheel");
+}
+
+TEST_P(EventSheet, MenuOfEvents) {
+    KnowTheMenu();
+    FinishLevels(40);
+    for (LiveOpsProposeController* event : Events()) Begin(*event);
+    OwnCoinsAndGems(0, 0);
+    OpenMenu();
+    Look("poor");
+    OwnCoinsAndGems(1234567, 98765);
+    OwnAllLooks();
+    Player().SetCurrentPetSkin(PetSkinType::PartyCat);
+    Player().SetCurrentSkin(ShooterSkinType::Viking);
+    Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 27);
+    OpenMenu();
+    Play(3);
+    Look("rich");
+    for (const char* layout : {"with_scroll", "without_scroll"}) {
+        CommonMechanicAvailability other(Engine::Format("ua_main_menu_{0}_liveops", layout));
+        other.ChangeMechanicAvailability(true);
+        OpenMenu();
+        Look(layout);
+        other.ChangeMechanicAvailability(false);
+    }
+    PassHours(73);
+    for (int i = 0; i < 6; ++i) {
+        Screens().HideAll(true);
+        OpenMenu();
+    }
+    Look("events_ended");
+}
+
+TEST_P(EventSheet, Season) {
+    KnowTheMenu();
+    FinishLevels(12);
+    Season().AttemptStartProposal();
+    Open(SeasonEventPreview);
+    Look("preview");
+    Enter(Season(), SeasonEventScreen);
+    Play(3);
+    Look("lesson");
+    Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 20);
+    Season().MarkAllReachedRewardAnimated();
+    Season().SetPointsCountOnPreviousShow(20);
+    Enter(Season(), SeasonEventScreen);
+    Look("middle");
+    OwnAllLooks();
+    OwnCoinsAndGems(1234567, 98765);
+    Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 500);
+    Season().MarkAllReachedRewardAnimated();
+    Season().SetPointsCountOnPreviousShow(520);
+    Enter(Season(), SeasonEventScreen);
+    Look("end");
+    Press(SeasonEventScreen, "Body/Info");
+    Play(1);
+    Look("info");
+}
+
+TEST_P(EventSheet, League) {
+    KnowTheMenu();
+    FinishLevels(40);
+    Begin(League());
+    Enter(League(), LeagueApply);
+    Look("name");
+    Enter(League(), ScreenType::LeagueLeaderBoard);
+    Look("last");
+    Press(ScreenType::LeagueLeaderBoard, "Stand/Info");
+    Play(1);
+    Look("info");
+    OwnCoinsAndGems(1234567, 98765);
+    for (const LeagueType league : {LeagueType::Bronze, LeagueType::Silver, LeagueType::Gold}) {
+        League().LeagueReachController().SetupNewLeague(league);
+        OpenMenu();
+        ASSERT_TRUE(IsOpen(LeagueChange));
+        Play(4);
+        Look(Engine::Format("new_{0}", league));
+        League().LeaderBoard().StartNewBoard();
+        League().LeaderBoard().PlayerData().AddSkulls(14800);
+        League().LeaderBoard().UpdateLeaderList();
+        Enter(League(), ScreenType::LeagueLeaderBoard);
+        Look(std::string(Engine::NameOf(league)));
+    }
+}
+
+TEST_P(EventSheet, Board) {
+    KnowTheMenu();
+    FinishLevels(12);
+    Begin(Board());
+    Enter(Board(), Monopoly);
+    Look("first");
+    Own(CurrencyType::RollBones, 0);
+    OwnCoinsAndGems(0, 0);
+    Enter(Board(), Monopoly);
+    Look("poor");
+    OwnAllLooks();
+    OwnCoinsAndGems(1234567, 98765);
+    Own(CurrencyType::RollBones, 120);
+    Modules::General::CustomPlayerPrefs::SetInt("monopoly_live_ops_desk_counter", 100);
+    Enter(Board(), Monopoly);
+    Look("last_lap");
+}
+
+TEST_P(EventSheet, Tour) {
+    KnowTheMenu();
+    FinishLevels(40);
+    Begin(Tour());
+    Open(BoltwingPreview);
+    Play(3);
+    Look("preview");
+    Open(BoltwingMap);
+    Play(4);
+    Look("first");
+    const GameMode mode = Tour().LiveOpsGameMode();
+    for (const int levels : {9, Tour().LevelOrderService().FindLevelsCount(mode) - 1}) {
+        Player().SetModeInfo(mode, levels);
+        Statistics().SetLevelsFinishedCount(mode, levels);
+        Open(BoltwingMap);
+        Play(4);
+        Look(levels == 9 ? "middle" : "end");
+    }
+    OwnAllLooks();
+    OwnCoinsAndGems(1234567, 98765);
+    Open(BoltwingPreview);
+    Play(3);
+    Look("preview_owning_all");
+}
+
+TEST_P(EventSheet, Mansion) {
+    KnowTheMenu();
+    Open(MansionMenu);
+    Look("locked");
+    FinishLevels(12);
+    Modules::UiKit::UiManager::Instance()->Show("MansionInfo", nullptr, nullptr);
+    Play(1.5);
+    Look("info");
+    Modules::UiKit::UiManager::Instance()->PopupManager().HideCurrent(nullptr, nullptr);
+    PlayerMansionData& record = GameServices::Instance()->PlayerStatisticService().PlayerMansionData();
+    MansionRewardPackSettings& settings = *IngameData::Settings().mansionRewardPackSettings;
+    for (int room = 0; room < 4; ++room) {
+        for (const float share : {0.0f, 0.55f, 1.0f}) {
+            record.OpenRoom(room);
+            for (const MansionRoomObjectType type : settings.FindMansionRoomData(room)->objectTypes) {
+                record.FindMansionRoomData(room)->WriteAvailableObjects({type});
+                const int steps = static_cast<int>(static_cast<float>(settings.FindObjectTotalUpgrades(type)) * share);
+                while (record.FindMansionRoomObjectUpgrades(room, type) < steps)
+                    record.UpgradeMansionRoomObject(room, type);
+            }
+            if (share == 1) record.MarkRoomCompleted(room);
+            if (room > 0 && share > 0 && share < 1) continue;
+            Open(ScreenType::Mansion);
+            Ui::UiScreenManager::Instance()
+                ->LoadedScreen<UiMansion>(ScreenType::Mansion)
+                ->MarkHardEnter(room, CurrencyType::None);
+            Play(2);
+            Look(Engine::Format("floor{0}_{1}", room + 1, static_cast<int>(share * 100)));
+        }
+    }
+}
