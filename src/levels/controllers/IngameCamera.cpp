@@ -23,8 +23,9 @@ static const Engine::SettingsClass<IngameCameraSettings> ingameCameraSettings("I
 namespace {
 
 constexpr Vector3 defaultCameraLocalPosition(0, 0, -100);
-constexpr float menuSizeFactor = 0.59f;
-constexpr float menuGround = -27;
+constexpr float menuSizeFactor = 0.5f;
+constexpr float menuHeight = -16;
+constexpr float ground = -27;  // of the menu
 constexpr float forcemeterSizeFactor = 0.625f;
 
 }  // namespace
@@ -48,8 +49,8 @@ void StateComponent::HandleLevelState(LevelState state) {
     const LevelContext* context = levelEnvironment.Context();
     if (state != LevelState::Initialized || !context || !mainCamera) return;
     if (context->SceneMode() == GameMode::MenuScene) {
-        const float size = defaultSize * menuSizeFactor * CanvasFactor();
-        Frame(size, menuGround + size * 0.2f);  // the things of the menu stand on the same ground
+        // Whatever the window, the ground stays where the things of the menu stand.
+        Frame(defaultSize * menuSizeFactor * CanvasFactor(), ground + (menuHeight - ground) * CanvasFactor());
     } else if (context->IsSceneMode()) {
         const bool isNear = context->SceneMode() == GameMode::ForcemeterScene;  // the player is the strong man
         Frame(defaultSize * CanvasFactor() * (isNear ? forcemeterSizeFactor : 1), 0);

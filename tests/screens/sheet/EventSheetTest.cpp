@@ -7,6 +7,7 @@
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "liveops/mansion/UiMansion.h"
 #include "liveops/season/SeasonEventProposeController.h"
+#include "play/EarlyEvents.h"
 #include "screens/sheet/Sheet.h"
 #include "uikit/core/UiManager.h"
 
@@ -16,7 +17,7 @@ using enum ScreenType;
 namespace {
 
 // The menu, and the events to which it leads.
-class EventSheet : public Sheet {
+class EventSheet : EarlyEvents, public Sheet {
 protected:
     static std::vector<LiveOpsProposeController*> Events() { return {&Season(), &League(), &Board(), &Tour()}; }
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
@@ -154,7 +155,7 @@ TEST_P(EventSheet, Board) {
     OwnAllLooks();
     OwnCoinsAndGems(1234567, 98765);
     Own(CurrencyType::RollBones, 120);
-    Modules::General::CustomPlayerPrefs::SetInt("monopoly_live_ops_desk_counter", 100);
+    Modules::General::CustomPlayerPrefs::SetInt("monopoly_live_ops_desk_counter", 96);
     Enter(Board(), Monopoly);
     Look("last_lap");
 }

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 
 #include "engine/render/Graphics.h"
 #include "engine/render/Image.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -239,25 +241,41 @@ private:
     Image shown, without, above;
 };
 
+// Takes things out of the picture for as long as it lives.
+class Hiding {
+public:
+    ~Hiding() {
+        for (const auto& show : undo) show();
+    }
+    void Hide(Graphic& graphic) {
+        undo.emplace_back([&graphic, alpha = graphic.Alpha()] { graphic.SetAlpha(alpha); });
+        graphic.SetAlpha(0);
+    }
+    void Hide(ParticleSystem& sparks) {
+        undo.emplace_back([&sparks, color = sparks.StartColor()] { sparks.SetStartColor(color); });
+        sparks.SetStartColor({0, 0, 0, 0});
+    }
+
+private:
+    std::vector<std::function<void()>> undo;
+};
+
 // Leaves out what is not seen at all. Only what lies on the same slider can hide a text there; the rest is passed by.
 void CheckInk(Texts& texts, Complaints& complaints) {
     std::map<const Node*, Texts> groups;
     for (const auto& each : std::exchange(texts, {})) groups[each.slider].push_back(each);
+    Hiding passing;
+    for (auto* sparks : Scene::FindAll<ParticleSystem>()) passing.Hide(*sparks);
     for (const auto& [slider, group] : groups) {
-        std::vector<std::pair<Graphic*, float>> faded;
-        if (slider) {
-            for (Graphic* graphic : Scene::FindAll<Graphic>()) {
-                if (!IsBelow(graphic->Owner(), *slider)) faded.emplace_back(graphic, graphic->Alpha());
-            }
+        Hiding around;
+        for (auto* graphic : Scene::FindAll<Graphic>()) {
+            if (slider && !IsBelow(graphic->Owner(), *slider)) around.Hide(*graphic);
         }
-        for (const auto& each : faded) each.first->SetAlpha(0);
         const Ink ink(group);
-        for (const auto& each : faded) each.first->SetAlpha(each.second);
         for (const auto& each : group) {
             const float hidden = IsCut(each) ? 0 : ink.Hidden(each.seen);
             if (hidden > 0.8f) continue;
             texts.push_back(each);
-            // A spark may fly past.
             if (hidden > 0.2f) complaints.Add("{0} is hidden, {1} %", NameOf(*each.part), std::round(100 * hidden));
         }
     }
