@@ -34,8 +34,7 @@ protected:
 
 TEST_F(NewDrawingTest, BringsTheLevelBackInTheSameFrame) {
     Draw({shooter, {-20, -46}, {0, -48}, {14, -48}});  // the lowest crate: everything falls
-    Play(1);
-    ASSERT_GT(Disorder(), 1);
+    ASSERT_TRUE(WaitFor([this] { return Disorder() > 1; }));
     ASSERT_TRUE(controllers.Projectile().IsAnyActiveProjectileExists());
 
     Touch(TouchPhase::Began, shooter);

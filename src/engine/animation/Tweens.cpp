@@ -50,7 +50,8 @@ void UpdateFrame(float scaled) {
 void UpdateStep(float seconds) {
     for (size_t i = 0, count = All().size(); i < count; ++i) {
         TweenRun& run = *All()[i];
-        if (run.clock == TweenClock::PhysicsStep) run.Advance(seconds);
+        // Those that ended in an earlier step of this frame are still in the list.
+        if (run.clock == TweenClock::PhysicsStep && !run.IsOver()) run.Advance(seconds);
     }
 }
 

@@ -68,6 +68,7 @@ bool Take(const TouchReport& report) {
     }
     if (!touch) return true;
     if (touch->phase == TouchPhase::Began || IsOver(*touch)) return false;
+    if (touch->phase == TouchPhase::Moved) touch->way.push_back(touch->position);
     touch->phase = report.phase;
     if (report.phase == TouchPhase::Canceled) return true;
     touch->movement += report.position - touch->position;
@@ -80,6 +81,7 @@ void UpdateTouches() {
     for (Touch& touch : state.touches) {
         touch.phase = TouchPhase::Stationary;
         touch.movement = {};
+        touch.way.clear();
     }
     std::erase_if(state.touchReports, Take);
     for (const Touch& touch : state.touches) {

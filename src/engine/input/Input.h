@@ -17,6 +17,7 @@ struct Touch {
     Vector2 position;  // in pixels from the lower left of the screen
     Vector2 movement;  // since the last frame
     TouchPhase phase = TouchPhase::Began;
+    std::vector<Vector2> way;  // where else it was reported since the last frame, on its way to the position
 };
 
 // Fingers, keys and typed text, as they are in the running frame. The left mouse button is a finger. However fast they

@@ -163,11 +163,13 @@ void PhysicalBody::Drive(float seconds) {
         solver->SetLinearVelocity(1 / seconds * (center - solver->GetWorldCenter()));
         solver->SetLinearDamping(0);
         solver->SetGravityScale(0);
+        for (const Vector2 corner : corners) bounces.push_back(Pose::At(corner, solver->GetAngle()));
     }
     solver->SetAwake(true);
 }
 
 void PhysicalBody::Release() {
+    corners.clear();
     if (std::exchange(targetPosition, {})) {
         solver->SetLinearVelocity(Metres(keptVelocity));
         solver->SetLinearDamping(owner.LinearDrag());

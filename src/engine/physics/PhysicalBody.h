@@ -46,7 +46,8 @@ struct PhysicalBody {
     b2Body* solver;
     std::optional<Vector2> targetPosition;
     std::optional<float> targetAngle;  // radians
-    std::vector<Pose> bounces;         // where it hit something during this step
+    std::vector<Vector2> corners;      // on the way to the target
+    std::vector<Pose> bounces;         // where it hit something or turned during this step
     bool isMassStale = true;
 
 private:

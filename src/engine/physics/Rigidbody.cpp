@@ -96,6 +96,10 @@ void Rigidbody::MovePosition(Vector2 target) {
     if (physical && IsUsable(target)) physical->targetPosition = target;
 }
 
+void Rigidbody::MoveAround(Vector2 corner) {
+    if (physical && IsUsable(corner)) physical->corners.push_back(corner);
+}
+
 void Rigidbody::MoveRotation(float degrees) {
     if (physical && IsUsable({degrees, 0})) physical->targetAngle = degrees * DegreesToRadians;
 }

@@ -58,6 +58,8 @@ public:
     // Carry the body to the target within the next step, pushing what is in the way. The velocity above is neither
     // used nor changed by it. A way of more than 20 units is jumped.
     void MovePosition(Vector2 target);
+    // On that way it turns here: triggers are met as on the bent way. In the order of the calls.
+    void MoveAround(Vector2 corner);
     void MoveRotation(float degrees);
 
     // Change the velocity at once, in units times mass per second; without a point they act on the centre.

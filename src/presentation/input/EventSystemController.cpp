@@ -20,6 +20,10 @@ bool EventSystemController::IsPointerOverSceneNode(int pointerId) {
     return eventSystem && (eventSystem->IsPointerOver(pointerId) || eventSystem->SelectedNode());
 }
 
+bool EventSystemController::IsPlaceOverSceneNode(Engine::Vector2 place) {
+    return eventSystem && (eventSystem->SelectedNode() || !Engine::EventSystem::RaycastAll(place).empty());
+}
+
 bool EventSystemController::SetSelectedSceneNode(Engine::Node* node) {
     if (eventSystem) eventSystem->Select(node);
     return HasEventSystem();

@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/Math.h"
 #include "engine/base/Tracked.h"
 
 namespace Engine {
@@ -23,6 +24,8 @@ public:
 
     // Also true while anything is selected. The mouse is pointer -1.
     static bool IsPointerOverSceneNode(int pointerId = -1);
+    // The same for a place where the pointer has been, in pixels.
+    static bool IsPlaceOverSceneNode(Engine::Vector2 place);
     // False without an event system.
     static bool SetSelectedSceneNode(Engine::Node* node);
     static std::optional<Engine::PointerEventData> CurrentPointerEventData();

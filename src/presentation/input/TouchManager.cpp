@@ -34,6 +34,11 @@ void TouchManager::Poll(float) {
 }
 
 void TouchManager::Handle(const Engine::Touch& touch) {
+    // In a long frame the finger has been in many places, and a line leads through all of them.
+    for (const Engine::Vector2 place : touch.way) {
+        if (Ui::UiScreenManager::Instance()->IsTouchable() && !EventSystemController::IsPlaceOverSceneNode(place))
+            Continue(place);
+    }
     const bool isTouchable = Ui::UiScreenManager::Instance()->IsTouchable();
     const bool isBlocked = !isTouchable || EventSystemController::IsPointerOverSceneNode(touch.finger);
     switch (touch.phase) {

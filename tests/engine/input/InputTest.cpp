@@ -24,10 +24,11 @@ TEST_F(InputTest, TheMouseIsAFingerWithAPhaseInEveryFrame) {
     Input::FeedMouse({10, 20}, true);
     EXPECT_EQ(NextFrame(), "0 Began");
     EXPECT_EQ(NextFrame(), "0 Stationary");
-    // One movement for the whole frame, however often the mouse reports.
+    // One movement for the whole frame, however often the mouse reports, and all places on its way.
     for (const float x : {12.0f, 15.0f, 19.0f}) Input::FeedMouse({x, 20}, true);
     EXPECT_EQ(NextFrame(), "0 Moved");
     EXPECT_EQ(Input::Touches()[0].movement, Vector2(9, 0));
+    EXPECT_EQ(Input::Touches()[0].way, (std::vector<Vector2>{{12, 20}, {15, 20}}));
     Input::FeedMouse({19, 30}, false);
     EXPECT_EQ(NextFrame(), "0 Ended");
     EXPECT_EQ(Input::Touches()[0].position, Vector2(19, 30));

@@ -161,7 +161,8 @@ void PhysicsSolutions::ApplySmashSettings(Projectile& projectile, Vector2 smashP
     const Vector2 away = (projectile.PreviousFrameRigidbody2D()->Position().XY() - smashPosition).Normalized();
     body.AddTorqueImpulse(smash.torque);
     body.AddImpulse(away * smash.aditionalSmashForce);
-    if (found) smash.gravityScaleAnimation.Play({&body, &Engine::Rigidbody::SetGravityScale}, &projectile);
+    if (found)
+        smash.gravityScaleAnimation.Play({&body, &Engine::Rigidbody::SetGravityScale}, &projectile).InPhysicsStep();
 }
 
 }  // namespace Trazzle

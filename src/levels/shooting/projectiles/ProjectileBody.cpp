@@ -64,6 +64,20 @@ void ProjectilePhysicsMaterialComponent::ApplySettings(const WeaponSettings& set
     mainProjectile->MainRigidbody2D()->SetMaterial(material);
 }
 
+ProjectileShaftComponent::ProjectileShaftComponent(const CollisionNotifier* notifier)
+    : shaft(notifier ? notifier->Owner().Get<Engine::Collider>() : nullptr) {}
+
+void ProjectileShaftComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    SetSolid(false);
+    listening.To(projectile.OnShouldSmash, this, &ProjectileShaftComponent::Projectile_OnShouldSmash);
+    listening.To(projectile.OnShouldStop, this, &ProjectileShaftComponent::Projectile_OnShouldStop);
+}
+
+void ProjectileShaftComponent::SetSolid(bool value) {
+    if (shaft) shaft->SetTrigger(!value);
+}
+
 void ProjectileCollisionVelocitySaveComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
     listening.To(collisionNotifier->OnCustomCollisionEnter2D, this,

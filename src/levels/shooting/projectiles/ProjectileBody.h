@@ -41,6 +41,21 @@ class ProjectilePhysicsMaterialComponent final : public ProjectileSettingsCompon
     void ApplySettings(const WeaponSettings& settings) override;
 };
 
+// A long shaft swings out wherever the way turns. Until it breaks or sticks, only the tip touches anything.
+class ProjectileShaftComponent final : public ProjectileComponent {
+public:
+    explicit ProjectileShaftComponent(const CollisionNotifier* notifier);
+
+    void Initialize(Projectile& projectile, WeaponType weaponType) override;
+
+private:
+    void Projectile_OnShouldSmash(CollidableObject*) { SetSolid(true); }
+    void Projectile_OnShouldStop() { SetSolid(true); }
+    void SetSolid(bool value);
+
+    Engine::Ref<Engine::Collider> shaft;
+};
+
 // A bounce changes the direction, and never the speed.
 class ProjectileCollisionVelocitySaveComponent final : public ProjectileComponent {
 public:

@@ -30,6 +30,7 @@ Projectile::Components SniperProjectile::CoreComponents() const {
     return {std::make_shared<ProjectileSkinComponent>(mainRenderer.Get()),
             std::make_shared<SniperTriggerImpuls>(notifier),
             std::make_shared<ProjectileRigidbodySettingsComponent>(),
+            std::make_shared<ProjectileShaftComponent>(physics),
             std::make_shared<ProjectileTrajectoryConstShotComponent>(),
             std::make_shared<ProjectileColoredEnemyApplyRagdollComponent>(notifier),
             std::make_shared<ProjectileShooterTrail>(),
@@ -41,7 +42,7 @@ Projectile::Components SniperProjectile::CoreComponents() const {
                                                                     physicalLevelObjectTypes, notifier),
             std::make_shared<ProjectileSfxCollisionComponent>(physics, typesToRebound),
             std::make_shared<ProjectileStayApplyComponent>(),
-            std::make_shared<ProjectileMonolithStayComponent>(notifier),
+            std::make_shared<ProjectileMonolithStayComponent>(wallsCollisionNotifier.Get()),
             std::make_shared<ProjectileLevelTargetStuckComponent>(notifier),
             std::make_shared<ProjectileSmashShakeComponent>(),
             std::make_shared<ProjectileLaserHitComponent>(mainRenderer.Get()),
@@ -107,7 +108,7 @@ Projectile::Components BoltwingGravitygunProjectile::CoreComponents() const {
 
 void SniperProjectile::Fields(Engine::FieldVisitor& visit) {
     Projectile::Fields(visit);
-    FIELDS(physicsCollisionNotifier, typesToRebound);
+    FIELDS(wallsCollisionNotifier, physicsCollisionNotifier, typesToRebound);
 }
 
 void RocketProjectile::Fields(Engine::FieldVisitor& visit) {

@@ -13,6 +13,7 @@ public:
 private:
     Components CoreComponents() const override;
 
+    Engine::Ref<CollisionNotifier> wallsCollisionNotifier;    // of the narrower one that walls stop
     Engine::Ref<CollisionNotifier> physicsCollisionNotifier;  // of the solid collider
     std::vector<CollidableObjectType> typesToRebound;
 };

@@ -56,17 +56,21 @@ void ProjectileTrajectoryConstShotComponent::OnTrajectoryShot(const Projectile::
         .OnWaypoint(this, &ProjectileTrajectoryConstShotComponent::OnWaypointChange);
 }
 
-// The path moves the body; its velocity says the same, so that whatever it hits feels it.
+// The path moves the body; its velocity says the same, so that whatever it hits feels it. No corner is cut.
 void ProjectileTrajectoryConstShotComponent::OnWaypointChange(int index) {
     const size_t last = trajectory.size() - 1;
-    const size_t from = std::min(static_cast<size_t>(std::max(index, 0)), last - 1);
+    const size_t reached = std::min(static_cast<size_t>(std::max(index, 0)), last);
+    const size_t from = std::min(reached, last - 1);
     const Vector2 direction = (trajectory[from + 1] - trajectory[from]).Normalized();
     const float speed = sniperSettings ? sniperSettings->speed : 0;
-    mainProjectile->MainRigidbody2D()->SetVelocity(direction * speed);
+    Engine::Rigidbody& body = *mainProjectile->MainRigidbody2D();
+    body.SetVelocity(direction * speed);
+    body.MoveAround(trajectory[reached]);
     Engine::Node& node = mainProjectile->Owner();
     const Engine::Vector3 euler = node.Euler();
     Tweens::Rotate(node, Engine::Vector3(euler.x, euler.y, Engine::AngleOf(direction)),
                    sniperSettings ? sniperSettings->smoothDuration : 0)
+        .InPhysicsStep()
         .Id(rotateGuid);
 }
 
