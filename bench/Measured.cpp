@@ -25,18 +25,25 @@ void* operator new(size_t size) {
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
-void StartEngine() {
-    [[maybe_unused]] static const bool isStarted = [] {
+namespace {
+
+void Start(Engine::Application::Options options) {
+    [[maybe_unused]] static const bool isStarted = [&] {
         Engine::Audio::SetHeard(false);
-        Engine::Application::Options options;
-        options.isUnseen = true;
         options.dataFolder = (std::filesystem::temp_directory_path() / "trazzle-bench").string();
         options.contentFolder = TRAZZLE_CONTENT;
         options.isSaved = false;
         Engine::Application::Start(options);
+        Engine::Clock::DriveByHand();
         return true;
     }();
 }
+
+}  // namespace
+
+void StartEngine() { Start({.isUnseen = true}); }
+
+void OpenWindow(int width, int height) { Start({.width = width, .height = height}); }
 
 void RunFrames(int count) {
     for (int i = 0; i < count; ++i) {

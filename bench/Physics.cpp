@@ -14,7 +14,7 @@ namespace {
 // A level as large as the game's largest: forty crates between walls of many edges, and the limbs of ten figures.
 class Level {
 public:
-    Level() {
+    explicit Level(int figures = 10, bool hasRope = false) {
         StartEngine();
         root = &Node::Create("level");
         Node& wall = Node::Create("wall", root);
@@ -29,7 +29,7 @@ public:
             crates.push_back(&crate.Add<Rigidbody>());
             crates.back()->SetGravityScale(10);
         }
-        for (int i = 0; i < 10; ++i) {
+        for (int i = 0; i < figures; ++i) {
             Node& figure = Node::Create("figure", root);
             figure.SetPosition({i * 10.0f - 45, 100});
             figure.Add<Rigidbody>().SetType(BodyType::Static);
@@ -41,6 +41,7 @@ public:
                 limbs.push_back(&limb);
             }
         }
+        if (hasRope) HangRope();
         Step(120);
     }
     ~Level() { root->DestroyNow(); }
@@ -52,6 +53,23 @@ public:
     Node* root;
     std::vector<Rigidbody*> crates;
     std::vector<Node*> limbs;
+
+private:
+    // Ten links beside everything else, which swing for a long time.
+    void HangRope() {
+        Rigidbody* last = nullptr;
+        for (int i = 1; i <= 10; ++i) {
+            Node& link = Node::Create("link", root);
+            link.SetPosition({100 + i * 2.0f, 100});
+            link.Add<CircleCollider>().SetRadius(0.5f);
+            auto& body = link.Add<Rigidbody>();
+            body.SetGravityScale(10);
+            auto& joint = link.Add<HingeJoint>();
+            joint.SetAnchor({-2, 0});
+            joint.SetConnectedBody(last);
+            last = &body;
+        }
+    }
 };
 
 void StepAtRest(benchmark::State& state) {
@@ -60,8 +78,7 @@ void StepAtRest(benchmark::State& state) {
 }
 BENCHMARK(StepAtRest)->Unit(benchmark::kMicrosecond);
 
-void StepInMotion(benchmark::State& state) {
-    Level level;
+void Throw(benchmark::State& state, Level& level) {
     Random random(1);
     int step = 0;
     for (auto _ : state) {
@@ -78,12 +95,24 @@ void StepInMotion(benchmark::State& state) {
         level.Step();
     }
 }
+
+void StepInMotion(benchmark::State& state) {
+    Level level;
+    Throw(state, level);
+}
 BENCHMARK(StepInMotion)->Unit(benchmark::kMicrosecond);
+
+// What the bare solver does below, too.
+void StepOfCrates(benchmark::State& state) {
+    Level level(0, state.range() != 0);
+    Throw(state, level);
+}
+BENCHMARK(StepOfCrates)->ArgName("rope")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 // The same level in the bare solver, to see what our own part costs: without limbs, which only our triggers know.
 class BareLevel {
 public:
-    BareLevel() {
+    explicit BareLevel(bool hasRope = false) {
         b2BodyDef still;
         b2ChainShape wall;
         std::vector<b2Vec2> outline;
@@ -101,12 +130,33 @@ public:
             crates.push_back(world.CreateBody(&crate));
             crates.back()->CreateFixture(&box, 1);
         }
+        if (hasRope) HangRope();
         for (int i = 0; i < 120; ++i) Step();
     }
     void Step() { world.Step(1 / 60.0f, 12, 3); }
 
     b2World world{{0, -0.981f}};
     std::vector<b2Body*> crates;
+
+private:
+    void HangRope() {
+        b2BodyDef still;
+        b2Body* last = world.CreateBody(&still);
+        for (int i = 1; i <= 10; ++i) {
+            b2BodyDef link;
+            link.type = b2_dynamicBody;
+            link.gravityScale = 10;
+            link.position = {10 + static_cast<float>(i) * 0.2f, 10};
+            b2CircleShape disc;
+            disc.m_radius = 0.05f;
+            b2Body* body = world.CreateBody(&link);
+            body->CreateFixture(&disc, 1);
+            b2RevoluteJointDef joint;
+            joint.Initialize(last, body, link.position - b2Vec2(0.2f, 0));
+            world.CreateJoint(&joint);
+            last = body;
+        }
+    }
 };
 
 void BareStepAtRest(benchmark::State& state) {
@@ -115,8 +165,8 @@ void BareStepAtRest(benchmark::State& state) {
 }
 BENCHMARK(BareStepAtRest)->Unit(benchmark::kMicrosecond);
 
-void BareStepInMotion(benchmark::State& state) {
-    BareLevel level;
+void BareStepOfCrates(benchmark::State& state) {
+    BareLevel level(state.range() != 0);
     Random random(1);
     int step = 0;
     for (auto _ : state) {
@@ -133,7 +183,7 @@ void BareStepInMotion(benchmark::State& state) {
         level.Step();
     }
 }
-BENCHMARK(BareStepInMotion)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BareStepOfCrates)->ArgName("rope")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 // What a new drawing does to the bodies of a level.
 void TakeOutAndBackIn(benchmark::State& state) {

@@ -103,9 +103,9 @@ void IdleFrameOfALevel(benchmark::State& state) {
 }
 BENCHMARK(IdleFrameOfALevel)->Unit(benchmark::kMicrosecond);
 
-// Everything that can move is thrown about.
+// So many crates are thrown about.
 void FrameWithMovingObjects(benchmark::State& state) {
-    LargeLevel level;
+    LargeLevel level(0, static_cast<int>(state.range()));
     Engine::Random random(1);
     int frame = 0;
     for (auto _ : state) {
@@ -120,7 +120,7 @@ void FrameWithMovingObjects(benchmark::State& state) {
         RunFrames(1);
     }
 }
-BENCHMARK(FrameWithMovingObjects)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameWithMovingObjects)->Arg(10)->Arg(40)->Arg(160)->Unit(benchmark::kMicrosecond);
 
 // Ten enemies, first on their feet, then falling.
 void FrameWithFigures(benchmark::State& state) {
