@@ -1,0 +1,144 @@
+#include <gmock/gmock.h>
+
+#include "CampaignPlay.h"
+#include "engine/base/Contains.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/IProposalService.h"
+#include "liveops/aiming/BoltwingProposeController.h"
+#include "liveops/board/MonopolyProposeController.h"
+#include "liveops/league/LeagueProposeController.h"
+#include "liveops/season/SeasonEventProposeController.h"
+
+using namespace Trazzle;
+
+namespace {
+
+using Things = std::vector<std::string>;
+
+std::string Text(const Things& things) {
+    std::string text;
+    for (const std::string& thing : things) text += (text.empty() ? "" : " + ") + thing;
+    return text;
+}
+
+// What the game opens by itself, by the screens that it uses.
+constexpr std::pair<ScreenType, const char*> features[] = {
+    {ScreenType::SpinRoulette, "wheel"},
+    {ScreenType::Roulette, "boxes"},
+    {ScreenType::ShopResult, "coin shelf"},
+    {ScreenType::PremiumShopResult, "gem shelf"},
+    {ScreenType::ForceMeter, "strength"},
+    {ScreenType::Mansion, "mansion"},
+    {ScreenType::SeasonEventPreview, "season"},
+    {ScreenType::SeasonEventScreen, "season"},
+    {ScreenType::Monopoly, "board"},
+    {ScreenType::BoltwingPreview, "tour"},
+    {ScreenType::BoltwingMap, "tour"},
+    {ScreenType::LeagueApply, "league"},
+    {ScreenType::LeagueLeaderBoard, "league"},
+    {ScreenType::LeagueChange, "league"},
+    {ScreenType::MultipleReward, "league"},
+};
+
+// A player who only wants to play: whatever opens by itself, he leaves.
+class CalendarTest : public CampaignPlay {
+protected:
+    using CampaignPlay::Begin;
+
+    // From a won level, or the start of the game, to the next level.
+    static Things GoToNextLevel() {
+        Things opened;
+        const auto step = [&opened] {
+            for (const auto& [screen, feature] : features) {
+                if (IsOpen(screen) && (opened.empty() || opened.back() != feature)) opened.push_back(feature);
+            }
+            return GoOn();
+        };
+        EXPECT_TRUE(WaitFor(step, 60)) << "nothing leads on";
+        return opened;
+    }
+    static Things Running() {
+        const IProposalService& events = Proposals();
+        Things running;
+        if (events.SeasonEventProposeController().IsActive()) running.push_back("season");
+        if (events.LeagueProposeController().IsActive()) running.push_back("league");
+        if (events.MonopolyProposeController().IsActive()) running.push_back("board");
+        if (events.BoltwingProposeController().IsActive()) running.push_back("tour");
+        return running;
+    }
+};
+
+TEST_F(CalendarTest, TheFirst25LevelsBringOneThingAfterAnother) {
+    std::string table;
+    while (Statistics().LevelsFinishedCount() < 25) {
+        ASSERT_NO_FATAL_FAILURE(WinLevel());
+        const Things things = GoToNextLevel();
+        if (!things.empty()) table += Engine::Format("{0}: {1}\n", Statistics().LevelsFinishedCount(), Text(things));
+    }
+    EXPECT_EQ(table,
+              "2: wheel\n3: boxes\n7: season\n10: coin shelf\n14: mansion\n17: boxes\n20: strength\n24: coin shelf\n");
+}
+
+// Ten minutes each evening. Rests are reckoned when the game starts, so it starts anew each time.
+struct Evening : CalendarTest {
+    using CalendarTest::Begin;
+
+    static void Spend(const std::string& folder) {
+        Qe::GameTest::isSkipPlaqueAd = true;
+        std::ofstream diary(folder + "/opened", std::ios::app);
+        const auto goOn = [&diary] {
+            if (const Things things = GoToNextLevel(); !things.empty()) diary << Text(things) << '\n';
+        };
+        goOn();
+        for (const int goal = Statistics().LevelsFinishedCount() + 7; Statistics().LevelsFinishedCount() < goal;) {
+            LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+            Rest(0.5);
+            goOn();
+        }
+        std::ofstream(folder + "/running", std::ios::app) << Text(Running()) << '\n';
+    }
+};
+
+Things Lines(const std::string& file) {
+    Things lines;
+    std::ifstream text(file);
+    for (std::string line; std::getline(text, line);) lines.push_back(line);
+    return lines;
+}
+
+TEST(MonthTest, EachDayOneEventBeginsOrEnds) {
+    char pattern[] = "/tmp/trazzle-test-XXXXXX";
+    const std::string folder = mkdtemp(pattern);
+    const Engine::DateTime first(2026, 5, 1, 19, 0, 0, Engine::DateTimeKind::Utc);
+    for (int day = 0; day < 30; ++day) {
+        int status = 0;
+        waitpid(Evening::Begin(
+                    folder, [&] { Evening::Spend(folder); }, first + Engine::TimeSpan::FromDays(day)),
+                &status, 0);
+        ASSERT_EQ(status, 0) << day;
+    }
+    const Things opened = Lines(folder + "/opened"), running = Lines(folder + "/running");
+    std::filesystem::remove_all(folder);
+    ASSERT_EQ(running.size(), 30u);
+
+    Things features;  // in the order in which they were met
+    for (const std::string& things : opened) {
+        if (!Engine::Contains(features, things)) features.push_back(things);
+    }
+    EXPECT_THAT(features, testing::ElementsAre("wheel", "boxes", "season", "coin shelf", "mansion", "board", "strength",
+                                               "gem shelf", "league", "tour"))
+        << "never two at once";
+    constexpr struct {
+        const char* name;
+        int first, days;
+    } events[] = {{"season", 1, 5}, {"league", 5, 5}, {"board", 3, 4}, {"tour", 8, 4}};
+    for (int day = 1; day <= 30; ++day) {
+        Things expected;
+        for (const auto& event : events) {
+            if (day >= event.first && (day - event.first) % 8 < event.days) expected.push_back(event.name);
+        }
+        EXPECT_EQ(running[static_cast<size_t>(day) - 1], Text(expected)) << "day " << day;
+    }
+}
+
+}  // namespace
