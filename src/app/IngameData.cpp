@@ -1,5 +1,6 @@
 #include "game/IngameData.h"
 
+#include "app/UnreadSettings.h"
 #include "game/modes/GameModesInfo.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/controllers/IngameCamera.h"
@@ -39,24 +40,8 @@
 #include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/pets/PetAnimationSettings.h"
-#include "liveops/aiming/BoltwingSettings.h"
-#include "liveops/aiming/BoltwingVisualSettings.h"
-#include "liveops/board/MonopolySettings.h"
-#include "liveops/board/MonopolyVisualSettings.h"
-#include "liveops/happyhours/HappyHoursVisualSettings.h"
-#include "liveops/league/BotSettings.h"
-#include "liveops/league/LeagueRewardSettings.h"
-#include "liveops/league/LeagueSettings.h"
-#include "liveops/league/LeagueVisualSettings.h"
-#include "liveops/mansion/MansionRewardPackSettings.h"
-#include "liveops/season/SeasonEventSettings.h"
-#include "liveops/season/SeasonEventVisualSettings.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
-#include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/CommonRewardSettings.h"
-#include "meta/rewards/ResultRewardPacks.h"
-#include "meta/roulette/SpinRouletteSettings.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "presentation/device/VibrationSettings.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "presentation/time/LevelWinMotionSettings.h"
@@ -76,42 +61,30 @@ void IngameData::Initialize() {
     Settings().weaponSkinPanelsSettings->Initialize(nullptr);
 }
 
-// Each settings class adds its line when it is written.
-void IngameData::Monopoly::Fields(Engine::FieldVisitor& visit) { FIELDS(settings, visualSettings); }
-
-void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings, visualSettings);
+std::vector<std::function<void(Engine::FieldVisitor&, IngameData::SettingsGroup&)>>& IngameData::Field::All() {
+    static std::vector<std::function<void(Engine::FieldVisitor&, SettingsGroup&)>> fields;
+    return fields;
 }
 
-void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(seasonEventSettings, seasonEventVisualSettings, forceMeterSeasonEventRewardPackSettings,
-           spinRouletteCashSeasonEventRewardPackSettings, spinRouletteSkinSeasonEventRewardPackSettings,
-           spinRouletteWaiponSeasonEventRewardPackSettings, happyHoursVisualSettings);
-}
-
-void IngameData::League::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(leagueSettings, leagueVisualSettings, leagueRewardSettings, botSettings, chestSettings,
-           happyHoursVisualSettings);
-}
+void IngameData::Offers::Fields(Engine::FieldVisitor& visit) { FIELDS(goldenTicketOfferSettings); }
 
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
     FIELDS(skinsSettings, animationSettings, renderSeparatorSettings, uiSettings);
 }
 
 void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(modesInfo, rouletteRewardSettings, shopResultSettings, premiumShopResultSettings, shooter, level,
-           physicalObject, commonVisualObjectsSettings, levelTarget, levelTargetSettings, monolith, laserSettings,
-           dynamiteSettings, liquidSettings, commonSpikesSettings, currencySettings, vibrationSettings,
-           announcerSettings, skullAnnouncerSettings, tutorialSettings, shooterSkinsSettings, weaponSkinSettings,
-           levelWinMotionSettings, commonBackgroundsSettings, cameraShakeSettings, levelsOrder, shooterAimingSettings,
-           colorProfilesSettings, bossLevelSettings, bossLevelTargetSettings, commonRewardSettings,
-           projectileSkinsSettings, portalsSettings, dialogPopupSettings, ingameCameraSettings,
-           shooterSkinPanelsSettings, weaponSkinPanelsSettings, forceMeterUiSettings, shooterAnimationSettings,
-           coinLevelObjectSettings, projectileSmashSettings, trajectoryDrawSettings, rocketLaunchDrawSettings,
-           skinsColorSettings, levelTargetSkinsSettings, levelGraphicSettings, projectileSmashShakeSettings,
-           bonusLevelSettings, levelBirdHuntSettings, levelTargetAnimationNamesSettings, skipAnimationSettings,
-           mansionRewardPackSettings, shooterSkinsFxsSettings, forceMeterRewardPackSettings, spinRouletteSettings,
-           monopoly, boltwing, seasonEvent, league, pets);
+    FIELDS(modesInfo, shooter, level, physicalObject, commonVisualObjectsSettings, levelTarget, levelTargetSettings,
+           monolith, laserSettings, dynamiteSettings, liquidSettings, commonSpikesSettings, currencySettings,
+           vibrationSettings, announcerSettings, skullAnnouncerSettings, tutorialSettings, shooterSkinsSettings,
+           weaponSkinSettings, levelWinMotionSettings, commonBackgroundsSettings, cameraShakeSettings, levelsOrder,
+           shooterAimingSettings, colorProfilesSettings, bossLevelSettings, bossLevelTargetSettings,
+           commonRewardSettings, projectileSkinsSettings, portalsSettings, dialogPopupSettings, ingameCameraSettings,
+           forceMeterUiSettings, shooterAnimationSettings, coinLevelObjectSettings, projectileSmashSettings,
+           trajectoryDrawSettings, rocketLaunchDrawSettings, skinsColorSettings, levelTargetSkinsSettings,
+           levelGraphicSettings, projectileSmashShakeSettings, bonusLevelSettings, levelBirdHuntSettings,
+           levelTargetAnimationNamesSettings, skipAnimationSettings, shooterSkinsFxsSettings, adsSettings,
+           transitionSettings, commonDynamicSettings, offers, pets);
+    for (const auto& field : Field::All()) field(visit, *this);
 }
 
 }  // namespace Trazzle

@@ -1,13 +1,17 @@
 #pragma once
 
+#include <utility>
+
+#include "engine/base/Action.h"
+
 namespace Trazzle {
 
 enum class CurrencyType;
 enum class GameMode;
 class ILevelOrderService;
 
-// What levels and rewards ask the events of the game, without knowing which there are. An event's controller implements
-// what concerns it.
+// What the rest of the game asks its events, without knowing which there are. An event implements what concerns it, and
+// registers as Feature.h says.
 
 // An event with a currency of its own.
 class ICurrencyEvent {
@@ -46,6 +50,24 @@ public:
     virtual bool HasMode(GameMode mode) const = 0;
     virtual ILevelOrderService& LevelOrderService() = 0;
     virtual float CurrencyForKilledEnemy() const = 0;
+    virtual std::pair<GameMode, int> CurrentModeAndIndexToPlay() const = 0;
+    // From which the next level is played.
+    virtual void ShowMap() = 0;
+};
+
+// A feature that may call the player to itself when he has finished a level. Their places say who comes first.
+class IAfterLevelStop {
+public:
+    enum class Call { None, IfNobodyElseDoes, Always };
+
+    virtual ~IAfterLevelStop() = default;
+    // The level is over, but still there.
+    virtual void Plan() {}
+    // It has gone.
+    virtual Call FindCall() = 0;
+    // The way leads on from there, unless it is the last stop.
+    virtual void Show(const Engine::Action<>& next) = 0;
+    virtual bool HasMusic() const { return true; }
 };
 
 }  // namespace Trazzle

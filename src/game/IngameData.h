@@ -1,5 +1,9 @@
 #pragma once
 
+#include <functional>
+#include <string_view>
+#include <vector>
+
 #include "core/init/ScriptableSingleton.h"
 
 namespace Trazzle {
@@ -83,8 +87,8 @@ class TutorialSettings;
 class VibrationSettings;
 class WeaponSkinSettings;
 
-// All authored settings of the game in one group. Each settings class stands with the feature that reads it; whoever
-// uses a field includes its class. The names are those that content uses.
+// The authored settings of the game, by the names that content gives them. Each settings class stands with the feature
+// that reads it; whoever uses a field includes its class. A new class needs no field: see Settings.h.
 class IngameData final : public Modules::General::ScriptableSingleton<IngameData> {
 public:
     template <class T>
@@ -198,6 +202,17 @@ public:
         Offers offers;
         Pets pets;
         void Fields(Engine::FieldVisitor& visit);
+    };
+
+    // The line by which a feature reads what is its own of them, so that nobody else has to know its settings:
+    //     static const IngameData::Field field("laserSettings", &IngameData::SettingsGroup::laserSettings);
+    struct Field {
+        template <class T>
+        Field(std::string_view name, T SettingsGroup::*field) {
+            All().push_back(
+                [name, field](Engine::FieldVisitor& visit, SettingsGroup& group) { visit(name, group.*field); });
+        }
+        static std::vector<std::function<void(Engine::FieldVisitor&, SettingsGroup&)>>& All();
     };
 
     static const SettingsGroup& Settings();

@@ -1,61 +1,35 @@
-#include "EngineTest.h"
-#include "game/player/PlayerMansionData.h"
-#include "liveops/mansion/MansionRewardPackSettings.h"
+#include <gtest/gtest.h>
+
+#include "game/EventInterfaces.h"
 #include "screens/level/AfterLevelRoute.h"
 
 using namespace Trazzle;
-using enum AfterLevelRoute::Stop;
-using enum MansionRoomObjectType;
+using enum IAfterLevelStop::Call;
 
-namespace {
-
-TEST(AfterLevelRouteTest, LeadsToEveryEventThatCallsAndElsewhereOnlyWithoutOne) {
-    const struct {
-        AfterLevelRoute::Calls calls;
-        std::vector<AfterLevelRoute::Stop> stops;
-    } cases[] = {
-        {{}, {NextLevel}},
-        {{.menu = true}, {Menu}},
-        {{.mansion = true, .menu = true}, {Mansion}},
-        {{.leaderBoard = true, .mansion = true, .menu = true}, {LeaderBoard}},
-        {{.map = true, .menu = true}, {Map}},
-        {{.leaderBoard = true, .map = true}, {LeaderBoard, Map}},
-        {{.seasonEvent = true, .mansion = true}, {SeasonEvent}},
-        {{.seasonEvent = true, .leaderBoard = true, .map = true}, {SeasonEvent, LeaderBoard, Map}},
+TEST(AfterLevelRouteTest, LeadsToEveryFeatureThatCallsAndElsewhereOnlyWithoutOne) {
+    struct Stop final : IAfterLevelStop {
+        explicit Stop(Call call) : call(call) {}
+        Call FindCall() override { return call; }
+        void Show(const Engine::Action<>&) override {}
+        Call call;
     };
-    for (const auto& each : cases) EXPECT_EQ(AfterLevelRoute::FindStops(each.calls), each.stops);
-}
-
-class MansionObjectTest : public EngineTest {
-protected:
-    MansionObjectTest() {
-        settings.roomObjectsData = {{Table, 3}, {Target, 5}, {Pole, 2}};
-        for (const int room : {1, 2}) mansion.OpenRoom(room);
-        mansion.FindMansionRoomData(0)->WriteAvailableObjects({Pole});
-        mansion.FindMansionRoomData(1)->WriteAvailableObjects({Target, Table});
-        mansion.FindMansionRoomData(2)->WriteAvailableObjects({Pole});
-        mansion.UpgradeMansionRoomObject(1, Table);
+    const struct {
+        std::vector<IAfterLevelStop::Call> calls;
+        std::vector<int> stops;
+    } cases[] = {{{}, {}},
+                 {{None, None}, {}},
+                 {{None, Always}, {1}},
+                 {{Always, None, Always}, {0, 2}},
+                 {{IfNobodyElseDoes, None}, {0}},
+                 {{IfNobodyElseDoes, IfNobodyElseDoes}, {0}},
+                 {{IfNobodyElseDoes, Always}, {1}}};
+    for (const auto& [calls, expected] : cases) {
+        std::vector<Stop> all(calls.begin(), calls.end());
+        std::vector<IAfterLevelStop*> features;
+        for (Stop& stop : all) features.push_back(&stop);
+        std::vector<int> found;
+        for (IAfterLevelStop* stop : AfterLevelRoute::FindStops(features))
+            found.push_back(static_cast<int>(std::ranges::find(features, stop) - features.begin()));
+        EXPECT_EQ(found, expected);
     }
-    MansionRoomObjectType Find(float hammers) {
-        const auto found = AfterLevelRoute::FindMansionObject(mansion, settings, hammers);
-        return found ? found->type : None;
-    }
-
-    PlayerMansionData mansion;
-    MansionRewardPackSettings settings;
-};
-
-TEST_F(MansionObjectTest, IsTheFirstOneThatTheHammersComplete) {
-    EXPECT_EQ(Find(1), None);
-    EXPECT_EQ(Find(2), Table) << "one of its three upgrades is done";
-    EXPECT_EQ(Find(5), Target);
 }
-
-TEST_F(MansionObjectTest, CallsThePlayerOnce) {
-    mansion.MarkObjectUpgradeHardEntered(1, Table);
-    EXPECT_EQ(Find(2), Pole);
-    mansion.MarkRoomCompleted(2);
-    EXPECT_EQ(Find(2), None) << "the first room is closed";
-}
-
-}  // namespace

@@ -143,6 +143,10 @@ void LevelProgress::Claim(bool& mark) {
     Engine::PreferenceStore::SaveSoon();
 }
 
+bool LevelProgress::IsAccomplished() const {
+    return Context()->IsEndOfLevel() || LevelResultExtension::IsLevelOrProposalAccomplished(levelResultState);
+}
+
 float LevelProgress::CurrencyPerLevelEnd(CurrencyType type) const {
     return GameModeExtension::IsBoltwingLiveOps(Context()->Mode()) ? data.LiveOpsCurrencyPerLevelEnd(type, true, false)
                                                                    : data.CurrencyPerLevelEnd(levelResultState, type);

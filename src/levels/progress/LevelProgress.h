@@ -84,6 +84,8 @@ public:
     bool WasProgressBonusClaimed() const { return data.wasProgressBonusClaimed; }
     bool WasCurrencyBonusClaimed() const { return data.wasCurrencyBonusClaimed; }
     bool CanShowPropose() const { return data.CanShowPropose(); }
+    // The last stage of the level, or one that was won or skipped.
+    bool IsAccomplished() const;
 
     // What the level has given so far, with and without what a watched video adds.
     float TotalCurrencyPerLevelEnd(CurrencyType type) const { return data.TotalCurrencyPerLevelEnd(type); }

@@ -16,6 +16,7 @@
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelsOrder.h"
+#include "levels/progress/CommonAnnouncer.h"
 #include "liveops/aiming/UiBoltwingMapScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "services/analytics/AnalyticHelper.h"
@@ -47,6 +48,11 @@ std::vector<GameMode> ReadSequence(const std::vector<std::string>& names) {
 }
 
 }  // namespace
+
+void IngameData::Boltwing::Fields(Engine::FieldVisitor& visit) {
+    FIELDS(liveOpsLevelsOrder, currencyAnnouncerSettings, settings, visualSettings);
+}
+static const IngameData::Field tourSettings("boltwing", &IngameData::SettingsGroup::boltwing);
 
 static const Feature<BoltwingProposeController> tour(180, [](const FeatureServices& services) {
     const IngameData::Boltwing& settings = IngameData::Settings().boltwing;
@@ -225,6 +231,10 @@ void BoltwingProposeController::FinishIfCompleted() {
 
 void BoltwingProposeController::Propose() {
     FromLevelToLevel::PlayTransition({this, &BoltwingProposeController::PlayNext});
+}
+
+void BoltwingProposeController::ShowMap() {
+    if (!Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingMap)) LevelsManager::Instance()->OpenMenu();
 }
 
 void BoltwingProposeController::PlayNext() {

@@ -39,13 +39,14 @@ public:
     // Which levels its modes have.
     BoltwingLiveOpsLevelOrderService& LevelOrderService() override { return levelOrderService; }
     float CurrencyForKilledEnemy() const override { return settings->currencyForKilledEnemy; }
+    void ShowMap() override;
     const Trazzle::BoltwingProposals& BoltwingProposals() const { return *boltwingProposals; }
 
     // Of the event that runs, or of the last one.
     GameMode LiveOpsGameMode() const;
     RewardRef GeneratedLiveOpsReward() const { return generatedLiveOpsReward.Data(); }
     // No mode when everything has been played.
-    std::pair<GameMode, int> CurrentModeAndIndexToPlay() const;
+    std::pair<GameMode, int> CurrentModeAndIndexToPlay() const override;
     // How many levels of its mode the player has finished.
     int LiveOpsLevelCounter() const;
 

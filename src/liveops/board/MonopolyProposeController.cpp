@@ -45,6 +45,9 @@ void Give(const RewardRef& reward) {
 
 }  // namespace
 
+void IngameData::Monopoly::Fields(Engine::FieldVisitor& visit) { FIELDS(settings, visualSettings); }
+static const IngameData::Field boardSettings("monopoly", &IngameData::SettingsGroup::monopoly);
+
 static const Feature<MonopolyProposeController> board(170, [](const FeatureServices& services) {
     const IngameData::Monopoly& settings = IngameData::Settings().monopoly;
     return std::make_shared<MonopolyProposeController>(settings.settings.Get(), settings.visualSettings.Get(),

@@ -13,7 +13,10 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/BotSettings.h"
 #include "liveops/league/LeagueExtensions.h"
+#include "liveops/league/LeagueRewardSettings.h"
+#include "liveops/league/LeagueVisualSettings.h"
 #include "liveops/league/UiLeagueApplyScreen.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -23,6 +26,12 @@ namespace Trazzle {
 
 using Engine::PreferenceStore;
 using Ui::UiScreenManager;
+
+void IngameData::League::Fields(Engine::FieldVisitor& visit) {
+    FIELDS(leagueSettings, leagueVisualSettings, leagueRewardSettings, botSettings, chestSettings,
+           happyHoursVisualSettings);
+}
+static const IngameData::Field leagueSettings("league", &IngameData::SettingsGroup::league);
 
 static const Feature<LeagueProposeController> league(200, [](const FeatureServices& services) {
     return std::make_shared<LeagueProposeController>(IngameData::Settings().league.leagueSettings.Get(),

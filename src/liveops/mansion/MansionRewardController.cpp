@@ -24,6 +24,9 @@ constexpr const char* freeKeyKey = "free_mansion_key";
 
 }  // namespace
 
+static const IngameData::Field mansionSettings("mansionRewardPackSettings",
+                                               &IngameData::SettingsGroup::mansionRewardPackSettings);
+
 static const Feature<MansionRewardController> incomes(130, [](const FeatureServices& services) {
     return std::make_shared<MansionRewardController>(services.timeValidator);
 });

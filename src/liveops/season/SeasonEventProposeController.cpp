@@ -17,6 +17,7 @@
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventSettings.h"
 #include "liveops/season/SeasonEventVisualSettings.h"
+#include "meta/roulette/SpinRouletteSettings.h"
 #include "meta/skins/PetSkinsShop.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
@@ -51,6 +52,13 @@ RewardDataSerializationArray SavedRewards(SeasonEventRewardType type) {
 int CountOf(const Rewards& rewards) { return static_cast<int>(rewards.size()); }
 
 }  // namespace
+
+void IngameData::SeasonEvent::Fields(Engine::FieldVisitor& visit) {
+    FIELDS(seasonEventSettings, seasonEventVisualSettings, forceMeterSeasonEventRewardPackSettings,
+           spinRouletteCashSeasonEventRewardPackSettings, spinRouletteSkinSeasonEventRewardPackSettings,
+           spinRouletteWaiponSeasonEventRewardPackSettings, happyHoursVisualSettings);
+}
+static const IngameData::Field seasonSettings("seasonEvent", &IngameData::SettingsGroup::seasonEvent);
 
 static const Feature<SeasonEventProposeController> season(190, [](const FeatureServices& services) {
     const IngameData::SeasonEvent& settings = IngameData::Settings().seasonEvent;

@@ -9,6 +9,11 @@ namespace Trazzle {
 
 using Modules::General::CustomPlayerPrefs;
 
+static const IngameData::Field shooterSettings("shooterSkinPanelsSettings",
+                                               &IngameData::SettingsGroup::shooterSkinPanelsSettings);
+static const IngameData::Field weaponSettings("weaponSkinPanelsSettings",
+                                              &IngameData::SettingsGroup::weaponSkinPanelsSettings);
+
 static const Feature<UiPanelRewardController> shooterPanel(
     150,
     [](const FeatureServices&) {

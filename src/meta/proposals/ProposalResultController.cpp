@@ -60,6 +60,12 @@ void ProposalResultController::InstantPropose(const Engine::Action<>& hidedCallb
         rewardScreen->SetReward(settings->GetRewardPack(showIndex));
 }
 
+static const IngameData::Field boxesSettings("rouletteRewardSettings",
+                                             &IngameData::SettingsGroup::rouletteRewardSettings);
+static const IngameData::Field shelfSettings("shopResultSettings", &IngameData::SettingsGroup::shopResultSettings);
+static const IngameData::Field premiumShelfSettings("premiumShopResultSettings",
+                                                    &IngameData::SettingsGroup::premiumShopResultSettings);
+
 static const Feature<RouletteRewardController> boxes(10, [](const FeatureServices& services) {
     return std::make_shared<RouletteRewardController>(IngameData::Settings().rouletteRewardSettings.Get(),
                                                       services.abTests, services.levelEnvironment);

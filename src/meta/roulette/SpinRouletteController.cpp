@@ -33,6 +33,8 @@ constexpr float musicVolumeBehindWheel = 0.6f;
 
 }  // namespace
 
+static const IngameData::Field wheelSettings("spinRouletteSettings", &IngameData::SettingsGroup::spinRouletteSettings);
+
 static const Feature<SpinRouletteController> wheel(60, [](const FeatureServices& services) {
     return std::make_shared<SpinRouletteController>(IngameData::Settings().spinRouletteSettings.Get(), services.music,
                                                     services.abTests, services.statistics, services.timeValidator);

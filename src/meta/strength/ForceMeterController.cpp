@@ -14,6 +14,9 @@ using Modules::General::CustomPlayerPrefs;
 
 static constexpr const char* showsCountKey = "forcemeter_show_counter";
 
+static const IngameData::Field meterSettings("forceMeterRewardPackSettings",
+                                             &IngameData::SettingsGroup::forceMeterRewardPackSettings);
+
 static const Feature<ForceMeterController> strengthMeter(70, [](const FeatureServices& services) {
     return std::make_shared<ForceMeterController>(IngameData::Settings().forceMeterRewardPackSettings.Get(),
                                                   services.abTests, services.levelEnvironment);

@@ -1,39 +1,19 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
-#include "engine/base/Action.h"
-#include "game/player/PlayerRoomData.h"
+#include "engine/base/Tracked.h"
 
 namespace Trazzle {
 
-class MansionRewardPackSettings;
-class PlayerMansionData;
-class UiBoltwingMapScreen;
+class IAfterLevelStop;
 enum class GameMode;
 
-// Leads the player on from the result of a level: to the events that call, to the menu, or to the next level.
+// Leads the player on from the result of a level: to the features that call him, to the menu, or to the next level.
 class AfterLevelRoute final : public Engine::Tracked {
 public:
-    enum class Stop { SeasonEvent, LeaderBoard, Map, Mansion, Menu, NextLevel };
-    struct Calls {
-        bool seasonEvent = false;
-        bool leaderBoard = false;
-        bool map = false;
-        bool mansion = false;
-        bool menu = false;
-    };
-    // Each leads to the next one when the player closes it.
-    static std::vector<Stop> FindStops(const Calls& calls);
-
-    // Something in the mansion that the player can complete with his hammers, and has not been led to yet.
-    struct MansionObject {
-        int roomIndex = 0;
-        MansionRoomObjectType type = MansionRoomObjectType::None;
-    };
-    static std::optional<MansionObject> FindMansionObject(PlayerMansionData& mansion,
-                                                          const MansionRewardPackSettings& settings, float hammers);
+    // Those that call, in their order. Each leads to the next one when the player closes it.
+    static std::vector<IAfterLevelStop*> FindStops(const std::vector<IAfterLevelStop*>& all);
 
     // While the level is still there.
     void Plan();
@@ -41,19 +21,13 @@ public:
     void Start();
 
     static void ShowMenu(GameMode mode);
-    // Nothing, and the menu instead, when there is no map.
-    static UiBoltwingMapScreen* ShowMap();
     static void PlayNextLevel();
 
 private:
     void GoOn();
-    void ShowSeasonEvent(const Engine::Action<>& next);
-    static void ShowWayOnMap();
-    void ShowMansion();
 
-    Calls calls;
-    std::optional<MansionObject> mansionObject;
-    std::vector<Stop> stops;  // to come, the next one last
+    bool isMenuWanted = false;
+    std::vector<IAfterLevelStop*> stops;  // to come, the next one last
 };
 
 }  // namespace Trazzle

@@ -2,6 +2,7 @@
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/EventInterfaces.h"
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
@@ -13,7 +14,6 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/aiming/BoltwingProposeController.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/proposals/ProposalsLoader.h"
 #include "meta/strength/ForceMeterController.h"
@@ -38,10 +38,14 @@ public:
 
 class BoltwingLeaveLevelFinisher final : public ILevelFinisher {
 public:
+    explicit BoltwingLeaveLevelFinisher(ILevelsEvent& event) : event(event) {}
     void FinishLevel(Engine::Action<> onFinished) override {
         onFinished();
-        AfterLevelRoute::ShowMap();
+        event.ShowMap();
     }
+
+private:
+    ILevelsEvent& event;
 };
 
 class ReloadLevelFinisher final : public ILevelFinisher {
@@ -76,11 +80,17 @@ class CommonAnimatedLevelFinisher final : public AnimatedLevelFinisher {
 };
 
 class BoltwingAnimatedLevelFinisher final : public AnimatedLevelFinisher {
+public:
+    explicit BoltwingAnimatedLevelFinisher(const ILevelsEvent& event) : event(event) {}
+
+private:
     void LoadNextLevelAction() override {
-        const auto [mode, index] = Proposals().BoltwingProposeController().CurrentModeAndIndexToPlay();
+        const auto [mode, index] = event.CurrentModeAndIndexToPlay();
         LevelsManager::Instance()->LoadLevel(mode, index);
         LevelsManager::Instance()->PlayLevel();
     }
+
+    const ILevelsEvent& event;
 };
 
 // False when the player has left the level before its result could be shown.
@@ -210,17 +220,17 @@ void SkipLevelFinisher::FinishLevel(Engine::Action<> onFinished) {
 }
 
 std::unique_ptr<ILevelFinisher> LevelFinisherExtension::DefineFinisher(LevelResult result) {
-    const bool isLiveOps = GameModeExtension::IsBoltwingLiveOps(Context()->Mode());
+    ILevelsEvent* event = ILevelsEvent::Of(Context()->Mode());
     if (result == LevelResult::Lose) return std::make_unique<LoseLevelFinisher>();
     if (result == LevelResult::Reload) return std::make_unique<ReloadLevelFinisher>();
-    if (result == LevelResult::Leave && isLiveOps) return std::make_unique<BoltwingLeaveLevelFinisher>();
+    if (result == LevelResult::Leave && event) return std::make_unique<BoltwingLeaveLevelFinisher>(*event);
     if (!LevelResultExtension::IsLevelOrProposalAccomplished(result)) return std::make_unique<LeaveLevelFinisher>();
     if (result != LevelResult::ProposalEnd && !Context()->IsEndOfLevel()) {
-        if (isLiveOps) return std::make_unique<BoltwingAnimatedLevelFinisher>();
+        if (event) return std::make_unique<BoltwingAnimatedLevelFinisher>(*event);
         return std::make_unique<CommonAnimatedLevelFinisher>();
     }
-    // Nothing is offered after a level of the aiming event.
-    if (result == LevelResult::ProposalEnd || isLiveOps) return std::make_unique<SucceedLevelFinisher>();
+    // Nothing is offered after the level of an event.
+    if (result == LevelResult::ProposalEnd || event) return std::make_unique<SucceedLevelFinisher>();
     return std::make_unique<CompleteLevelFinisher>();
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/storage/SettingsAsset.h"
-
 namespace Trazzle {
 
 // The game's own names for the places of rewarded videos; see also the publisher's, which most screens use.
@@ -24,7 +22,5 @@ struct AdsVideoPlaceKeys {
     static constexpr const char* MonopolyScreenRollBones = "monopoly_screen_roll_bones";
     static constexpr const char* SeasonEventScreenReward = "season_event_screen_reward";
 };
-
-class AdsSettings : public Engine::SettingsAsset {};
 
 }  // namespace Trazzle

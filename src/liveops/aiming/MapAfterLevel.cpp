@@ -1,0 +1,32 @@
+#include "game/EventInterfaces.h"
+#include "game/Feature.h"
+#include "game/Shortcuts.h"
+#include "levels/progress/LevelContext.h"
+#include "liveops/aiming/BoltwingProposeController.h"
+#include "liveops/aiming/UiBoltwingMapScreen.h"
+#include "presentation/screens/UiScreenManager.h"
+
+namespace Trazzle {
+
+// A level of the tour leads back to its map.
+class MapAfterLevel final : public Engine::Tracked, public IAfterLevelStop {
+public:
+    void Plan() override { isWanted = Tour().HasMode(Context()->Mode()) && Tour().IsActive(); }
+    Call FindCall() override { return isWanted ? Call::Always : Call::None; }
+    void Show(const Engine::Action<>&) override {
+        const int finishedLevels = Tour().LiveOpsLevelCounter();
+        Tour().ShowMap();
+        auto* map = Ui::UiScreenManager::Instance()->LoadedScreen<UiBoltwingMapScreen>(ScreenType::BoltwingMap);
+        if (map) map->PlayLevelCompleteAnimation(finishedLevels - 1);
+    }
+
+private:
+    static BoltwingProposeController& Tour() { return Proposals().BoltwingProposeController(); }
+
+    bool isWanted = false;
+};
+
+static const Feature<MapAfterLevel> stop(320,
+                                         [](const FeatureServices&) { return std::make_shared<MapAfterLevel>(); });
+
+}  // namespace Trazzle
