@@ -85,6 +85,10 @@ TEST_F(ShopTest, WhoCannotPayKeepsHisCoinsAndTheThingStays) {
     EXPECT_TRUE(IsOpen(ScreenType::OkayScreen));
     EXPECT_TRUE(look->IsForCurrency());
     EXPECT_EQ(Coins(), 0);
+    const auto& button = *look->Owner().Find("Price/Buy")->Get<Engine::UiImage>();
+    EXPECT_EQ(button.Picture()->Name(), "button_grey");
+    Currencies().AddCurrency(CurrencyType::Simple, look->RewardData()->price);
+    EXPECT_EQ(button.Picture()->Name(), "button_green");
 }
 
 TEST_F(ShopTest, AVideoThatIsLeftEarlyBringsNothingAndCanBeSeenAgain) {

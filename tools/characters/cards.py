@@ -58,6 +58,8 @@ def zoom(drawing):
 # Only what wheels and the strength meter give needs stickers, too.
 ON_WHEELS = ('scout', 'miner', 'roadworker', 'firefighter', 'strongman', 'knight', 'chef', 'bear', 'popcorn', 'surfer', 'ghost', 'snowman',
              'burger', 'skier', 'viking', 'samurai', 'television')
+# They end in an arc, above the lower edge.
+BUST = 'M-160 -430H160V-170Q90 -112 0 -112Q-90 -112 -160 -170Z'
 # A white edge around the figure, as on a sticker; and the same without colours, for what is owned already.
 EDGE = ('<feMorphology in="SourceAlpha" operator="dilate" radius="10" result="wide"/><feFlood flood-color="#fff"/>'
         '<feComposite in2="wide" operator="in" result="edge"/>{}<feMerge><feMergeNode in="edge"/><feMergeNode in="{}"/></feMerge>')
@@ -72,7 +74,10 @@ def draw(costume):
     def placed(scale):
         return f'<g transform="translate(0 -100) scale({scale:.3f}) translate(0 100)">{drawing}</g>'
 
+    small = min(size * .92, 124 / (2 * max(abs(x) for x, _ in covered(placed(.5)))))  # with room for the edge of a sticker
+
     def sticker(effect):
-        return svg(f'<filter id="sticker" x="-.1" y="-.1" width="1.2" height="1.2">{effect}</filter><g filter="url(#sticker)">{placed(size * 0.92)}</g>')
+        return svg(f'<filter id="sticker" x="-.1" y="-.1" width="1.2" height="1.2">{effect}</filter><clipPath id="bust"><path d="{BUST}"/></clipPath>'
+                   f'<g filter="url(#sticker)"><g clip-path="url(#bust)">{placed(small)}</g></g>')
 
     return svg(placed(size)), sticker(EDGE.format('', 'SourceGraphic')), sticker(EDGE.format(GREY, 'grey'))

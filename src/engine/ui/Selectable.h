@@ -39,6 +39,9 @@ public:
     void Refresh();
 
     Transition Kind() const { return transition; }
+    // For Press: the face while it is down. Its usual picture is that of the image.
+    Sprite* PressedSprite() const { return pressedSprite.Get(); }
+    void SetPressedSprite(Sprite* value) { pressedSprite = value; }
     const ControlTriggers& Triggers() const { return triggers; }
 
     void OnPointerEnter(PointerEventData& data) override;

@@ -18,6 +18,7 @@
 #include "liveops/board/MonopolySettings.h"
 #include "liveops/board/MonopolyVisualSettings.h"
 #include "meta/proposals/CurrencyProposal.h"
+#include "meta/proposals/PriceLook.h"
 #include "presentation/device/VibrationManager.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/input/TouchManager.h"
@@ -87,7 +88,9 @@ void UiMonopolyScreen::OnInitialize() {
     monopolyCurrencyAnnouncers.Initialize();
     listening.To(controller->OnAdsProposeRefresh, this, &UiMonopolyScreen::RefreshAdsButton);
     const MonopolySettings& settings = controller->Settings();
-    currencyForRollText->SetText(FloatExtension::ToShortFormat(settings.rewardForCurrencyBuy.price));
+    const CurrencyReward& dice = settings.rewardForCurrencyBuy;
+    currencyForRollText->SetText(FloatExtension::ToShortFormat(dice.price));
+    PriceLook::SetPrice(*currencyRollButton, dice.priceType, dice.price);
     adsRollButton->Initialize(Qe::AdNames::Video_ExtraDice, Ui::RewardedVideoButton::AdModule::RewardedVideo, true);
     listening.To(adsRollButton->OnVideoShowEnded, this, &UiMonopolyScreen::AdsRollButton_OnVideoShowEnded);
     RefreshCurrentRollBonesCount();

@@ -8,6 +8,7 @@
 #include "game/content/AbTestData.h"
 #include "liveops/mansion/MansionRewardController.h"
 #include "meta/proposals/CurrencyProposal.h"
+#include "meta/proposals/PriceLook.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/input/EventSystemController.h"
@@ -89,8 +90,10 @@ const MansionVideoOffer::Video& UiMansionHammerPropose::VideoData() const {
 float UiMansionHammerPropose::TimerCooldown() const { return RemoteValues().mansionHammersProposeSecondsCooldown; }
 
 void UiMansionHammerPropose::Initialize() {
-    forCurrencyData.text->SetText(PlusText(Settings().hammersForCurrencyData));
-    currencyButtonPriceText->SetText(FloatExtension::ToShortFormat(Settings().hammersForCurrencyData->price));
+    const Reward& hammers = Settings().hammersForCurrencyData;
+    forCurrencyData.text->SetText(PlusText(hammers));
+    currencyButtonPriceText->SetText(FloatExtension::ToShortFormat(hammers->price));
+    PriceLook::SetPrice(*currencyButton, hammers->priceType, hammers->price);
     forVideoData.text->SetText(PlusText(Settings().hammersForVideoData));
     MansionVideoOffer::Initialize();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "engine/text/Localization.h"
 #include "meta/rewards/SkinPictures.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/SoundManager.h"
@@ -28,7 +29,7 @@ void SetActive(const std::vector<Engine::Ref<Engine::Node>>& nodes, bool isActiv
 
 void UiRewardReceiveScreenSkinHandler::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(shooterSkinAnimation, shooterRewardRoots, weaponRewardRoots, weaponSkinIcon, petSkinAnimation,
-           petRewardRoots);
+           petRewardRoots, namePlate, nameText);
 }
 
 void UiRewardReceiveScreenSkinHandler::ShowFigure(RewardType type) const {
@@ -42,6 +43,14 @@ void UiRewardReceiveScreenSkinHandler::ShowKind(RewardType type) const {
     SetActive(data.shooterRewardRoots, type == RewardType::ShooterSkin);
     SetActive(data.weaponRewardRoots, type == RewardType::WeaponSkin);
     SetActive(data.petRewardRoots, type == RewardType::PetSkin);
+    ShowName({});
+}
+
+void UiRewardReceiveScreenSkinHandler::ShowName(std::string_view look) const {
+    const std::string term = "look/" + std::string(look);
+    const bool isKnown = Engine::Localization::Has(term);
+    data.namePlate->SetActive(isKnown);
+    if (isKnown) data.nameText->SetText(Engine::Localization::Text(term));
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupReward(const RewardData& reward) const {
@@ -61,11 +70,13 @@ void UiRewardReceiveScreenSkinHandler::SetupReward(const RewardData& reward) con
 void UiRewardReceiveScreenSkinHandler::SetupShooterSkin(ShooterSkinType type) const {
     ShowFigure(RewardType::ShooterSkin);
     SkinPictures::Show(*data.shooterSkinAnimation, type);
+    ShowName(Engine::NameOf(type));
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupWeaponSkin(WeaponSkinType type) const {
     ShowFigure(RewardType::WeaponSkin);
     SkinPictures::Show(*data.weaponSkinIcon, type);
+    ShowName(Engine::NameOf(type));
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupCurrency(const CurrencyReward& reward) const {
@@ -76,6 +87,7 @@ void UiRewardReceiveScreenSkinHandler::SetupCurrency(const CurrencyReward& rewar
 void UiRewardReceiveScreenSkinHandler::SetupPetSkin(PetSkinType type) const {
     ShowFigure(RewardType::PetSkin);
     SkinPictures::Show(*data.petSkinAnimation, type);
+    ShowName(Engine::NameOf(type));
 }
 
 // Layouts

@@ -34,6 +34,8 @@ public:
         Engine::Ref<Engine::UiImage> weaponSkinIcon;
         Engine::Ref<Engine::SkeletonGraphic> petSkinAnimation;
         std::vector<Engine::Ref<Engine::Node>> petRewardRoots;
+        Engine::Ref<Engine::Node> namePlate;
+        Engine::Ref<Engine::UiText> nameText;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -49,6 +51,7 @@ public:
 private:
     void ShowKind(RewardType type) const;
     void ShowFigure(RewardType type) const;
+    void ShowName(std::string_view look) const;
 
     const Data& data;
 };

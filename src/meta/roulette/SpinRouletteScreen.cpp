@@ -12,6 +12,7 @@
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
 #include "meta/proposals/CurrencyProposal.h"
+#include "meta/proposals/PriceLook.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "presentation/device/VibrationManager.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -61,6 +62,7 @@ void SpinRouletteScreen::OnInitialize() {
     spinId = Engine::Guid::New();
     uiHudTop->ShowBalances({CurrencyType::MansionHammers, CurrencyType::RollBones});
     gemsForSpinText->SetText(FloatExtension::ToShortFormat(Settings().gemsForSpin));
+    PriceLook::SetPrice(*currencySpinButton, CurrencyType::Premium, Settings().gemsForSpin);
     adsSpinButton->Initialize(Qe::AdNames::Video_FreeChoujiang);
     listening.To(adsSpinButton->OnVideoShowEnded, this, &SpinRouletteScreen::AdsSpinButton_OnVideoShowEnded);
     listening.To(SceneActorLifecycle::OnQuit, this, &SpinRouletteScreen::GiveUnseen);

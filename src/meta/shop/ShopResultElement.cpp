@@ -4,6 +4,7 @@
 #include "engine/ui/UiImage.h"
 #include "game/IngameData.h"
 #include "meta/proposals/CurrencyProposal.h"
+#include "meta/proposals/PriceLook.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/Rewards.h"
 #include "presentation/effects/EffectKeys.h"
@@ -63,7 +64,9 @@ void ShopResultElement::ShowPicture() {
 void ShopResultElement::ShowPrice() {
     for (const auto& icon : currencyIcons)
         Show(*icon, IngameData::Settings().commonRewardSettings->FindShopPriceRewardSprite(RewardData()->priceType));
-    if (RewardData()->IsPurchasable()) priceText->SetText(FloatExtension::ToShortFormat(RewardData()->price, false));
+    if (!RewardData()->IsPurchasable()) return;
+    priceText->SetText(FloatExtension::ToShortFormat(RewardData()->price, false));
+    PriceLook::SetPrice(*buyForCurrencyButton, RewardData()->priceType, RewardData()->price);
 }
 
 UiRewardElement::State ShopResultElement::StateByReceiveType() const {

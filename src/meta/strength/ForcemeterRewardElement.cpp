@@ -11,6 +11,8 @@ void ForcemeterRewardElement::Initialize(const RewardRef& reward) {
     const auto* pictured = dynamic_cast<const IForcemeterReward*>(reward.get());
     const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get());
     spriteRenderer->SetPicture(pictured ? pictured->GetForcemeterRewardSprite() : nullptr);
+    const float scale = currency ? currencyScale : lookScale;
+    spriteRenderer->Owner().SetLocalScale({scale, scale, 1});
     SetAttachmentEnabled(currency != nullptr);
     rewardText->SetText(currency ? currency->UiRewardText() : std::string());
 }
@@ -28,8 +30,8 @@ void ForcemeterRewardElement::PlayReceiveAnimation() {
 }
 
 void ForcemeterRewardElement::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(root, scaleIconRoot, spriteRenderer, rewardText, forcemeterSkeleton, textSlotName, textAttachmentName,
-           scaleInCurrencyAnimation, scaleOutCurrencyAnimation);
+    FIELDS(root, scaleIconRoot, spriteRenderer, currencyScale, lookScale, rewardText, forcemeterSkeleton, textSlotName,
+           textAttachmentName, scaleInCurrencyAnimation, scaleOutCurrencyAnimation);
 }
 
 }  // namespace Trazzle

@@ -26,6 +26,8 @@ private:
     Engine::Ref<Engine::Node> root;
     Engine::Ref<Engine::Node> scaleIconRoot;
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;
+    float currencyScale = 1;
+    float lookScale = 1;  // it needs no room for an amount
     Engine::Ref<Engine::TextRenderer> rewardText;
     // The frame of the amount.
     Engine::Ref<Engine::SkeletonAnimation> forcemeterSkeleton;

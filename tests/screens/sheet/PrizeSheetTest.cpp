@@ -5,6 +5,8 @@
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "meta/roulette/SpinRouletteController.h"
+#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/strength/ForceMeterScreen.h"
 #include "screens/sheet/Sheet.h"
 
 using namespace Trazzle;
@@ -81,6 +83,28 @@ TEST_P(PrizeSheet, Offers) {
             Look(Engine::Format("{0}_{1}", type, state));
         }
     }
+}
+
+TEST_P(PrizeSheet, Meter) {
+    Offer(ForceMeter, &ProposalsLoader::ForcemeterInstantShow);
+    // The first one that a player meets has a costume at the top.
+    Screens()
+        .LoadedScreen<ForceMeterScreen>(ForceMeter)
+        ->SetReward(IngameData::Settings().forceMeterRewardPackSettings->GetRewardPack(0));
+    Play(1);
+    Look("first");
+    Press(ForceMeter, "Hit");
+    Play(3.5);
+    Look("first_hit");
+}
+
+TEST_P(PrizeSheet, MeterAsAPrize) {
+    Screens().HideAll(true);
+    GameServices::Instance()->ProposalsLoader().ForcemeterRewardDataShow(
+        GameMode::Draw, IngameData::Settings().seasonEvent.forceMeterSeasonEventRewardPackSettings.Get(), {});
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ForceMeter) && Engine::EventSystem::Current(); }, 8));
+    Play(3);
+    Look("ready");
 }
 
 TEST_P(PrizeSheet, Won) {

@@ -34,15 +34,13 @@ protected:
         const std::string topic = testing::UnitTest::GetInstance()->current_test_info()->name();
         const std::string title = Engine::Format("{0}_{1:D2}_{2}", topic.substr(0, topic.find('/')), ++looks, name);
         for (const auto& [width, height] : windows) {
-            Engine::Graphics::Resize(width, height);
-            Play(0.1);
+            Resize(width, height);
             const std::string picture = Engine::Format("{0}_{1}_{2}x{3}", title, GetParam(), width, height);
             Film(picture, 1, 0);
             SCOPED_TRACE(picture);
             for (const std::string& problem : Tidiness::Problems()) ADD_FAILURE() << problem;
         }
-        Engine::Graphics::Resize(540, 960);
-        Play(0.1);
+        Resize(540, 960);
     }
 
     static Trazzle::Ui::UiScreenManager& Screens() { return *Trazzle::Ui::UiScreenManager::Instance(); }
@@ -83,6 +81,12 @@ protected:
     }
 
 private:
+    // The game notices within half a second.
+    static void Resize(int width, int height) {
+        Engine::Graphics::Resize(width, height);
+        Frames(7, 0.1);
+    }
+
     int looks = 0;
 };
 
