@@ -197,4 +197,3 @@ save('line_plate', 130, 76, rect(-58, -31, 116, 62, 31, GREEN[0], INK, 9) + box(
 save('line_arrow', 92, 84, path('M0 -36L36 2H16V32H-16V2H-36Z', GREEN[2], width=9))
 save('shade', 242, 200, fade('f', (0, '#20233d', 0), (.35, '#20233d', .34), (.65, '#20233d', .34), (1, '#20233d', 0)) + '<rect width="242" height="200" fill="url(#f)"/>', 0, 0)
 save('icon_info', 64, 84, dot(0, -27, 10, INK) + path('M0 -4V28', width=18))
-save('icon_back', 64, 84, path('M14 -25L-14 0L14 25', width=18))

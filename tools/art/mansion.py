@@ -322,6 +322,8 @@ house += circle(-14, -280, 22, '#2c2560', 7) + cut('attic', 'M-32 -280a18 18 0 0
 svg.save('menu/mansion', 306, 384, house, -138, -374)
 svg.save('menu/mansion_sign', 216, 88, plank(5, 5, 206, 78, r=18, width=9))
 svg.save('mansion/sky', 16, 512, fade('sky', (0, '#4b3a92'), (.3, '#8a4a9a'), (.62, '#e0688a'), (1, '#ffb36b')) + box(0, 0, 16, 512, 0, 'url(#sky)'))
+# The house goes on below the buttons, but quietly.
+svg.save('mansion/foot', 16, 256, fade('foot', (0, '#2a1c40', 0), (.32, '#2a1c40', .9), (1, '#2a1c40', .96)) + box(0, 0, 16, 256, 0, 'url(#foot)'))
 svg.save('mansion/cloud', 310, 150, flat('M20 130a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z', '#ffc0a8', .7))
 
 (svg.ART / 'mansion/sprites.json').write_text('''{
@@ -329,6 +331,7 @@ svg.save('mansion/cloud', 310, 150, flat('M20 130a46 46 0 0 1 20 -88a74 74 0 0 1
     "*_plan": {"alone": true, "scale": 0.5},
     "gate": {"alone": true, "scale": 0.5},
     "sky": {"alone": true},
+    "foot": {"alone": true},
     "cloud": {"alone": true, "scale": 0.5},
     "ground": {"alone": true, "scale": 0.4},
     "roof": {"alone": true, "scale": 0.6},

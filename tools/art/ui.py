@@ -92,6 +92,7 @@ ICONS = {
     'pause': (60, 64, path('M14 12v40M46 12v40', width=18)),
     'restart': (92, 92, path('M76 46a30 30 0 1 1 -18 -28M64 6l-4 14l-15 -3', width=14)),
     'arrow': (64, 84, path('M46 14L18 42L46 70', width=30) + path('M46 14L18 42L46 70', stroke='#fff', width=14)),
+    'back': (64, 84, path('M44 15L17 42L44 69', width=20)),
     'video': (158, 136, at(63, 75, film)),
     'dice': (128, 126, dice),
     'shirt': (132, 122, path('M6 26l34 -22q26 26 52 0l34 22l-20 36l-16 -8v54h-48v-54l-16 8z', '#fff')),

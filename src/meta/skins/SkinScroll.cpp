@@ -28,7 +28,7 @@ static constexpr int columnsInView = 6;
 
 void UiSkinScrollData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(tabRoot, cardsRoot, content, scrollRect, cardBlueprint, rewardRoot, rewardButton, disabledRewardButton,
-           timeLeftRewardText, rewardButtonAnimator, hint);
+           timeLeftRewardText, rewardButtonAnimator, hint, gaps);
 }
 
 // Coming and going
@@ -98,7 +98,9 @@ void UiSkinScroll<Card>::Refresh() {
     } else {
         data.rewardButton->Owner().SetActive(false);
     }
-    if (OwnsAll()) data.hint->SetTerm("wardrobe/all");
+    const bool ownsAll = OwnsAll();
+    if (ownsAll) data.hint->SetTerm("wardrobe/all");
+    data.gaps->SetActive(!ownsAll);
     RefreshProposalView();
 }
 

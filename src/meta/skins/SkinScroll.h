@@ -41,6 +41,7 @@ struct UiSkinScrollData {
     Engine::Ref<Engine::Animator> rewardButtonAnimator;
     // In place of the button: where more looks are to be had.
     Engine::Ref<Engine::UiText> hint;
+    Engine::Ref<Engine::Node> gaps;  // for looks to come
 
     void Fields(Engine::FieldVisitor& visit);
 };

@@ -37,8 +37,11 @@ BaseIngameScreenBehaviour::BaseIngameScreenBehaviour(IngameScreen& ingameScreen,
 
 void BaseIngameScreenBehaviour::Initialize() {
     const LevelContext& context = *Context();
-    const int number = commonStatisticsService.GetLevelsFinishedCount(context.Mode()) + 1;
-    data.levelNumberText->SetText(Engine::Localization::Text(IngameScreen::LevelTextFormat, number));
+    const auto showNumber = [this, number = commonStatisticsService.GetLevelsFinishedCount(context.Mode()) + 1] {
+        data.levelNumberText->SetText(Engine::Localization::Text(IngameScreen::LevelTextFormat, number));
+    };
+    showNumber();
+    listening.To(Engine::Localization::OnLanguageChanged, showNumber);
     for (const auto& announcer : AvailableAnnouncers()) announcerHandler->AddAnnouncer(announcer);
     announcerHandler->Initialize();
     data.pathProgressBar->Initialize();

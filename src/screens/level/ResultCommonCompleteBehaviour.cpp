@@ -27,10 +27,10 @@ namespace Trazzle::Ui {
 
 void ResultCommonCompleteBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(rootObject, headerRootObject, headerIndexText, skinBarRootObject, skinProgressText, skinProgressFill,
-           nextLook, currencyRoot, currencyLines, currencyData, multiplyRewardButton, multiplyRewardText,
-           gemMultiplyRewardButtonIcon, coinMultiplyRewardButtonIcon, usualRewardButton, usualRewardText,
-           gemUsualRewardIcon, coinUsualRewardIcon, usualNextButtonRoot, currencyNextButtonRoot, uiHappyHoursLeague,
-           uiHappyHoursSeasonEvent);
+           nextLook, figure, figurePlaceAlone, figureScaleAlone, currencyRoot, currencyLines, currencyData,
+           multiplyRewardButton, multiplyRewardText, gemMultiplyRewardButtonIcon, coinMultiplyRewardButtonIcon,
+           usualRewardButton, usualRewardText, gemUsualRewardIcon, coinUsualRewardIcon, usualNextButtonRoot,
+           currencyNextButtonRoot, uiHappyHoursLeague, uiHappyHoursSeasonEvent);
 }
 
 void ResultCommonCompleteBehaviour::Enable() {
@@ -153,6 +153,9 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
         currency.currencyCounter->SetText(Progress()->UiTotalCurrencyPerLevelEnd(currency.currencyType));
     }
     if (last && shown % 2 == 1) last->SetAlignment(Engine::ChildAlignment::UpperCenter);
+    if (shown > 0 || IsProposalSkinAvailable()) return;
+    data.figure->SetAnchoredPosition(data.figurePlaceAlone);
+    data.figure->Owner().SetLocalScale({data.figureScaleAlone, data.figureScaleAlone, 1});
 }
 
 void ResultCommonCompleteBehaviour::CountHappyHours() {

@@ -24,6 +24,9 @@ public:
         Engine::Ref<Engine::UiText> skinProgressText;
         Engine::Ref<Engine::UiImage> skinProgressFill;
         Engine::Ref<Engine::SkeletonGraphic> nextLook;  // its outline at the end of the bar
+        Engine::Ref<Engine::RectTransform> figure;
+        Engine::Vector2 figurePlaceAlone;  // with nothing below it
+        float figureScaleAlone = 1;
         Engine::Ref<Engine::Node> currencyRoot;
         std::vector<Engine::Ref<Engine::Node>> currencyLines;
         std::vector<CurrencyData> currencyData;

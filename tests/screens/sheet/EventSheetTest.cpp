@@ -190,6 +190,7 @@ TEST_P(EventSheet, Mansion) {
     Open(MansionMenu);
     Look("locked");
     FinishLevels(12);
+    Screens().HideAll(true);
     Modules::UiKit::UiManager::Instance()->Show("MansionInfo", nullptr, nullptr);
     Play(1.5);
     Look("info");
@@ -205,7 +206,11 @@ TEST_P(EventSheet, Mansion) {
                 while (record.FindMansionRoomObjectUpgrades(room, type) < steps)
                     record.UpgradeMansionRoomObject(room, type);
             }
-            if (share == 1) record.MarkRoomCompleted(room);
+            if (share == 1) {
+                record.MarkRoomCompleted(room);
+                GameServices::Instance()->ShopService().ShooterSkins().Open(
+                    settings.FindMansionRoomData(room)->shooterSkinReward->skinType);
+            }
             if (room > 0 && share > 0 && share < 1) continue;
             Open(ScreenType::Mansion);
             Ui::UiScreenManager::Instance()

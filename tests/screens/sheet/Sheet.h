@@ -21,7 +21,7 @@
 // hidden or empty; for the rest `tools/screens/sheet` puts all pictures on one sheet.
 class Sheet : public RoadTest, public testing::WithParamInterface<const char*> {
 protected:
-    static constexpr std::pair<int, int> windows[] = {{360, 640}, {412, 915}, {540, 960}, {768, 1024}};
+    static constexpr std::pair<int, int> windows[] = {{360, 640}, {540, 960}, {768, 1024}, {412, 915}};
 
     void SetUp() override {
         RoadTest::SetUp();
