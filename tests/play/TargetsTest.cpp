@@ -96,7 +96,7 @@ TEST_F(TargetsTest, AnArrowOfItsColourLetsAnEnemyFallOnce) {
     EXPECT_TRUE(enemy.StandRigidbody());
     EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
 
-    Shoot(ShooterColorType::Red, {{-40, 22}, {70, 22}});
+    Shoot(ShooterColorType::Red, {{-40, 23}, {70, 23}});
     ASSERT_TRUE(WaitFor([&] { return enemy.IsHitted(); }));
     SavePicture("hit");
     Play(0.2);

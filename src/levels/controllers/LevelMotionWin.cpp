@@ -12,18 +12,21 @@ void LevelMotionWin::Initialize() {
     TimeUtility::Clear();
     listening.To(MotionEffectLevelTargetComponent::OnShouldPlayEffect, this, &LevelMotionWin::HandleShouldPlayEffect);
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelMotionWin::HandleLevelState);
+    hits.Initialize();
 }
 
 void LevelMotionWin::Deinitialize() {
+    hits.Deinitialize();
     IngameCamera::Instance()->ClearAll();
     TimeUtility::Clear();
 }
 
 void LevelMotionWin::HandleLevelState(LevelState state) {
-    if (state == LevelState::AllTargetsHitted) PlaySlowmotion();
+    if (state == LevelState::ReturnToInitial) hits.End();
 }
 
 void LevelMotionWin::PlaySlowmotion() {
+    hits.End();
     TimeUtility::PlaySlowmoSequence(IngameData::Settings().levelWinMotionSettings->slowMotion, this,
                                     &TimeUtility::Clear);
 }

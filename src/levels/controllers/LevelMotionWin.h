@@ -1,12 +1,13 @@
 #pragma once
 
 #include "game/ILevelController.h"
+#include "levels/controllers/HitMotion.h"
 
 namespace Trazzle {
 
 class LevelTarget;
 
-// Slow motion when the last enemy falls, and at the great moments of a boss.
+// Slow motion at the great moments of a boss, and what is felt of all other hits.
 class LevelMotionWin final : public Engine::Tracked, public ILevelController {
 public:
     void Initialize() override;
@@ -17,6 +18,8 @@ public:
 private:
     void HandleShouldPlayEffect(LevelTarget*) { PlaySlowmotion(); }
     void HandleLevelState(LevelState state);
+
+    HitMotion hits;
 };
 
 }  // namespace Trazzle

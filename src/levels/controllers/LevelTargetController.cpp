@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LeftObjectRules.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/shooting/input/Shooter.h"
@@ -97,6 +98,16 @@ int LevelTargetController::GetEnemiesCount(ShooterColorType colorType) const {
     return static_cast<int>(std::count_if(enemies.begin(), enemies.end(), [colorType](const auto& enemy) {
         return enemy && enemy->ColorType() == colorType;
     }));
+}
+
+bool LevelTargetController::IsAnyEnemyFalling() const {
+    constexpr float slowest = 30;
+    const Engine::Rect view = IngameCamera::Instance()->Camera()->View();
+    return std::any_of(enemies.begin(), enemies.end(), [&view](const auto& enemy) {
+        const Engine::Ragdoll* ragdoll = enemy ? enemy->Ragdoll2D() : nullptr;
+        const Engine::Rigidbody* body = ragdoll ? ragdoll->RootBody() : nullptr;
+        return body && body->Velocity().y < -slowest && view.Contains(body->Position());
+    });
 }
 
 std::vector<EnemyBossBase*> LevelTargetController::GetBosses() const {

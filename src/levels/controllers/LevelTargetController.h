@@ -34,6 +34,8 @@ public:
     bool IsAllEnemiesHitted(ShooterColorType colorType) const { return GetAliveEnemiesCount(colorType) == 0; }
     int GetAliveEnemiesCount(ShooterColorType colorType) const;
     int GetEnemiesCount(ShooterColorType colorType) const;
+    // In view.
+    bool IsAnyEnemyFalling() const;
     const std::vector<Engine::Ref<Shooter>>& GetShooters() const { return shooters; }
     std::vector<EnemyBossBase*> GetBosses() const;
 

@@ -35,6 +35,7 @@ double SecondsToSee(PerfectType type) {
         case LaserHit:
             return 1.4;  // it burns for a second
         case AcidEnter:
+            return 1.9;  // a ghost leaves the pool at last
         case Boom:
         case SkyFall:
         case SpikesEnter:
@@ -176,11 +177,22 @@ void CommonLevelEndHandler::Win() {
 }
 
 void CommonLevelEndHandler::ScheduleWin() {
-    Schedule(static_cast<float>(std::max(resultTime, showEnd) - Engine::Clock::Time()), LevelResult::Complete);
+    Scheduler::Instance().CallMethodWithDelay(
+        this, {this, &CommonLevelEndHandler::ReportWin},
+        static_cast<float>(std::max(resultTime, showEnd) - Engine::Clock::Time()));
+}
+
+// Who still falls through the picture is seen to the end.
+void CommonLevelEndHandler::ReportWin() {
+    constexpr float nextLook = 0.1f, longestFall = 0.8f;
+    const double latest = std::max(resultTime, showEnd) + longestFall;
+    if (Engine::Clock::Time() >= latest || !targetController.IsAnyEnemyFalling())
+        return OnEnded.Raise(LevelResult::Complete);
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::ReportWin}, nextLook);
 }
 
 void CommonLevelEndHandler::PerfectsManager_OnPerfectReceived(PerfectType type, Engine::Vector3, LevelTarget*) {
-    constexpr double longestWait = 2;  // a pile that keeps falling must not hold the player
+    constexpr double longestWait = 2.3;  // a pile that keeps falling must not hold the player
     const double now = Engine::Clock::Time();
     const double end = now + SecondsToSee(type);
     if (end <= showEnd || (resultTime > 0 && end > resultTime + longestWait)) return;

@@ -50,6 +50,7 @@ private:
     // Whoever begins to burn, to fall or to dissolve is worth a look: the result waits for it.
     void PerfectsManager_OnPerfectReceived(PerfectType type, Engine::Vector3, LevelTarget*);
     void ScheduleWin();
+    void ReportWin();
 
     // Of the game's clock.
     double resultTime = 0;  // 0 before the win

@@ -65,10 +65,10 @@ public:
     void FinishLevel(Engine::Action<> onFinished) override {
         UiScreenManager::Instance()->HideScreenImmediately(ScreenType::Result);
         UiScreenManager::Instance()->HideAll();
-        FromLevelToLevel::PlayTransition({this, [this, onFinished] {
-                                              onFinished();
-                                              LoadNextLevelAction();
-                                          }});
+        FromLevelToLevel::PlayStageTransition({this, [this, onFinished] {
+                                                   onFinished();
+                                                   LoadNextLevelAction();
+                                               }});
     }
 
 private:

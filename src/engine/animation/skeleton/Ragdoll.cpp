@@ -90,7 +90,7 @@ void Ragdoll::Apply() {
     SkeletonAnimation* target = Target();
     if (IsActive() || !target || !target->IsValid()) return;
     Maker{*this, *target}.MakeBodies();
-    CarryBones(0);
+    CarryBones({});
 }
 
 void Ragdoll::Remove() {
@@ -118,11 +118,11 @@ void Ragdoll::SetPosition(Vector3 value) {
     }
 }
 
-void Ragdoll::CarryBones(float) {
+void Ragdoll::CarryBones(const Matrix& press) {
     SkeletonAnimation* target = Target();
     if (!IsActive() || !target || !target->IsValid()) return;
     Skeleton& pose = *target->Pose();
-    const Matrix intoSkeleton = target->Space().Inverse();
+    const Matrix intoSkeleton = target->Space().Inverse() * press;
     for (const Ref<Rigidbody>& body : bodies) {
         if (!body) continue;
         const Node& node = body->Owner();
@@ -136,7 +136,7 @@ void Ragdoll::CarryBones(float) {
 
 void Ragdoll::Fields(FieldVisitor& visit) { FIELDS(skeleton, rootMass, rotationLimit, gravityScale); }
 
-void Ragdoll::OnEnabled() { FrameLoop::At(Phase::Animate).Add(this, &Ragdoll::CarryBones); }
-void Ragdoll::OnDisabled() { FrameLoop::At(Phase::Animate).Remove(this, &Ragdoll::CarryBones); }
+void Ragdoll::OnEnabled() { FrameLoop::At(Phase::Animate).Add(this, &Ragdoll::Animate); }
+void Ragdoll::OnDisabled() { FrameLoop::At(Phase::Animate).Remove(this, &Ragdoll::Animate); }
 
 }  // namespace Engine

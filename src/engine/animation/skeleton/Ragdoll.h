@@ -38,6 +38,9 @@ public:
     Vector3 Position() const;
     // Carries all bodies along.
     void SetPosition(Vector3 value);
+    // Draws the bones squashed in the running frame. From the layout on nothing follows them any more, so that only the
+    // picture changes.
+    void Press(const Matrix& press) { CarryBones(press); }
 
     void Fields(FieldVisitor& visit) override;
     void OnEnabled() override;
@@ -48,7 +51,8 @@ private:
     struct Maker;
 
     SkeletonAnimation* Target() const;
-    void CarryBones(float);
+    void Animate(float) { CarryBones({}); }
+    void CarryBones(const Matrix& press);
 
     Ref<SkeletonAnimation> skeleton;  // nothing: the one on the same node
     float rootMass = 1;

@@ -1,6 +1,7 @@
 #include "levels/objects/hazards/DamageSpikesComponent.h"
 
 #include "game/GameServices.h"
+#include "game/HitEvents.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "levels/controllers/LevelControllerService.h"
@@ -30,8 +31,11 @@ void DamageSpikesComponent::Initialize(CollisionNotifier* notifier, Engine::Rigi
 
 void DamageSpikesComponent::OnLevelTargetCollision(LevelTarget& target) {
     if (target.IsHitted() || (target.IsBoss() && isLevelStageChanging)) return;
+    const PreviousFrameRigidbody2D* before = target.StandPreviousFrameRigidbody2D();
+    const Engine::Vector2 way = before ? before->Velocity() : Engine::Vector2();
     target.ApplyRagdoll();
     target.MarkHitted();
+    HitEvents::OnBlow.Raise(target, target.FocusPostion().XY(), way, BlowKind::Fall);
     PerfectsManager::PerfectReceiveNotify(PerfectType::SpikesEnter, target.Owner().Position(), &target);
     if (auto* spikes = dynamic_cast<Spikes*>(sourceLevelObject)) target.CurrentEnteredSpikes.emplace_back(spikes);
     if (Player().IsBloodEnabled()) PlayBlood(target);

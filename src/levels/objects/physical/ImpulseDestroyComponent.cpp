@@ -4,6 +4,7 @@
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/HitEvents.h"
 #include "game/IngameData.h"
 #include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
@@ -150,11 +151,22 @@ void MonolithImpulsDestroyComponent::HandleCollision(Engine::Node*, Engine::Node
     if (collidable && collidable->Type() == CollidableObjectType::Monolith) HandleMonolithCollision();
 }
 
+// At the lowest edge of the thing.
+void MonolithImpulsDestroyComponent::TellThump(float speed) const {
+    constexpr float slowest = 18, impulsOfHeavyThing = 1500;
+    const Engine::Collider* body = sourceLevelObject->MainCollider2D();
+    if (speed <= slowest || !body) return;
+    const Engine::Rect bounds = body->Bounds();
+    HitEvents::OnThump.Raise({bounds.Center().x, bounds.y},
+                             sourceLevelObject->PreviousFrameRigidbody2D()->Mass() * speed / impulsOfHeavyThing);
+}
+
 void MonolithImpulsDestroyComponent::HandleMonolithCollision() {
     const PreviousFrameRigidbody2D* own = sourceLevelObject->PreviousFrameRigidbody2D();
     if (!own) return;
     const float impuls = PhysicsCalculation::GetImpulsMagnitudeWithMonolith(*own);
     const float strength = sourceLevelObject->Strength();
+    TellThump(own->Velocity().Length());
     DestroyObject(*sourceLevelObject, impuls);
     if (impuls / strength < minStrengthPercentDamageToLog || OnShouldLog.IsEmpty()) return;
     InvokeLogEvent(Engine::Format("{0} {1} with impuls {2}. Velocity was {3:F1}",

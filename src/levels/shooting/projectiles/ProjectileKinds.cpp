@@ -43,6 +43,7 @@ Projectile::Components SniperProjectile::CoreComponents() const {
             std::make_shared<ProjectileSfxCollisionComponent>(physics, typesToRebound),
             std::make_shared<ProjectileStayApplyComponent>(),
             std::make_shared<ProjectileMonolithStayComponent>(wallsCollisionNotifier.Get()),
+            std::make_shared<ProjectileQuiverComponent>(),
             std::make_shared<ProjectileLevelTargetStuckComponent>(notifier),
             std::make_shared<ProjectileSmashShakeComponent>(),
             std::make_shared<ProjectileLaserHitComponent>(mainRenderer.Get()),

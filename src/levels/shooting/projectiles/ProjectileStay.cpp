@@ -1,10 +1,15 @@
 #include "levels/shooting/projectiles/ProjectileStay.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/animation/Tweens.h"
 #include "game/GameServices.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Settings.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/controllers/HitMotionSettings.h"
+#include "levels/controllers/IngameCamera.h"
 #include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelTargetController.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
@@ -95,6 +100,41 @@ bool ProjectileMonolithStayComponent::CanStayProjectileOnCollision(CollidableObj
         mainProjectile->Smash(&collidableObject);
     }
     return isStaying;
+}
+
+void ProjectileQuiverComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
+    ProjectileComponent::Initialize(projectile, weaponType);
+    listening.To(ProjectileStayComponent::OnProjectileStay, this,
+                 &ProjectileQuiverComponent::ProjectileStayComponent_OnProjectileStay);
+}
+
+void ProjectileQuiverComponent::ProjectileStayComponent_OnProjectileStay(Projectile* projectile) {
+    constexpr float duration = 0.5f;
+    if (projectile != mainProjectile || !projectile->ProjectileSpriteRoot()) return;
+    IngameCamera::Instance()->Shake(Settings<HitMotionSettings>().stuckArrow, false);
+    place = projectile->ProjectileSpriteRoot()->LocalPosition();
+    Engine::Tweens::Value(0, duration, duration, {this, &ProjectileQuiverComponent::Turn})
+        .Ease(Engine::Ease::Linear)
+        .Id(this);
+}
+
+void ProjectileQuiverComponent::Turn(float seconds) {
+    Engine::Node* picture = mainProjectile->ProjectileSpriteRoot();
+    if (!picture || !place) return;
+    const float angle = 13 * std::exp(-7 * seconds) * std::cos(95 * seconds);
+    const Engine::Quaternion turn = Engine::Quaternion::Euler({0, 0, angle});
+    picture->SetLocalRotation(turn);
+    picture->SetLocalPosition(turn * *place);
+}
+
+void ProjectileQuiverComponent::Deinitialize() {
+    Engine::Tweens::Kill(this);
+    Engine::Node* picture = mainProjectile->ProjectileSpriteRoot();
+    if (picture && place) {
+        picture->SetLocalRotation({});
+        picture->SetLocalPosition(*place);
+    }
+    ProjectileComponent::Deinitialize();
 }
 
 void ProjectileStayApplyComponent::Initialize(Projectile& projectile, WeaponType weaponType) {

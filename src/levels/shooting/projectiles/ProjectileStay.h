@@ -54,6 +54,19 @@ private:
     std::string sfxKeyOnSmash;
 };
 
+// What sticks in a wall quivers about its tip, and the camera feels the blow.
+class ProjectileQuiverComponent final : public ProjectileComponent {
+public:
+    void Initialize(Projectile& projectile, WeaponType weaponType) override;
+    void Deinitialize() override;
+
+private:
+    void ProjectileStayComponent_OnProjectileStay(Projectile* projectile);
+    void Turn(float seconds);
+
+    std::optional<Engine::Vector3> place;  // of the picture while it quivers
+};
+
 // Tells everybody that the projectile has stopped.
 class ProjectileStayApplyComponent final : public ProjectileComponent {
 public:

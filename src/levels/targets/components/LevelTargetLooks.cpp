@@ -95,6 +95,7 @@ void LevelTargetHighlightComponent::Enable() {
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
     listening.To(ShootersInputLevelController::OnStartDraw, this,
                  &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
+    listening.To(levelTarget->OnHitted, this, &LevelTargetHighlightComponent::LevelTarget_OnHitted);
     lastShooterColorType = ShooterColorType::None;
 }
 

@@ -43,6 +43,7 @@ private:
     Engine::Color OutlineColor() const override;
     void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2);
     void Level_OnLevelStateChanged(LevelState state);
+    void LevelTarget_OnHitted(LevelTarget*) { RemoveOutline(); }
     Engine::Routine ResetOutlineMaterialRoutine();
 
     bool shouldApplyOutlineMaterialOnEnable = false;  // a new drawing has made the target stand up again

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "core/init/Scheduler.h"
+#include "game/HitEvents.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -24,7 +25,23 @@ using Modules::General::Scheduler;
 
 namespace {
 
+using Engine::Vector2;
+
 constexpr float mostDamage = std::numeric_limits<float>::max();
+
+// A body that is down already is heard and felt once more when it comes down hard.
+constexpr float damageToThump = 900;
+constexpr float thumpOfBody = 0.5f;
+
+// What has stopped the limb has taken its speed already.
+Vector2 VelocityBefore(const LevelTarget& target, const LevelTargetLimb& limb) {
+    const Engine::Ragdoll* ragdoll = target.Ragdoll2D();
+    const Engine::Rigidbody* body = ragdoll ? ragdoll->BodyOf(limb.RootBoneName()) : nullptr;
+    const PreviousFrameRigidbody2D* before = body && target.RigidbodyPairs()
+                                                 ? target.RigidbodyPairs()->GetPreviousRigidbody(body)
+                                                 : target.StandPreviousFrameRigidbody2D();
+    return before ? before->Velocity() : Vector2();
+}
 
 // Out of the side on which the projectile came in.
 void PlayBloodBurst(const Engine::Node* place) {
@@ -44,8 +61,11 @@ void LimbsDamageHandler::Enable() {
 
 bool LimbsDamageHandler::IsDeadly(float damage) const { return damage >= levelTarget->Settings()->minDamageToDie; }
 
-void LimbsDamageHandler::ApplyDamage(float damageToReceive) {
-    if (IsDeadly(damageToReceive)) levelTarget->MarkHitted();
+bool LimbsDamageHandler::ApplyDamage(float damageToReceive) {
+    if (!IsDeadly(damageToReceive)) return false;
+    const bool wasStanding = !levelTarget->IsHitted();
+    levelTarget->MarkHitted();
+    return wasStanding;
 }
 
 bool LimbsDamageHandler::SendPerfectReceiveEvent(const std::string& limbRootName, float damageToReceive,
@@ -68,7 +88,9 @@ bool LimbsDamageHandler::HandleProjectileCollision(Projectile& projectile, Level
                                               levelTarget);
         if (!dynamic_cast<EnemyBoss*>(levelTarget)) SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomHitKey());
     }
-    ApplyDamage(damage);
+    if (ApplyDamage(damage))
+        HitEvents::OnBlow.Raise(*levelTarget, projectile.CurrentPosition(),
+                                projectile.PreviousFrameRigidbody2D()->Velocity(), BlowKind::Shot);
     PlayBloodBurst(projectile.ProjectileSpriteRoot());
     return true;
 }
@@ -80,7 +102,11 @@ float LimbsDamageHandler::HandlePhysicalLevelObjectCollision(PhysicalLevelObject
         if (SendPerfectReceiveEvent(limb.RootBoneName(), damage, PerfectType::ObjectDrop, limb.Owner().Position()))
             SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomBodyFallDownKey());
     }
-    ApplyDamage(damage);
+    if (ApplyDamage(damage)) {
+        const PreviousFrameRigidbody2D* before = physicalLevelObject.PreviousFrameRigidbody2D();
+        const Vector2 between = (physicalLevelObject.Owner().Position() + limb.Owner().Position()).XY() / 2;
+        HitEvents::OnBlow.Raise(*levelTarget, between, before ? before->Velocity() : Vector2(), BlowKind::Crush);
+    }
     return damage;
 }
 
@@ -93,7 +119,13 @@ float LimbsDamageHandler::HandleMonolithCollision(LevelTargetLimb& limb) {
         if (SendPerfectReceiveEvent(limb.RootBoneName(), damage, type, limb.Owner().Position()))
             SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomBodyFallDownKey());
     }
-    ApplyDamage(damage);
+    const bool isDown = levelTarget->IsHitted();
+    const Vector2 place = limb.Owner().Position().XY();
+    if (ApplyDamage(damage)) {
+        HitEvents::OnBlow.Raise(*levelTarget, place, VelocityBefore(*levelTarget, limb), BlowKind::Fall);
+    } else if (isDown && damage > damageToThump) {
+        HitEvents::OnThump.Raise(place, thumpOfBody);
+    }
     return damage;
 }
 

@@ -26,7 +26,8 @@ protected:
                                       const DynamiteSettings::ExplosionData& explosionData);
 
 private:
-    void ApplyDamage(float damageToReceive);
+    // True for the hit that strikes the target down.
+    bool ApplyDamage(float damageToReceive);
     bool IsDeadly(float damage) const;
     // False when it was not worth one. Who is dead already can earn some with certain limbs only.
     bool SendPerfectReceiveEvent(const std::string& limbRootName, float damageToReceive, PerfectType perfectType,
