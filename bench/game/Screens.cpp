@@ -67,10 +67,7 @@ void OpenGame(int width = 540, int height = 960) {
     ApplicationManager::OpenFirstScene();
     RunFrames(180);
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 40);
-    IProposalController* const events[] = {
-        &Proposals().SeasonEventProposeController(), &Proposals().LeagueProposeController(),
-        &Proposals().MonopolyProposeController(), &Proposals().BoltwingProposeController()};
-    for (IProposalController* event : events) {
+    for (IProposalController* event : Proposals().GetAll<IProposalController>()) {
         event->AttemptStartProposal();
         event->MarkForceProposed();
     }

@@ -65,9 +65,9 @@ public:
     virtual void Plan() {}
     // It has gone.
     virtual Call FindCall() = 0;
-    // The way leads on from there, unless it is the last stop.
+    // Calls back when the player goes on. The last stop gets nothing to call, and leads to the menu by itself.
     virtual void Show(const Engine::Action<>& next) = 0;
-    virtual bool HasMusic() const { return true; }
+    virtual bool HasMusic() const { return false; }  // of its own
 };
 
 }  // namespace Trazzle

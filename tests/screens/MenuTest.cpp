@@ -68,17 +68,12 @@ protected:
 
 TEST_F(MenuTest, EverythingHasAPlaceOfItsOwn) {
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
-    const IProposalService& proposals = Proposals();
-    const auto begin = [](IProposalController& event) {
-        event.AttemptStartProposal();
-        event.MarkForceProposed();
-        EXPECT_TRUE(event.IsActive());
-    };
-    begin(proposals.SeasonEventProposeController());
-    begin(proposals.LeagueProposeController());
-    begin(proposals.MonopolyProposeController());
-    begin(proposals.BoltwingProposeController());
-    proposals.MansionProposeController().MarkForceProposed();
+    for (IProposalController* event : Proposals().GetAll<IProposalController>()) {
+        event->AttemptStartProposal();
+        event->MarkForceProposed();
+        EXPECT_TRUE(event->IsActive());
+    }
+    Proposals().MansionProposeController().MarkForceProposed();
     const char* const keys[] = {"ua_main_menu_with_scroll_liveops", "ua_main_menu_without_scroll_liveops",
                                 "ua_main_menu_combined_collection"};
     for (const char* key : keys) {

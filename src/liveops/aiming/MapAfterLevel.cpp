@@ -19,6 +19,7 @@ public:
         auto* map = Ui::UiScreenManager::Instance()->LoadedScreen<UiBoltwingMapScreen>(ScreenType::BoltwingMap);
         if (map) map->PlayLevelCompleteAnimation(finishedLevels - 1);
     }
+    bool HasMusic() const override { return true; }
 
 private:
     static BoltwingProposeController& Tour() { return Proposals().BoltwingProposeController(); }

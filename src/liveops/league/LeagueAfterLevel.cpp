@@ -17,7 +17,6 @@ public:
         return isWanted ? Call::Always : Call::None;
     }
     void Show(const Engine::Action<>& next) override { Proposals().LeagueProposeController().ProposeLeaderBoard(next); }
-    bool HasMusic() const override { return false; }
 };
 
 static const Feature<LeagueAfterLevel> stop(

@@ -24,6 +24,7 @@ public:
     void Plan() override;
     Call FindCall() override { return object ? Call::IfNobodyElseDoes : Call::None; }
     void Show(const Engine::Action<>& next) override;
+    bool HasMusic() const override { return true; }
 
 private:
     std::optional<Object> object;

@@ -33,7 +33,6 @@ public:
         screen->onCloseScreen = next;
         Proposals().LeagueProposeController().SetShouldPlayMainMenuFx(false);
     }
-    bool HasMusic() const override { return false; }
 
 private:
     static bool IsWanted(const SeasonEventProposeController& season) {

@@ -19,7 +19,6 @@ namespace {
 // The menu, and the events to which it leads.
 class EventSheet : EarlyEvents, public Sheet {
 protected:
-    static std::vector<LiveOpsProposeController*> Events() { return {&Season(), &League(), &Board(), &Tour()}; }
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static LeagueProposeController& League() { return Proposals().LeagueProposeController(); }
     static MonopolyProposeController& Board() { return Proposals().MonopolyProposeController(); }
@@ -63,7 +62,7 @@ TEST_P(EventSheet, Menu) {
 TEST_P(EventSheet, MenuOfEvents) {
     KnowTheMenu();
     FinishLevels(40);
-    for (LiveOpsProposeController* event : Events()) Begin(*event);
+    for (LiveOpsProposeController* event : Proposals().GetAll<LiveOpsProposeController>()) Begin(*event);
     OwnCoinsAndGems(0, 0);
     OpenMenu();
     Look("poor");
