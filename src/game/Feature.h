@@ -3,7 +3,6 @@
 #include <functional>
 #include <memory>
 #include <string>
-#include <type_traits>
 #include <vector>
 
 #include "game/IProposalService.h"
@@ -45,10 +44,10 @@ struct FeatureEntry {
 };
 
 // The one line by which a feature becomes part of the game, beside its controller:
-//     static const Feature<ForceMeterController> feature(70, [](const FeatureServices& services) {
-//         return std::make_shared<ForceMeterController>(services.levelEnvironment);
+//     static const Feature<RateUsProposal> rating(50, [](const FeatureServices& services) {
+//         return std::make_shared<RateUsProposal>(services.statistics, services.rateUs);
 //     });
-// From then on everybody finds it by its class, Proposals().Get<ForceMeterController>(), or by what else it can do,
+// From then on everybody finds it by its class, Proposals().Get<RateUsProposal>(), or by what it can do,
 // Proposals().GetAll<ICurrencyEvent>(). Features are made and initialized, and hear of a level's end, in the order of
 // their places. Where there are several of one class, each has a name as well.
 template <class T>

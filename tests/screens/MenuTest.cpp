@@ -8,8 +8,6 @@
 #include "game/player/PlayerData.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
-#include "liveops/aiming/BoltwingProposeController.h"
-#include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
