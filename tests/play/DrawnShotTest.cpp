@@ -16,6 +16,7 @@
 #include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/input/ShooterInput.h"
 #include "levels/shooting/input/ShooterSkinComponent.h"
+#include "levels/shooting/input/ShootersInputLevelController.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -113,6 +114,25 @@ TEST_F(DrawnShotTest, APathBeginsWhereItLeavesTheShooter) {
     Touch(TouchPhase::Ended, finger);
     ASSERT_EQ(shots.size(), 1u);
     EXPECT_NEAR(Distance(starts[0], {-34, -23}), 0, 0.01);
+}
+
+TEST_F(DrawnShotTest, APressThatJustMissesHimStillCountsUnlessSomethingIsThere) {
+    constexpr int thinEnemy = 12;
+    int drawings = 0;
+    ShootersInputLevelController::OnStartDraw.Add([&drawings](Shooter*, Vector2) { ++drawings; });
+    Place(thinEnemy, {-15, -55, 0});
+    const std::pair<Vector2, int> presses[] = {
+        {{-15, -45}, 0},  // on the enemy beside him
+        {{-34, -64}, 0},  // in the ground
+        {{-34, 0}, 0},    // too far away
+        {{-34, -12}, 1},  // above his hat
+    };
+    for (const auto& [place, begun] : presses) {
+        drawings = 0;
+        Touch(TouchPhase::Began, place);
+        Touch(TouchPhase::Ended, place);
+        EXPECT_EQ(drawings, begun) << place.x << ", " << place.y;
+    }
 }
 
 TEST_F(DrawnShotTest, LiftingTheFingerOnAnEarlierPointCutsThePathThere) {

@@ -11,8 +11,9 @@ public:
     struct Input {
         float shotRendererMagnitude = 0;        // the length of a straight aim line
         float minDistanceBetweenPoints = 0.1f;  // in pixels of a screen 1920 high; shorter moves are ignored
+        float tapMargin = 0;  // around a shooter's tap zone, where a press still counts unless something is there
 
-        void Fields(Engine::FieldVisitor& visit) { FIELDS(shotRendererMagnitude, minDistanceBetweenPoints); }
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(shotRendererMagnitude, minDistanceBetweenPoints, tapMargin); }
     };
     struct Collision {
         float delayToSelfKillAllow = 0.1f;  // seconds after a shot

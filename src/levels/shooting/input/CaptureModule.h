@@ -19,6 +19,11 @@ public:
     bool IsCaptured() const { return static_cast<bool>(current); }
     T* Current() const { return current.Get(); }
     void ResetCapture() { current = nullptr; }
+    // As if the finger had come upon it.
+    void Capture(T& found, Engine::Vector2 position) {
+        current = &found;
+        OnCapture.Raise(found, position);
+    }
     void ResetDrag() { isDraging = false; }
 
     void Initialize() {
@@ -50,9 +55,7 @@ private:
         Engine::Physics::RayCast(ray.origin.XY(), ray.direction.XY(), hits, Engine::Physics::Unlimited, layerMask);
         for (const Engine::CastHit& hit : hits) {
             T* found = hit.collider ? hit.collider->Owner().template Get<T>() : nullptr;
-            if (!found) continue;
-            current = found;
-            OnCapture.Raise(*found, position);
+            if (found) Capture(*found, position);
         }
     }
 

@@ -8,6 +8,9 @@ namespace Trazzle {
 // Where a finger takes hold of a shooter.
 class ShooterTapZone final : public Engine::Component {
 public:
+    // The nearest one that a press at this place in the world just misses. On a figure or in a wall it misses.
+    static ShooterTapZone* FindMissed(Engine::Vector2 place, float margin);
+
     Trazzle::Shooter* Shooter() const;
     void Fields(Engine::FieldVisitor& visit) override;
 

@@ -64,6 +64,7 @@ void ShootersInputLevelController::CustomInitialize() {
     targetsCaptureModule = std::make_shared<CaptureModule<LevelTargetLink>>(camera, layerMask);
     targetsCaptureModule->Initialize();
     listening.To(targetsCaptureModule->OnCapture, this, &ShootersInputLevelController::TargetsCaptureModule_OnCapture);
+    listening.To(TouchManager::OnBegan, this, &ShootersInputLevelController::TouchManager_OnBegan);
     bonusLevelInput->Initialize();
     listening.To(LevelEvents::OnLevelStateChanged, this, &ShootersInputLevelController::Level_OnLevelStateChanged);
 }
@@ -97,6 +98,14 @@ void ShootersInputLevelController::ShooterCaptureModule_OnCapture(ShooterTapZone
     listening.To(TouchManager::OnEnded, this, &ShootersInputLevelController::TouchManager_OnEnded);
     SoundManager::Instance()->PlayOneShot(AudioKeys::Ingame::BOW_DRAW);
     OnStartDraw.Raise(shooter, position);
+}
+
+void ShootersInputLevelController::TouchManager_OnBegan(Engine::Vector2 position) {
+    if (shooterCaptureModule->IsCaptured()) return;
+    const Engine::Vector2 place = IngameCamera::Instance()->Camera()->ScreenToWorld(Engine::Vector3(position)).XY();
+    const auto& settings = IngameData::Settings().shooter;
+    if (ShooterTapZone* missed = ShooterTapZone::FindMissed(place, settings ? settings->input.tapMargin : 0))
+        shooterCaptureModule->Capture(*missed, position);
 }
 
 void ShootersInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {

@@ -64,6 +64,7 @@ private:
     void CustomDeinitialize() override;
     void ShooterCaptureModule_OnCapture(ShooterTapZone& zone, Engine::Vector2 position);
     void TargetsCaptureModule_OnCapture(LevelTargetLink& link, Engine::Vector2 position);
+    void TouchManager_OnBegan(Engine::Vector2 position);
     void TouchManager_OnMove(Engine::Vector2 position);
     void TouchManager_OnEnded(bool success, Engine::Vector2 position);
     void Level_OnLevelStateChanged(LevelState state);

@@ -30,7 +30,7 @@ using Engine::Vector2;
 constexpr float mostDamage = std::numeric_limits<float>::max();
 
 // A body that is down already is heard and felt once more when it comes down hard.
-constexpr float damageToThump = 900;
+constexpr float damageToThump = 1800;
 constexpr float thumpOfBody = 0.5f;
 
 // What has stopped the limb has taken its speed already.

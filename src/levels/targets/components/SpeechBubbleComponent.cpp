@@ -5,6 +5,7 @@
 #include "core/init/Scheduler.h"
 #include "core/pool/PoolManager.h"
 #include "core/store/CustomDebug.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
@@ -76,6 +77,7 @@ void LoserBubbleComponent::MoveToHead() {
 void HelpBubbleComponent::Enable() {
     listening.To(RagdollLevelTargetComponent::OnRagdollApplied, this,
                  &HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &HelpBubbleComponent::LevelEvents_OnLevelStateChanged);
     if (!CreateBubble()) return;
     bubble->SetRuntimeHandler<SpeechBubbleHelpHandler>();
     ShowBubble();
@@ -85,6 +87,10 @@ void HelpBubbleComponent::Disable() { HideAndDestroyBubble(true); }
 
 void HelpBubbleComponent::RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target) {
     if (target == levelTarget) HideAndDestroyBubble(false);
+}
+
+void HelpBubbleComponent::LevelEvents_OnLevelStateChanged(LevelState state) {
+    if (state == LevelState::AllTargetsHitted) HideAndDestroyBubble(false);
 }
 
 }  // namespace Trazzle

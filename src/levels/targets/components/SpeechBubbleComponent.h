@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/types/LevelState.h"
 #include "levels/targets/LevelTarget.h"
 #include "levels/targets/SpeechBubble.h"
 
@@ -34,7 +35,7 @@ private:
     void MoveToHead();
 };
 
-// Calls for help until it falls.
+// Calls for help until it falls or is free.
 class HelpBubbleComponent final : public SpeechBubbleComponent {
 public:
     void Enable() override;
@@ -42,6 +43,7 @@ public:
 
 private:
     void RagdollLevelTargetComponent_OnRagdollApplied(LevelTarget* target);
+    void LevelEvents_OnLevelStateChanged(LevelState state);
 };
 
 }  // namespace Trazzle
