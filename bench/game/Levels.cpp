@@ -9,11 +9,11 @@
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
 #include "game/modes/GameMode.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/LevelObject.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 using namespace Trazzle;
 

@@ -8,7 +8,7 @@
 #include "game/DevContentBase.h"
 #include "game/GameLauncher.h"
 #include "levels/flow/WonLevel.h"
-#include "levels/progress/PerfectsManager.h"
+#include "levels/objects/base/PerfectsManager.h"
 #include "presentation/device/VibrationManager.h"
 
 namespace Trazzle {

@@ -15,8 +15,8 @@
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/flow/LevelsOrderServiceSelector.h"
-#include "levels/repository/LevelsContainer.h"
+#include "levels/order/LevelsContainer.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {

@@ -2,6 +2,7 @@
 
 #include "game/GameServices.h"
 #include "game/IAbTestService.h"
+#include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/player/PlayerStatisticService.h"
 
@@ -20,5 +21,7 @@ PlayerCurrencyData& Currencies() { return GameServices::Instance()->PlayerStatis
 ICommonStatisticsService& Statistics() { return GameServices::Instance()->CommonStatisticService(); }
 IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
 AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }
+ILevelControllerService& Controllers() { return GameServices::Instance()->LevelControllerService(); }
+BonusLevelController& BonusLevel() { return Controllers().BonusLevelController(); }
 
 }  // namespace Trazzle

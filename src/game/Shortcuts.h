@@ -3,7 +3,9 @@
 namespace Trazzle {
 
 class AbTestData;
+class BonusLevelController;
 class ICommonStatisticsService;
+class ILevelControllerService;
 class IProposalService;
 class LevelContext;
 class LevelProgress;
@@ -20,5 +22,7 @@ PlayerCurrencyData& Currencies();
 ICommonStatisticsService& Statistics();
 IProposalService& Proposals();
 AbTestData& RemoteValues();  // of the remote tests, as they stood at the start
+ILevelControllerService& Controllers();
+BonusLevelController& BonusLevel();
 
 }  // namespace Trazzle

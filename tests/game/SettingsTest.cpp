@@ -2,8 +2,8 @@
 
 #include "EngineTest.h"
 #include "game/IngameData.h"
+#include "levels/flow/AnnouncerSettings.h"
 #include "levels/objects/hazards/LaserSettings.h"
-#include "levels/progress/AnnouncerSettings.h"
 
 using namespace Trazzle;
 

@@ -6,8 +6,8 @@
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
 #include "levels/flow/Level.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/targets/LevelTarget.h"
 
 // The running game in a level that has nothing but what a test puts there, by the indexes of the templates.
 class BareLevelTest : public PlayTest {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "LevelPlayTest.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelPhysicalObjectsController.h"
+#include "game/ILevelControllerService.h"
 #include "levels/modes/BonusLevelController.h"
+#include "levels/objects/physical/LevelPhysicalObjectsController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 
 // How a player takes what a bonus level throws.

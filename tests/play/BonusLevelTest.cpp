@@ -7,8 +7,8 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelProgress.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/targets/shooters/Shooter.h"
+#include "levels/targets/shooters/ShootersInputLevelController.h"
 #include "screens/tutorials/DrawingGuide.h"
 
 using namespace Trazzle;

@@ -5,10 +5,10 @@
 #include "engine/render/Graphics.h"
 #include "engine/text/TextRenderer.h"
 #include "engine/ui/Canvas.h"
+#include "levels/flow/LevelCurrencyAnnouncersController.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/PerfectsManager.h"
 #include "levels/progress/Announcer.h"
-#include "levels/progress/LevelCurrencyAnnouncersController.h"
-#include "levels/progress/PerfectsManager.h"
-#include "levels/targets/LevelTarget.h"
 #include "screens/level/CaptionPlace.h"
 
 using namespace Trazzle;

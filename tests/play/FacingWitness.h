@@ -6,12 +6,12 @@
 #include <vector>
 
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/SceneActorLifecycle.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelTargetController.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/objects/base/Projectile.h"
+#include "levels/objects/base/ProjectileComponent.h"
+#include "levels/targets/LevelTargetController.h"
+#include "levels/targets/shooters/Shooter.h"
 
 // Follows every arrow of a test: whoever shot it must look to the side to which it turns first.
 class FacingWitness {

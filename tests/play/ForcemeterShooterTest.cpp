@@ -2,9 +2,9 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "levels/repository/LevelData.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/shooting/input/ShooterForcemeterComponent.h"
-#include "levels/shooting/input/ShooterImmortalityComponents.h"
+#include "levels/targets/shooters/Shooter.h"
+#include "levels/targets/shooters/ShooterForcemeterComponent.h"
+#include "levels/targets/shooters/ShooterImmortalityComponents.h"
 #include "meta/strength/ForceMeterScreen.h"
 
 using namespace Trazzle;

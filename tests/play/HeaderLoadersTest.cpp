@@ -4,8 +4,8 @@
 #include "game/modes/GameMode.h"
 #include "game/types/WeaponType.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
-#include "levels/flow/LevelsOrderServiceSelector.h"
-#include "levels/repository/LevelsContainer.h"
+#include "levels/order/LevelsContainer.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 
 using namespace Trazzle;
 

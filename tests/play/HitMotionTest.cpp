@@ -1,9 +1,10 @@
 #include "BareLevelTest.h"
 #include "game/GameManager.h"
 #include "game/HitEvents.h"
+#include "game/ILevelControllerService.h"
 #include "game/LevelEvents.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/shooting/projectiles/Projectile.h"
+#include "game/Shortcuts.h"
+#include "levels/objects/base/Projectile.h"
 
 using namespace Trazzle;
 using Engine::Vector2;

@@ -1,7 +1,7 @@
 #include "PlayTest.h"
 #include "game/modes/GameMode.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/looks/IngameCamera.h"
 
 using namespace Trazzle;
 

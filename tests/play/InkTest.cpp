@@ -1,11 +1,11 @@
 #include "LevelPlayTest.h"
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/content/CommonMechanicAvailability.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelPathController.h"
-#include "levels/controllers/LevelProjectileController.h"
-#include "levels/controllers/LevelTargetController.h"
-#include "levels/shooting/input/Shooter.h"
+#include "levels/shooting/projectiles/LevelProjectileController.h"
+#include "levels/targets/LevelTargetController.h"
+#include "levels/targets/shooters/LevelPathController.h"
+#include "levels/targets/shooters/Shooter.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;

@@ -9,11 +9,11 @@
 #include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
 #include "game/modes/GameMode.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/order/LevelOrderService.h"
-#include "levels/repository/LevelsContainer.h"
+#include "levels/order/LevelsContainer.h"
 #include "presentation/screens/UiScreenManager.h"
 
 // A level of the drawing mode, played with the finger.

@@ -2,9 +2,9 @@
 
 #include "BareLevelTest.h"
 #include "game/IngameData.h"
+#include "levels/objects/base/PerfectsManager.h"
+#include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
-#include "levels/progress/PerfectsManager.h"
-#include "levels/shooting/projectiles/Projectile.h"
 
 using namespace Trazzle;
 

@@ -2,12 +2,12 @@
 
 #include "LevelPlayTest.h"
 #include "game/GameServices.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelPhysicalObjectsController.h"
-#include "levels/controllers/LevelProjectileController.h"
-#include "levels/controllers/LevelTargetController.h"
+#include "game/ILevelControllerService.h"
+#include "levels/controllers/LevelObjectCreator.h"
+#include "levels/objects/physical/LevelPhysicalObjectsController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/repository/LevelObjectCreator.h"
+#include "levels/shooting/projectiles/LevelProjectileController.h"
+#include "levels/targets/LevelTargetController.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;

@@ -12,8 +12,8 @@
 #include "levels/objects/hazards/PortalsSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/progress/LevelProgress.h"
-#include "levels/shooting/input/Shooter.h"
 #include "levels/targets/LevelEnemy.h"
+#include "levels/targets/shooters/Shooter.h"
 #include "presentation/tutorials/TutorialManager.h"
 
 using namespace Trazzle;

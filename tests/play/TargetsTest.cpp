@@ -13,14 +13,14 @@
 #include "game/player/PlayerData.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/hazards/PortalObject.h"
-#include "levels/progress/PerfectsManager.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/shooting/input/ShootersInputLevelController.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/SpeechBubble.h"
 #include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/shooters/Shooter.h"
+#include "levels/targets/shooters/ShootersInputLevelController.h"
 
 using namespace Trazzle;
 using Engine::Vector2;

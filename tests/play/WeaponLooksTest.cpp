@@ -6,8 +6,8 @@
 #include "game/player/PlayerData.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/WeaponSkinSettings.h"
-#include "levels/shooting/input/ShooterSkinComponent.h"
-#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/objects/base/ProjectileComponent.h"
+#include "levels/targets/shooters/ShooterSkinComponent.h"
 #include "presentation/effects/EffectManager.h"
 
 using namespace Trazzle;

@@ -4,13 +4,13 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiImage.h"
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/Level.h"
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/weapons/Weapon.h"
+#include "levels/targets/shooters/LevelPathController.h"
 #include "screens/level/IngameScreen.h"
 
 using namespace Engine;

@@ -2,9 +2,9 @@
 
 #include "RoadTest.h"
 #include "engine/storage/PreferenceStore.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/Level.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialManager.h"
 

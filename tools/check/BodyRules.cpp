@@ -11,8 +11,8 @@
 #include "levels/objects/walls/MonolithUtility.h"
 #include "levels/objects/walls/Rope.h"
 #include "levels/repository/LevelHeader.h"
-#include "levels/shooting/input/Shooter.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
+#include "levels/targets/shooters/Shooter.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -3,12 +3,12 @@
 #include "Rules.h"
 #include "game/IngameData.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/repository/LevelsContainer.h"
-#include "levels/shooting/input/Shooter.h"
+#include "levels/looks/BossLevelTargetSettings.h"
+#include "levels/objects/base/BossLevelSettings.h"
+#include "levels/order/LevelsContainer.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
-#include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/shooters/Shooter.h"
 
 using namespace Engine;
 using namespace Trazzle;

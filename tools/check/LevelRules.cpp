@@ -4,8 +4,8 @@
 #include "Rules.h"
 #include "engine/base/Contains.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/order/LevelsContainer.h"
 #include "levels/order/LevelsOrder.h"
-#include "levels/repository/LevelsContainer.h"
 
 using namespace Engine;
 using namespace Trazzle;

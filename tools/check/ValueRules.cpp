@@ -6,10 +6,10 @@
 #include "engine/render/TrailRenderer.h"
 #include "engine/scene/Template.h"
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/looks/ShooterSettings.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/LevelTargetSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
-#include "levels/targets/LevelTargetSettings.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -23,14 +23,14 @@
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/Shortcuts.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
 #include "levels/order/LevelOrderService.h"
+#include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelProgress.h"
-#include "levels/repository/LevelsContainer.h"
-#include "levels/shooting/projectiles/Projectile.h"
 
 using namespace Engine;
 using namespace Trazzle;

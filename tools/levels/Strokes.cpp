@@ -6,8 +6,7 @@
 
 #include "engine/physics/Physics.h"
 #include "game/GameServices.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelTargetController.h"
+#include "game/ILevelControllerService.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/objects/base/CollidableObject.h"
@@ -17,7 +16,8 @@
 #include "levels/objects/walls/DynamicPlank.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "levels/objects/walls/Rope.h"
-#include "levels/shooting/input/Shooter.h"
+#include "levels/targets/LevelTargetController.h"
+#include "levels/targets/shooters/Shooter.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -6,11 +6,12 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/FrameLoop.h"
 #include "game/GameManager.h"
+#include "game/ILevelControllerService.h"
 #include "game/Settings.h"
-#include "levels/controllers/IngameCamera.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelTargetController.h"
-#include "levels/targets/LevelTarget.h"
+#include "game/Shortcuts.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/targets/LevelTargetController.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Listening.h"
 #include "engine/render/Material.h"
-#include "levels/controllers/HitMotionSettings.h"
+#include "levels/looks/HitMotionSettings.h"
 
 namespace Trazzle {
 

@@ -2,7 +2,7 @@
 
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
-#include "levels/controllers/IngameCamera.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/targets/components/EnemySounds.h"
 #include "presentation/time/TimeUtility.h"
 

@@ -8,13 +8,13 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/controllers/IngameCamera.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/objects/base/BossLevelSettings.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/repository/LevelHeader.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "levels/targets/shooters/Shooter.h"
 #include "presentation/input/TouchManager.h"
 
 namespace Trazzle {

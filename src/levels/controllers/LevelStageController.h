@@ -5,30 +5,27 @@
 #include <vector>
 
 #include "game/ILevelController.h"
+#include "levels/progress/LevelStages.h"
 
 namespace Trazzle {
 
 class LevelHeader;
 class LevelObject;
-class LevelTarget;
 enum class GameMode;
 struct LevelData;
 struct LevelObjectData;
 
 // Takes a boss level from stage to stage: objects change their places, come, or fall out.
-class LevelStageController final : public Engine::Tracked, public ILevelController, public IInitialStateReturn {
+class LevelStageController final : public Engine::Tracked,
+                                   public ILevelController,
+                                   public IInitialStateReturn,
+                                   public LevelStages {
 public:
     using LevelObjects = std::vector<Engine::Ref<LevelObject>>;
     using Records = std::vector<std::shared_ptr<LevelObjectData>>;
 
-    Engine::Event<> OnStartChangeStage;
-    Engine::Event<> OnFinishChangeStage;
     // The records of what has gone and is needed again.
     static inline Engine::Event<const Records&> OnShouldCreateObjects;
-
-    // Of the boss level that is running, or ran last.
-    static int StagesCount() { return stagesCount; }
-    static int CurrentStageIndex() { return currentStageIndex; }
 
     // The level's own list, which goes on changing.
     void SetupLevelObjects(const LevelObjects& objects) { levelObjects = &objects; }
@@ -51,9 +48,6 @@ private:
     void CreateMissingObjects(int stage) const;
     // Nothing, and a line in the log, when it says nothing of the stage.
     const LevelObjectData* FindRecord(const LevelObject& object, int stage) const;
-
-    static inline int stagesCount = 0;
-    static inline int currentStageIndex = 0;
 
     const LevelObjects* levelObjects = nullptr;
     const LevelData* levelData = nullptr;

@@ -6,8 +6,8 @@
 #include "game/GameManager.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
-#include "levels/controllers/LevelBonusController.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
+#include "levels/modes/LevelBonusController.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 

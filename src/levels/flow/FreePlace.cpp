@@ -5,9 +5,9 @@
 #include "engine/render/SpriteShape.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/visual/VisualLevelObject.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
-#include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 

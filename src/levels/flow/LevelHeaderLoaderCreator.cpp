@@ -4,8 +4,8 @@
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/LevelsOrderServiceSelector.h"
-#include "levels/repository/LevelsContainer.h"
+#include "levels/order/LevelsContainer.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 
 namespace Trazzle {
 

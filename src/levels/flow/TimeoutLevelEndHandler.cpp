@@ -3,7 +3,7 @@
 #include "core/init/Scheduler.h"
 #include "game/IngameData.h"
 #include "levels/controllers/LevelTimerController.h"
-#include "levels/flow/CommonLevelSettings.h"
+#include "levels/repository/CommonLevelSettings.h"
 
 namespace Trazzle {
 

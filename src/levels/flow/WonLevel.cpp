@@ -5,10 +5,10 @@
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
+#include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "levels/repository/LevelsContainer.h"
 
 namespace Trazzle {
 

@@ -1,6 +1,6 @@
 #include "levels/looks/PetSkinsSettings.h"
 
-#include "levels/targets/pets/PetSkinLink.h"
+#include "levels/looks/PetSkinLink.h"
 
 namespace Trazzle {
 

@@ -3,7 +3,7 @@
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "game/types/SkinTypes.h"
 #include "levels/looks/SkinsColorsData.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

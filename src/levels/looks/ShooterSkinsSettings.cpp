@@ -4,7 +4,6 @@
 #include "game/IngameData.h"
 #include "game/player/PlayerData.h"
 #include "levels/looks/ShooterSettings.h"
-#include "levels/shooting/input/ShooterSkinLink.h"
 
 namespace Trazzle {
 
@@ -62,19 +61,6 @@ SkinSkeletonType ShooterSkinsSettings::FindSkinSkeletonType(ShooterSkinType skin
     if (const Data* data = FindRecord(skinsData, &Data::type, skin)) return data->skeletonType;
     CustomDebug::LogFormat("Could not find data. For ShooterSkinType: {0}", skin);
     return SkinSkeletonType::None;
-}
-
-SkinSkeletonType ShooterSkinsSettings::FindSkinSkeletonType(const ShooterSkinLink* link) const {
-    for (const LinkInfo& info : linkInfo) {
-        if (info.linkData.Get() == link) return info.type;
-    }
-    CustomDebug::LogFormat("No found data for link: {0} in {1}.", link ? link->Name() : std::string(), Name());
-    return SkinSkeletonType::None;
-}
-
-ShooterSkinLink* ShooterSkinsSettings::GetSkinLink(SkinSkeletonType type) const {
-    const LinkInfo* link = FindRecord(linkInfo, &LinkInfo::type, type);
-    return link ? link->linkData.Get() : nullptr;
 }
 
 LevelTargetGenderType ShooterSkinsSettings::GetSkinGenderType(ShooterSkinType skin) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/animation/skeleton/SkeletonData.h"
+#include "engine/scene/Node.h"
 #include "game/types/SkinTypes.h"
 #include "levels/looks/SkinsColorsData.h"
 
@@ -30,10 +31,10 @@ public:
     Engine::Sprite* GetUiOutlineDisabledSprite(ShooterSkinType skin) const;
 
     SkinSkeletonType FindSkinSkeletonType(ShooterSkinType skin) const;
-    SkinSkeletonType FindSkinSkeletonType(const ShooterSkinLink* link) const;
-    // The template of the figure.
+    // The template of the figure. Defined beside it, as is the way back.
     ShooterSkinLink* GetSkinLink(ShooterSkinType skin) const { return GetSkinLink(FindSkinSkeletonType(skin)); }
     ShooterSkinLink* GetSkinLink(SkinSkeletonType type) const;
+    SkinSkeletonType FindSkinSkeletonType(const ShooterSkinLink* link) const;
     LevelTargetGenderType GetSkinGenderType(ShooterSkinType skin) const;
 
     std::string FindIdleFxsKey(ShooterColorType colorType) const;
@@ -44,7 +45,7 @@ public:
 private:
     struct LinkInfo {
         SkinSkeletonType type = SkinSkeletonType::None;
-        Engine::Ref<ShooterSkinLink> linkData;
+        Engine::Ref<Engine::Node> linkData;
         Engine::Ref<Engine::SkeletonData> asset;
 
         void Fields(Engine::FieldVisitor& visit);

@@ -2,6 +2,7 @@
 
 #include "game/modes/GameModeExtension.h"
 #include "levels/modes/BirdHuntBehaviourComponent.h"
+#include "levels/modes/EnemyBonusDropComponent.h"
 #include "levels/targets/components/EnemySounds.h"
 #include "levels/targets/components/HittedLevelTargetComponent.h"
 #include "levels/targets/components/LevelTargetAnimation.h"

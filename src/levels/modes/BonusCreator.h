@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/ManagerInterfaces.h"
-#include "levels/targets/components/EnemySounds.h"
+#include "levels/modes/EnemyBonusDropComponent.h"
 
 namespace Trazzle {
 

@@ -4,17 +4,17 @@
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
-#include "levels/controllers/LeaveObjectsHelpers.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelProjectileController.h"
-#include "levels/modes/BonusLevelSettings.h"
+#include "levels/modes/LeaveObjectsHelpers.h"
+#include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/shooting/projectiles/LevelProjectileController.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "levels/targets/shooters/ShootersInputLevelController.h"
 
 namespace Trazzle {
 
@@ -75,7 +75,7 @@ void BonusLevelController::BeginStage() {
 
 void BonusLevelController::BeginDeceleration() {
     OnDecelerationBegin.Raise(currentStageIndex);
-    const auto slowDown = [this](float value) { customTimeScale = value; };
+    const auto slowDown = [](float value) { customTimeScale = value; };
     Engine::Tween tween = Engine::Tweens::Value(1.0f, levelSettings->minTimeScale,
                                                 levelSettings->timeScaleChangeDuration, {this, slowDown});
     tween.Id(this);

@@ -4,6 +4,7 @@
 
 #include "game/ILevelController.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
+#include "levels/progress/LevelStages.h"
 
 namespace Trazzle {
 
@@ -15,18 +16,9 @@ class Shooter;
 
 // Runs the stages of a bonus level: rewards are thrown into the air, time slows down, everything stands still while the
 // player draws, and falls when the shot is over. Once the last one of a stage is down, the next stage begins.
-class BonusLevelController final : public Engine::Tracked, public ILevelController {
+class BonusLevelController final : public Engine::Tracked, public ILevelController, public BonusStages {
 public:
     static constexpr int StagesCount = 3;
-
-    // With the index of the running stage.
-    Engine::Event<int> OnStartSpawn;
-    Engine::Event<int> OnStageBegun;         // its objects are thrown
-    Engine::Event<int> OnDecelerationBegin;  // the player may draw from now on
-    Engine::Event<int> OnStopObjects;
-    Engine::Event<int> OnUnstopObjects;
-    Engine::Event<int> OnStageEnded;
-    Engine::Event<> OnBonusLevelFinished;
 
     explicit BonusLevelController(ILevelEnvironment& levelEnvironment);
     ~BonusLevelController() override;
@@ -34,8 +26,6 @@ public:
     bool IsEnabled() const { return isEnabled; }
     // -1 before the first stage.
     int CurrentStageIndex() const { return currentStageIndex; }
-    // How fast the objects of the level move; the time of the game goes on as ever.
-    float CustomTimeScale() const { return customTimeScale; }
     // Things fly above it. The last wall of the level counts.
     LevelObjectMonolith* Monolith() const { return monolith.Get(); }
     void AddMonolith(LevelObjectMonolith& wall) { monolith = &wall; }
@@ -60,7 +50,6 @@ private:
     Engine::Ref<LevelObjectMonolith> monolith;
     std::unique_ptr<LeaveObjectsHelpers> leaveObjectsHelpers;
     int currentStageIndex = -1;
-    float customTimeScale = 1;
     bool isEnabled = false;
 };
 

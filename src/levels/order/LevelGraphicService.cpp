@@ -4,7 +4,7 @@
 
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
-#include "levels/controllers/LevelGraphicSettings.h"
+#include "levels/order/LevelGraphicSettings.h"
 
 namespace Trazzle {
 

@@ -9,7 +9,7 @@
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
-#include "levels/repository/LevelsContainer.h"
+#include "levels/order/LevelsContainer.h"
 
 namespace Trazzle {
 

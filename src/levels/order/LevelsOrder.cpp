@@ -2,7 +2,7 @@
 
 #include "core/platform/BuildInfo.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/repository/LevelsContainer.h"
+#include "levels/order/LevelsContainer.h"
 
 namespace Trazzle::Levels::Order {
 

@@ -7,8 +7,8 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelGraphicService.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 
 namespace Trazzle {
 

@@ -1,11 +1,5 @@
 #include "levels/repository/LevelData.h"
 
-#include <optional>
-
-#include "engine/base/Format.h"
-#include "game/types/ShooterColorType.h"
-#include "levels/objects/base/LevelObject.h"
-
 namespace Trazzle {
 
 namespace {
@@ -22,18 +16,6 @@ struct NamedLink {
 
 void BonusLevelObjectData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(stageIndex, linearVelocity, angularVelocity, acceleration, currencyType, currencyAmount);
-}
-
-void LevelObjectData::Fields(Engine::FieldVisitor& visit) {
-    Engine::Ref<LevelObject> object;
-    FIELDS(object);
-    if (object) index = object->Index();
-    FIELDS(name, position, rotation, isLockZ, moveSettings, jointsPoints, additionalInfo, colorsInfo,
-           isLinkedObjectsPart, createdStageIndex, shouldPlayEffectsOnPush, stageData, bonusData);
-    if (object && additionalInfo.empty()) additionalInfo = object->ReadInfo(visit);
-    std::optional<ShooterColorType> colorType;
-    FIELDS(colorType);
-    if (colorType) colorsInfo = Engine::Format("{{\"colorType\":{0}}}", static_cast<int>(*colorType));
 }
 
 void LevelData::Fields(Engine::FieldVisitor& visit) {

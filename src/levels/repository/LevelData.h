@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "levels/modes/BonusLevelObjectData.h"
-#include "levels/objects/base/StageLevelObjectData.h"
+#include "levels/repository/BonusLevelObjectData.h"
+#include "levels/repository/StageLevelObjectData.h"
 
 namespace Trazzle {
 
@@ -24,6 +24,7 @@ struct LevelObjectData {
     std::vector<StageLevelObjectData> stageData;  // one for each boss stage
     BonusLevelObjectData bonusData;
 
+    // Defined beside LevelObject, which reads what its kind alone has.
     void Fields(Engine::FieldVisitor& visit);
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 namespace Trazzle {
 

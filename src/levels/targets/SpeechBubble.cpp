@@ -3,7 +3,7 @@
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
 #include "engine/render/Camera.h"
-#include "levels/controllers/IngameCamera.h"
+#include "levels/looks/IngameCamera.h"
 
 namespace Trazzle {
 

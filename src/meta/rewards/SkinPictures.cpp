@@ -6,7 +6,7 @@
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/looks/WeaponSkinSettings.h"
-#include "levels/shooting/input/ShooterAnimation.h"
+#include "levels/targets/shooters/ShooterAnimation.h"
 
 namespace Trazzle {
 

@@ -6,7 +6,7 @@
 #include "engine/base/Contains.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
-#include "levels/modes/BonusLevelSettings.h"
+#include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "presentation/utility/TextExtensions.h"
 

@@ -10,8 +10,8 @@
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/looks/WeaponSkinSettings.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/aiming/ShooterAimingSettings.h"
-#include "levels/shooting/input/ShooterAnimation.h"
+#include "levels/targets/shooters/ShooterAimingSettings.h"
+#include "levels/targets/shooters/ShooterAnimation.h"
 
 namespace Trazzle {
 

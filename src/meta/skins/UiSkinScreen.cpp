@@ -3,7 +3,7 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
-#include "levels/controllers/IngameCamera.h"
+#include "levels/looks/IngameCamera.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "publisher/AD.h"

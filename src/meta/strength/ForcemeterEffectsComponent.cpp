@@ -8,7 +8,7 @@
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/input/ShooterForcemeterComponent.h"
+#include "levels/targets/shooters/ShooterForcemeterComponent.h"
 #include "meta/strength/ForcemeterAnimationComponent.h"
 #include "presentation/device/VibrationManager.h"
 #include "presentation/effects/EffectKeys.h"

@@ -1,8 +1,8 @@
 #include "screens/level/CaptionPlace.h"
 
 #include "engine/ui/Canvas.h"
-#include "levels/controllers/IngameCamera.h"
 #include "levels/flow/FreePlace.h"
+#include "levels/looks/IngameCamera.h"
 
 namespace Trazzle::Ui {
 

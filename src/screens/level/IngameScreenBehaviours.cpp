@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/Shortcuts.h"
-#include "levels/controllers/LevelControllerService.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"

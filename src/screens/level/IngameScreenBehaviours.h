@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/controllers/IngameBulletsUi.h"
+#include "levels/targets/shooters/IngameBulletsUi.h"
 #include "screens/level/IngameScreenBehaviour.h"
 
 namespace Trazzle {

@@ -8,7 +8,7 @@
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "levels/shooting/input/ShooterAnimation.h"
+#include "levels/targets/shooters/ShooterAnimation.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"

@@ -1,15 +1,15 @@
 #include "screens/level/ScreenAnnouncers.h"
 
+#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelPathController.h"
 #include "levels/controllers/LevelTimerController.h"
+#include "levels/flow/AnnouncerSettings.h"
 #include "levels/modes/BonusLevelController.h"
-#include "levels/progress/AnnouncerSettings.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/targets/shooters/LevelPathController.h"
 #include "presentation/effects/EffectKeys.h"
 #include "screens/level/CaptionPlace.h"
 

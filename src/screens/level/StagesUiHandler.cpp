@@ -2,11 +2,11 @@
 
 #include "engine/scene/Template.h"
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelPathController.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/targets/shooters/LevelPathController.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 

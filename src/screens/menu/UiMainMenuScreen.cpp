@@ -8,7 +8,7 @@
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
-#include "levels/controllers/IngameCamera.h"
+#include "levels/looks/IngameCamera.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/UiLeagueChangeScreen.h"
 #include "meta/rewards/MultipleRewardScreen.h"

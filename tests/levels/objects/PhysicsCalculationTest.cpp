@@ -1,8 +1,8 @@
 #include "EngineTest.h"
 #include "engine/physics/Physics.h"
 #include "levels/objects/base/PreviousFrameRigidbody2D.h"
+#include "levels/objects/physical/ArcAimSettings.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
-#include "levels/shooting/aiming/ArcAimSettings.h"
 
 using namespace Trazzle;
 using Engine::Vector2;

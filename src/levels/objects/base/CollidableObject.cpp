@@ -1,11 +1,11 @@
 #include "levels/objects/base/CollidableObject.h"
 
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
 #include "levels/objects/hazards/PortalObject.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/shooting/projectiles/Projectile.h"
 
 namespace Trazzle {
 
@@ -20,7 +20,6 @@ Trazzle::LevelTarget* CollidableObject::LevelTarget() const {
 Trazzle::PhysicalLevelObject* CollidableObject::PhysicalLevelObject() const {
     return dynamic_cast<Trazzle::PhysicalLevelObject*>(AnyLevelObject());
 }
-Trazzle::Shooter* CollidableObject::Shooter() const { return dynamic_cast<Trazzle::Shooter*>(AnyLevelObject()); }
 Trazzle::LiquidLevelObject* CollidableObject::LiquidLevelObject() const {
     return dynamic_cast<Trazzle::LiquidLevelObject*>(AnyLevelObject());
 }

@@ -31,7 +31,7 @@ public:
     Trazzle::PortalObject* PortalObject() const;
     Trazzle::LevelTarget* LevelTarget() const;
     Trazzle::PhysicalLevelObject* PhysicalLevelObject() const;
-    Trazzle::Shooter* Shooter() const;
+    Trazzle::Shooter* Shooter() const;  // defined beside it
     Trazzle::LiquidLevelObject* LiquidLevelObject() const;
     LevelObjectMonolith* Monolith() const;
     bool HasValue() const { return AnyLevelObject() || Projectile(); }

@@ -1,15 +1,13 @@
 #include "levels/objects/base/ColorTypesSolutions.h"
 
 #include "game/player/PlayerData.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelTarget.h"
-#include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/Projectile.h"
 
 namespace Trazzle {
 
 namespace {
 
-const EnemyBoss* Boss(const LevelTarget* target) { return dynamic_cast<const EnemyBoss*>(target); }
 bool IsRocket(const Projectile& projectile) { return projectile.Type() == ProjectileType::BossRocket; }
 
 }  // namespace
@@ -21,8 +19,7 @@ bool ColorTypesSolutions::ShouldHighlightLevelTarget(const LevelTarget& levelTar
 
 bool ColorTypesSolutions::CanHitEnemy(const Projectile& projectile, const LevelTarget& levelTarget) {
     if (IsRocket(projectile)) return false;
-    const EnemyBoss* boss = Boss(&levelTarget);
-    return projectile.ColorType() == (boss ? boss->CurrentStageColorType() : levelTarget.ColorType());
+    return projectile.ColorType() == levelTarget.StageColorType().value_or(levelTarget.ColorType());
 }
 
 bool ColorTypesSolutions::CanHitShooter() { return PlayerData::IsUaKillingShootersEnabled(); }
@@ -36,15 +33,14 @@ bool ColorTypesSolutions::ShouldExplodeProjectiles(const Projectile& first, cons
 }
 
 bool ColorTypesSolutions::ShouldSmashProjectile(const Projectile& mainProjectile, const LevelTarget& levelTarget) {
-    if (const EnemyBoss* boss = Boss(&levelTarget)) return boss->CurrentStageColorType() != mainProjectile.ColorType();
+    if (const auto color = levelTarget.StageColorType()) return color != mainProjectile.ColorType();
     return !levelTarget.IsHitted() && levelTarget.Type() != LevelTargetType::Shooter && !levelTarget.IsBoss() &&
            levelTarget.ColorType() != mainProjectile.ColorType();
 }
 
 bool ColorTypesSolutions::ShouldDestroyProjectileOnCollision(const LevelTarget* levelTarget,
                                                              ShooterColorType projectileColorType) {
-    const EnemyBoss* boss = Boss(levelTarget);
-    return boss && boss->CurrentStageColorType() == projectileColorType;
+    return levelTarget && levelTarget->StageColorType() == projectileColorType;
 }
 
 }  // namespace Trazzle

@@ -1,12 +1,16 @@
 #include "levels/objects/base/LevelObject.h"
 
+#include <optional>
+
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "engine/base/Format.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
-#include "levels/controllers/IngameCamera.h"
+#include "game/types/ShooterColorType.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/objects/base/BossLevelSettings.h"
 #include "levels/objects/hazards/PortalsSettings.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {
@@ -251,5 +255,17 @@ void LevelObject::OnDisabled() {
 }
 
 void LevelObject::Fields(Engine::FieldVisitor& visit) { FIELDS(index, isStaticByDefault); }
+
+void LevelObjectData::Fields(Engine::FieldVisitor& visit) {
+    Engine::Ref<LevelObject> object;
+    FIELDS(object);
+    if (object) index = object->Index();
+    FIELDS(name, position, rotation, isLockZ, moveSettings, jointsPoints, additionalInfo, colorsInfo,
+           isLinkedObjectsPart, createdStageIndex, shouldPlayEffectsOnPush, stageData, bonusData);
+    if (object && additionalInfo.empty()) additionalInfo = object->ReadInfo(visit);
+    std::optional<ShooterColorType> colorType;
+    FIELDS(colorType);
+    if (colorType) colorsInfo = Engine::Format("{{\"colorType\":{0}}}", static_cast<int>(*colorType));
+}
 
 }  // namespace Trazzle

@@ -11,6 +11,7 @@ namespace Trazzle {
 
 class PortalObject;
 enum class GameMode;
+enum class ShooterColorType;
 enum class WeaponType;
 
 class IStartGame {
@@ -45,10 +46,28 @@ public:
     virtual ~ILaserDestroyableCallback() = default;
 };
 
+// Something begins to burn in a laser, or no longer does.
+struct LaserBurningEvents {
+    static inline Engine::Event<bool> OnShouldSetLaserSoundEnabled;
+};
+
+// True when a liquid begins to eat something up, false when that has gone. Nothing more is told of a target that leaves
+// the level meanwhile.
+struct CorrosionEvents {
+    static inline Engine::Event<bool> OnShouldSetAcidSoundEnabled;
+};
+
 class ICoinCollector {
 public:
     virtual ~ICoinCollector() = default;
     virtual Engine::Vector2 CurrentPosition() const = 0;
+};
+
+// The enemies of a level, for those who only want to know whether any is left.
+class ILevelEnemies {
+public:
+    virtual ~ILevelEnemies() = default;
+    virtual bool IsAllEnemiesHitted(ShooterColorType colorType) const = 0;
 };
 
 // What portals may take. Answers whether it went through.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/SpriteRenderer.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -1,15 +1,12 @@
 #include "levels/objects/hazards/DamageSpikesComponent.h"
 
-#include "game/GameServices.h"
 #include "game/HitEvents.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelStageController.h"
-#include "levels/flow/LevelsManager.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/hazards/Spikes.h"
-#include "levels/progress/PerfectsManager.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/progress/LevelStages.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundGroupKeys.h"
@@ -23,10 +20,8 @@ void DamageSpikesComponent::Initialize(CollisionNotifier* notifier, Engine::Rigi
                                        PhysicalLevelObject* sourceObject) {
     PhysicalLevelObjectComponent::Initialize(notifier, body, sourceObject);
     isLevelStageChanging = false;
-    if (!LevelsManager::HasFoundInstance()) return;
-    LevelStageController& stages = GameServices::Instance()->LevelControllerService().Stage();
-    listening.To(stages.OnStartChangeStage, this, &DamageSpikesComponent::StageController_OnStartChangeStage);
-    listening.To(stages.OnFinishChangeStage, this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
+    listening.To(LevelStages::OnStartChangeStage, this, &DamageSpikesComponent::StageController_OnStartChangeStage);
+    listening.To(LevelStages::OnFinishChangeStage, this, &DamageSpikesComponent::StageController_OnFinishChangeStage);
 }
 
 void DamageSpikesComponent::OnLevelTargetCollision(LevelTarget& target) {

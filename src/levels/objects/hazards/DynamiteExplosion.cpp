@@ -3,8 +3,8 @@
 #include "game/IngameData.h"
 #include "game/player/PlayerData.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 

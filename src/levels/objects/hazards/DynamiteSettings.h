@@ -6,7 +6,7 @@
 #include "engine/storage/SettingsAsset.h"
 #include "game/types/CollidableObjectType.h"
 #include "game/types/WeaponType.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

@@ -7,11 +7,9 @@
 namespace Trazzle {
 
 // Lets an object burn in a laser: it glows, blackens and is gone, the sooner the smaller it is.
-class LaserDestroyComponent final : public PhysicalLevelObjectComponent {
+class LaserDestroyComponent final : public PhysicalLevelObjectComponent, public LaserBurningEvents {
 public:
     static inline Engine::Event<PhysicalLevelObject*> OnStartDestroy;
-    // Something begins to burn, or no longer does.
-    static inline Engine::Event<bool> OnShouldSetLaserSoundEnabled;
 
     void Enable() override;
     void Disable() override;

@@ -2,8 +2,8 @@
 
 #include "engine/base/Contains.h"
 #include "game/LevelEvents.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/bosses/EnemyBossBase.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/Projectile.h"
 
 namespace Trazzle {
 
@@ -11,7 +11,8 @@ namespace {
 
 // A projectile is shot again as another one.
 bool IsToldAlways(const ILaserDestroyable& object) {
-    return dynamic_cast<const EnemyBossBase*>(&object) || dynamic_cast<const Projectile*>(&object);
+    const auto* target = dynamic_cast<const LevelTarget*>(&object);
+    return (target && target->IsBoss()) || dynamic_cast<const Projectile*>(&object);
 }
 
 }  // namespace

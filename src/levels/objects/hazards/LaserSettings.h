@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/storage/SettingsAsset.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
 #include "levels/objects/walls/LineFx.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

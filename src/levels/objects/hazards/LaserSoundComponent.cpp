@@ -1,7 +1,5 @@
 #include "levels/objects/hazards/LaserSoundComponent.h"
 
-#include "levels/objects/hazards/LaserDestroyComponent.h"
-#include "levels/targets/components/LimbsLaserLevelTargetComponent.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
@@ -9,9 +7,7 @@ namespace Trazzle {
 void LaserSoundComponent::Enable() {
     beamSound = SoundManager::Instance()->PlaySound(beamSoundKey, 1, true);
     listening.To(laser->OnShouldDisableLaser, this, &LaserSoundComponent::StopBeamSound);
-    listening.To(LaserDestroyComponent::OnShouldSetLaserSoundEnabled, this,
-                 &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
-    listening.To(LimbsLaserLevelTargetComponent::OnShouldSetLaserSoundEnabled, this,
+    listening.To(LaserBurningEvents::OnShouldSetLaserSoundEnabled, this,
                  &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
 }
 

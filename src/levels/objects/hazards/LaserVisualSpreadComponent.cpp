@@ -6,11 +6,11 @@
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/PortalController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

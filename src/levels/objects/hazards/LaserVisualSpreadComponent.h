@@ -6,8 +6,8 @@
 #include "engine/scene/Routine.h"
 #include "game/types/CollidableObjectType.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
 #include "levels/objects/walls/LineFx.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

@@ -4,9 +4,9 @@
 
 #include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/hazards/CommonSpikesSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 

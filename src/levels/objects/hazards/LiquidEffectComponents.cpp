@@ -3,8 +3,7 @@
 #include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/CollisionUtility.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/components/LimbsLiquidLevelTargetComponent.h"
+#include "levels/objects/base/Projectile.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -70,7 +69,7 @@ void LiquidProjectileEffectComponent::Splash(Engine::Vector3 place) const {
 
 void LiquidSoundComponent::Enable() {
     victimsCount = 0;
-    listening.To(LimbsLiquidLevelTargetComponent::OnShouldSetAcidSoundEnabled, this,
+    listening.To(CorrosionEvents::OnShouldSetAcidSoundEnabled, this,
                  &LiquidSoundComponent::Limbs_OnShouldSetAcidSoundEnabled);
 }
 

@@ -4,8 +4,8 @@
 
 #include "engine/base/Contains.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 

@@ -5,7 +5,7 @@
 
 #include "engine/base/Contains.h"
 #include "engine/storage/SettingsAsset.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

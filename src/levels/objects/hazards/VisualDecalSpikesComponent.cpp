@@ -7,9 +7,9 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/hazards/CommonSpikesSettings.h"
 #include "levels/objects/hazards/Spikes.h"
-#include "levels/targets/LevelTarget.h"
 
 namespace Trazzle {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/render/Sprite.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

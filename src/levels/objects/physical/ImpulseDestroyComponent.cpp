@@ -6,12 +6,12 @@
 #include "core/store/CustomDebug.h"
 #include "game/HitEvents.h"
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {

@@ -5,8 +5,8 @@
 #include "engine/render/Camera.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
-#include "levels/flow/CommonLevelSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/repository/CommonLevelSettings.h"
 
 namespace Trazzle {
 

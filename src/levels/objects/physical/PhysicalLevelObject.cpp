@@ -6,17 +6,17 @@
 #include "engine/scene/Layers.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
-#include "levels/modes/BonusLevelObjectComponents.h"
+#include "levels/objects/base/BossLevelSettings.h"
 #include "levels/objects/hazards/LaserDestroyComponent.h"
 #include "levels/objects/hazards/PortalObject.h"
 #include "levels/objects/hazards/PortalsSettings.h"
+#include "levels/objects/physical/BonusLevelObjectComponents.h"
+#include "levels/objects/physical/BossLevelEndEffectComponent.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/JointsHandler.h"
 #include "levels/objects/physical/PhysicalObjectHighlight.h"
 #include "levels/objects/physical/PhysicalObjectTeleportComponent.h"
 #include "levels/objects/physical/WeaponDestroy.h"
-#include "levels/targets/bosses/BossLevelEndEffectComponent.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 
 namespace Trazzle {
 

@@ -5,7 +5,7 @@
 #include "levels/objects/base/LevelObjectInterfaces.h"
 #include "levels/objects/base/PreviousFrameRigidbody2D.h"
 #include "levels/objects/physical/PhysicalLevelObjectComponent.h"
-#include "levels/objects/physical/PhysicalLevelObjectData.h"
+#include "levels/repository/PhysicalLevelObjectData.h"
 
 namespace Trazzle {
 

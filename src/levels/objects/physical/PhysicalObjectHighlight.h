@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/render/SpriteRenderer.h"
-#include "levels/modes/BonusLevelObjectComponents.h"
-#include "levels/modes/BonusLevelSettings.h"
+#include "levels/objects/physical/BonusLevelObjectComponents.h"
+#include "levels/objects/physical/BonusLevelSettings.h"
 
 namespace Trazzle {
 

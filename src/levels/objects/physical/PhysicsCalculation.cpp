@@ -6,14 +6,14 @@
 
 #include "engine/physics/Physics.h"
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/Projectile.h"
+#include "levels/objects/physical/ArcAimSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/physical/ProjectileSmashSettings.h"
 #include "levels/objects/walls/CommonMonolithSettings.h"
-#include "levels/shooting/aiming/ArcAimSettings.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/shooting/projectiles/ProjectileSmashSettings.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -2,7 +2,7 @@
 
 #include "core/store/CustomDebug.h"
 #include "levels/objects/base/CollidableObject.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 namespace Trazzle {
 

@@ -4,10 +4,10 @@
 #include "engine/animation/Tweens.h"
 #include "engine/base/Contains.h"
 #include "game/IngameData.h"
-#include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/Projectile.h"
+#include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/shooting/projectiles/Projectile.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundManager.h"
 

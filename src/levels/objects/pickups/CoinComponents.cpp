@@ -2,9 +2,9 @@
 
 #include "game/IngameData.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/base/Projectile.h"
 #include "levels/objects/pickups/CoinLevelObjectSettings.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"

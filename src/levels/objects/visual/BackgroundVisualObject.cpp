@@ -5,7 +5,7 @@
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
 #include "game/Shortcuts.h"
-#include "levels/controllers/IngameCamera.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/objects/visual/CommonBackgroundsSettings.h"
 #include "levels/order/ColorProfilesSettings.h"
 #include "levels/progress/LevelContext.h"

@@ -4,12 +4,12 @@
 #include "engine/physics/Collider.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
+#include "levels/objects/base/BossLevelSettings.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
 #include "levels/objects/walls/RopeCutComponent.h"
 #include "levels/objects/walls/RopeLeashComponent.h"
 #include "levels/objects/walls/RopeRendererComponent.h"
 #include "levels/objects/walls/RopeStateComponents.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #include "levels/objects/walls/RopeSegment.h"
 
 #include "levels/objects/base/CollidableObject.h"
-#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/objects/base/Projectile.h"
 
 namespace Trazzle {
 

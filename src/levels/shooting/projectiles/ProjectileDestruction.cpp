@@ -7,16 +7,15 @@
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/controllers/LevelControllerService.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
-#include "levels/modes/BonusLevelController.h"
-#include "levels/modes/BonusLevelSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundManager.h"
 
@@ -149,9 +148,9 @@ void ProjectileDestroyBossLevelComponent::Level_OnLevelStateChanged(LevelState s
 
 void ProjectileDestroyBonusLevelComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
-    listening.To(BonusLevel().OnStartSpawn, this,
+    listening.To(BonusStages::OnStartSpawn, this,
                  &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStartSpawn);
-    listening.To(BonusLevel().OnStageBegun, this,
+    listening.To(BonusStages::OnStageBegun, this,
                  &ProjectileDestroyBonusLevelComponent::BonusLevelController_OnStageBegun);
 }
 

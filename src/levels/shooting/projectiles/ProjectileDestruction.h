@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/types/LevelState.h"
-#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/objects/base/ProjectileComponent.h"
 #include "presentation/tweens/CommonAnimation.h"
 
 namespace Trazzle {

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "game/GameServices.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelProjectileController.h"
+#include "game/ILevelControllerService.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/shooting/projectiles/LevelProjectileController.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "levels/objects/base/ProjectileComponent.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
-#include "levels/shooting/projectiles/ProjectileComponent.h"
 
 namespace Trazzle {
 

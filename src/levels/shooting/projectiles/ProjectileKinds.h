@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/objects/base/Projectile.h"
 
 namespace Trazzle {
 

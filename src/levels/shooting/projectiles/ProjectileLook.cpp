@@ -4,9 +4,9 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerData.h"
+#include "levels/looks/BossLevelTargetSettings.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
-#include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

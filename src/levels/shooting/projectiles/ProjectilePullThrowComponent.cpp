@@ -10,10 +10,10 @@
 #include "game/LevelEvents.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/CollisionUtility.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/weapons/GravitygunWeapon.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/sounds/AudioKeys.h"
 
 namespace Trazzle {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "levels/objects/base/LevelObject.h"
-#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/objects/base/ProjectileComponent.h"
 
 namespace Trazzle {
 

@@ -4,7 +4,7 @@
 #include "levels/looks/ShooterSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
-#include "levels/shooting/input/Shooter.h"
+#include "levels/objects/base/LevelTarget.h"
 
 namespace Trazzle {
 
@@ -55,8 +55,9 @@ bool ProjectileShooterApplyRagdollComponent::CanHitTarget(const LevelTarget& tar
 
 void ProjectileShooterApplyRagdollComponent::Notifier_OnCustomTriggerExit2D(Engine::Node*, Engine::Collider& other) {
     const CollidableObject* collidableObject = CollidableObject::Of(other);
-    const Shooter* shooter = collidableObject ? collidableObject->Shooter() : nullptr;
-    if (!shooter || shooter->ColorType() != mainProjectile->ColorType()) return;
+    const LevelTarget* target = collidableObject ? collidableObject->LevelTarget() : nullptr;
+    const bool isShooter = target && target->Type() == LevelTargetType::Shooter;
+    if (!isShooter || target->ColorType() != mainProjectile->ColorType()) return;
     isProjectileExitFromShooter = true;
     StopCheckShootersLeft();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/shooting/projectiles/ProjectileComponent.h"
+#include "levels/objects/base/ProjectileComponent.h"
 
 namespace Trazzle {
 

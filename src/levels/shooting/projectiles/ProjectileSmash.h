@@ -1,7 +1,7 @@
 #pragma once
 
+#include "levels/objects/physical/ProjectileSmashSettings.h"
 #include "levels/shooting/projectiles/ProjectileBody.h"
-#include "levels/shooting/projectiles/ProjectileSmashSettings.h"
 
 namespace Trazzle {
 

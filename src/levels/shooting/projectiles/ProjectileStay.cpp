@@ -4,21 +4,20 @@
 #include <cmath>
 
 #include "engine/animation/Tweens.h"
-#include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Settings.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/controllers/HitMotionSettings.h"
-#include "levels/controllers/IngameCamera.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelTargetController.h"
+#include "levels/looks/HitMotionSettings.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/CollisionUtility.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/walls/MonolithUtility.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/weapons/WeaponsSettings.h"
-#include "levels/targets/LevelTarget.h"
 #include "presentation/device/VibrationManager.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sounds/SoundManager.h"
@@ -143,13 +142,12 @@ void ProjectileStayApplyComponent::Initialize(Projectile& projectile, WeaponType
 }
 
 ProjectileLevelTargetStuckComponent::ProjectileLevelTargetStuckComponent(CollisionNotifier* notifier)
-    : ProjectileCollisionComponent(notifier),
-      levelTargetController(GameServices::Instance()->LevelControllerService().Target()) {}
+    : ProjectileCollisionComponent(notifier), enemies(Controllers().Enemies()) {}
 
 void ProjectileLevelTargetStuckComponent::OnTriggerEnter(CollidableObject& collidableObject) {
     if (!mainProjectile->Owner().IsActive()) return;  // the same contact has ended it
     LevelTarget* target = collidableObject.LevelTarget();
-    if (!target || !levelTargetController.IsAllEnemiesHitted(mainProjectile->ColorType()) ||
+    if (!target || !enemies.IsAllEnemiesHitted(mainProjectile->ColorType()) ||
         target->ColorType() != mainProjectile->ColorType() ||
         !CollisionUtility::IsContainsLevelTargetRigidbody(collidableObject))
         return;

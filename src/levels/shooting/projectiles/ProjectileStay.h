@@ -5,7 +5,7 @@
 
 namespace Trazzle {
 
-class LevelTargetController;
+class ILevelEnemies;
 class LevelTargetLimb;
 
 // Lets the projectile stick in what it hits.
@@ -91,7 +91,7 @@ private:
     void Limb_OnExploded();
     void ForgetLimb();
 
-    LevelTargetController& levelTargetController;
+    ILevelEnemies& enemies;
     Engine::Ref<Engine::FixedJoint> fixedJoint2D;
     Engine::Ref<LevelTargetLimb> stuckedLimbs;
 };

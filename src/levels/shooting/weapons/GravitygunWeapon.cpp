@@ -3,7 +3,6 @@
 #include "core/store/CustomDebug.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
-#include "levels/shooting/input/Shooter.h"
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -34,7 +33,7 @@ void GravitygunWeapon::Shot(const Trajectory& trajectory) {
 void GravitygunWeapon::SubscribeToEvents() {
     listening.To(ProjectilePullThrowComponent::OnPullMiss, this,
                  &GravitygunWeapon::ProjectilePullThrowComponent_OnPullMiss);
-    listening.To(Shooter::OnStartAiming, this, &GravitygunWeapon::Shooter_OnStartAiming);
+    listening.To(AimingEvents::OnStartAiming, this, &GravitygunWeapon::Shooter_OnStartAiming);
     listening.To(TouchManager::OnEnded, this, &GravitygunWeapon::TouchManager_OnEnded);
 }
 

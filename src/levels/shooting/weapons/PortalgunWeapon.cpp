@@ -1,13 +1,9 @@
 #include "levels/shooting/weapons/PortalgunWeapon.h"
 
-#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelStageController.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/shooting/projectiles/PortalProjectile.h"
-#include "presentation/effects/EffectKeys.h"
-#include "presentation/sounds/AudioKeys.h"
 
 namespace Trazzle {
 
@@ -29,7 +25,7 @@ void PortalgunWeapon::SubscribeToEvents() {
                  &PortalgunWeapon::Projectile_OnMonolithCollision);
     listening.To(ProjectilePortalComponent::OnProjectileDestroyed, this,
                  &PortalgunWeapon::Projectile_OnProjectileDestroyed);
-    listening.To(Controllers().Stage().OnStartChangeStage, this, &PortalgunWeapon::StageController_OnStartChangeStage);
+    listening.To(LevelStages::OnStartChangeStage, this, &PortalgunWeapon::StageController_OnStartChangeStage);
 }
 
 void PortalgunWeapon::Deinitialize() {
@@ -51,23 +47,6 @@ void PortalgunWeapon::Projectile_OnProjectileDestroyed() {
 void PortalgunWeapon::StageController_OnStartChangeStage() {
     portalController.Deinitialize();
     portalController.Initialize();
-}
-
-void PortalShotVfx::Initialize(Shooter& value) {
-    ShotVfx::Initialize(value);
-    ChangeShotVfx(PortalObject::Type::First);
-    listening.To(PortalController::OnTypeChanged, this, &PortalShotVfx::ChangeShotVfx);
-    allowPlayFx = true;
-}
-
-void PortalShotVfx::ChangeShotVfx(PortalObject::Type type) {
-    const bool isFirst = type == PortalObject::Type::First;
-    shotEffectName = isFirst ? EffectKeys::FxWeaponPortalGunShotGreen : EffectKeys::FxWeaponPortalGunShotOrange;
-    ChangeSfx(isFirst ? AudioKeys::Ingame::WEAPON_PORTALGUN_01 : AudioKeys::Ingame::WEAPON_PORTALGUN_02);
-}
-
-Effects::EffectLoan PortalShotVfx::PlayFx(Engine::Vector2 direction) {
-    return allowPlayFx ? ShotVfx::PlayFx(direction) : Effects::EffectLoan();
 }
 
 }  // namespace Trazzle

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "levels/objects/hazards/PortalController.h"
-#include "levels/shooting/input/ShotVfx.h"
 #include "levels/shooting/weapons/Weapon.h"
 
 namespace Trazzle {
@@ -25,18 +24,6 @@ private:
 
     ShotState portalShotState = ShotState::CanShoot;
     PortalController portalController;
-};
-
-// Flashes in the colour of the portal that the shot will open.
-class PortalShotVfx final : public ShotVfx {
-public:
-    void Initialize(Shooter& value) override;
-    void ChangeShotVfx(PortalObject::Type type);
-
-private:
-    Effects::EffectLoan PlayFx(Engine::Vector2 direction) override;
-
-    bool allowPlayFx = false;
 };
 
 }  // namespace Trazzle

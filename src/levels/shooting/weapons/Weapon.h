@@ -9,6 +9,11 @@
 
 namespace Trazzle {
 
+// Any shooter begins to aim.
+struct AimingEvents {
+    static inline Engine::Event<> OnStartAiming;
+};
+
 // What a shooter shoots with: turns a way into projectiles. How it looks is the figure's.
 class Weapon : public Engine::Listener {
 public:

@@ -1,9 +1,9 @@
 #include "levels/targets/bosses/BossAnimation.h"
 
 #include "core/store/CustomDebug.h"
-#include "levels/controllers/LevelStageController.h"
 #include "levels/objects/base/CollidableObject.h"
-#include "levels/shooting/projectiles/Projectile.h"
+#include "levels/objects/base/Projectile.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/shooting/projectiles/ProjectileExplosion.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 
@@ -41,7 +41,7 @@ void BossAnimationBase::Level_OnLevelStateChanged(LevelState state) {
 }
 
 void BossAnimationBase::EnemyBoss_OnAppeared() {
-    if (LevelStageController::CurrentStageIndex() == 0) {
+    if (LevelStages::CurrentStageIndex() == 0) {
         PlayAnimation(bossAnimationNames->RandomGreetingMockeryAnimations(), false, MoveAnimationIndex);
     } else {
         PlayMockeryAnimation();

@@ -1,6 +1,6 @@
 #include "levels/targets/bosses/BossHealthBar.h"
 
-#include "levels/controllers/LevelStageController.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 
@@ -30,7 +30,7 @@ void BossHealthBar::EnemyBoss_OnAppeared() {
 }
 
 void BossHealthBar::StageLevelTargetComponent_OnShouldChangeStage(int stage, LevelTarget*) {
-    PlayOnHitAnimation(1 - static_cast<float>(stage) / static_cast<float>(LevelStageController::StagesCount()));
+    PlayOnHitAnimation(1 - static_cast<float>(stage) / static_cast<float>(LevelStages::StagesCount()));
 }
 
 void BossHealthBar::EnemyBoss_OnDefeated(LevelTarget*) {

@@ -3,9 +3,9 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
-#include "levels/controllers/LevelStageController.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
-#include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/looks/BossLevelTargetSettings.h"
+#include "levels/objects/base/BossLevelSettings.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundGroupKeys.h"
@@ -32,8 +32,7 @@ void BossSounds::PlaySound(const std::string& sound, float delay) {
 }
 
 void BossSounds::EnemyBoss_OnAppeared() {
-    SoundManager::Instance()->PlayOneShot(
-        SoundGroupKeys::GetBossLaughterKey(LevelStageController::CurrentStageIndex()));
+    SoundManager::Instance()->PlayOneShot(SoundGroupKeys::GetBossLaughterKey(LevelStages::CurrentStageIndex()));
 }
 
 void BossSounds::EnemyBoss_OnDefeated(LevelTarget*) {

@@ -34,6 +34,7 @@ public:
     // Of the stage's rockets, in their order, with repetitions.
     const ColorTypes& TrajectoryDrawColorTypes() const { return trajectoryDrawColorTypes; }
     ShooterColorType CurrentStageColorType() const { return currentStageColorType; }
+    std::optional<ShooterColorType> StageColorType() const override { return currentStageColorType; }
     // For each stage; empty without a record.
     const std::vector<Trazzle::RocketLaunchData>& RocketLaunchData() const;
     // The launcher of each colour.

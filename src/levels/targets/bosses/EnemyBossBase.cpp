@@ -2,8 +2,8 @@
 
 #include "engine/physics/Physics.h"
 #include "game/IngameData.h"
+#include "levels/objects/base/BossLevelSettings.h"
 #include "levels/targets/bosses/BossHealthBar.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/BossSounds.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 #include "levels/targets/components/FixedJointLevelTargetComponent.h"

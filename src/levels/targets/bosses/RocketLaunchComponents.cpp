@@ -5,20 +5,20 @@
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
 #include "game/GameServices.h"
+#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelProjectileController.h"
-#include "levels/controllers/LevelStageController.h"
+#include "levels/looks/BossLevelTargetSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
 #include "levels/shooting/aiming/TrajectoryDrawer.h"
+#include "levels/shooting/projectiles/LevelProjectileController.h"
 #include "levels/shooting/weapons/Weapon.h"
-#include "levels/targets/bosses/BossLevelTargetSettings.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 #include "presentation/effects/EffectManager.h"
@@ -46,7 +46,7 @@ EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
 const Rockets& RocketsOfStage(const EnemyBoss& boss) {
     static const Rockets none;
     const auto& stages = boss.RocketLaunchData();
-    const size_t index = static_cast<size_t>(LevelStageController::CurrentStageIndex());
+    const size_t index = static_cast<size_t>(LevelStages::CurrentStageIndex());
     return index < stages.size() ? stages[index].data : none;
 }
 
@@ -118,7 +118,7 @@ void LevelTargetRocketTrajectoryComponent::Disable() {
 void LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared() {
     ClearTrajectories();
     const BossLevelTargetSettings& settings = *IngameData::Settings().bossLevelTargetSettings;
-    const bool isFirst = LevelStageController::CurrentStageIndex() == 0;
+    const bool isFirst = LevelStages::CurrentStageIndex() == 0;
     const float delay = isFirst ? settings.drawTrajectoriesFirstDelay : settings.drawTrajectoriesDelay;
     for (const RocketLaunchData::Data& rocket : RocketsOfStage(*enemyBoss)) {
         if (!rocket.trajectory.empty()) Draw(rocket, delay);

@@ -2,7 +2,7 @@
 
 #include "engine/base/Guid.h"
 #include "game/types/LevelState.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/targets/bosses/RocketLaunchData.h"
 
 // The rockets of a boss: the lines that announce them, the launch, and what it looks and sounds like.

@@ -4,9 +4,8 @@
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
-#include "levels/controllers/LevelStageController.h"
+#include "levels/objects/base/BossLevelSettings.h"
 #include "levels/targets/bosses/BossHealthBar.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "presentation/effects/EffectKeys.h"
@@ -48,7 +47,7 @@ void StageLevelTargetComponent::PlayHitVfxes() {
 
 void StageLevelTargetComponent::EnterNextStage() {
     ++currentStage;
-    if (currentStage >= LevelStageController::StagesCount()) return Defeat();
+    if (currentStage >= LevelStages::StagesCount()) return Defeat();
     Scheduler::Instance().CallMethodWithDelay(this, {this, &StageLevelTargetComponent::HandleStageReady},
                                               IngameData::Settings().bossLevelSettings->delayBetweenStages);
     SoundManager::Instance()->PlayOneShot(AudioKeys::Music::STAGE_STING);

@@ -1,18 +1,16 @@
 #pragma once
 
 #include "game/types/LevelState.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
+#include "levels/progress/LevelStages.h"
 
 namespace Trazzle {
 
 class BossHealthBar;
 
 // Counts the hits of a boss, one for each stage.
-class StageLevelTargetComponent : public LevelTargetComponent {
+class StageLevelTargetComponent : public LevelTargetComponent, public StageRequests {
 public:
-    // The stage to enter, and who asks for it.
-    static inline Engine::Event<int, LevelTarget*> OnShouldChangeStage;
-
     void Enable() override;
     void Disable() override;
 

@@ -5,10 +5,9 @@
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
 #include "game/SceneActorLifecycle.h"
-#include "levels/controllers/IngameCamera.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelStageController.h"
-#include "levels/targets/bosses/BossLevelTargetSettings.h"
+#include "levels/looks/BossLevelTargetSettings.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/input/TouchManager.h"
@@ -21,7 +20,6 @@ namespace Trazzle {
 namespace {
 
 const BossLevelTargetSettings& Settings() { return *IngameData::Settings().bossLevelTargetSettings; }
-LevelStageController& Stage() { return GameServices::Instance()->LevelControllerService().Stage(); }
 void ShakeCamera() {
     IngameCamera::Instance()->Shake(IngameData::Settings().cameraShakeSettings->bossStageChange, true);
 }
@@ -34,8 +32,8 @@ StageLevelTargetFxComponent::StageLevelTargetFxComponent(std::vector<BossHitFxIn
 void StageLevelTargetFxComponent::Enable() {
     enemyBoss = dynamic_cast<EnemyBossBase*>(levelTarget);
     if (!enemyBoss) return Modules::General::CustomDebug::Log("wrong level target type.");
-    listening.To(Stage().OnStartChangeStage, this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
-    listening.To(Stage().OnFinishChangeStage, this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
+    listening.To(LevelStages::OnStartChangeStage, this, &StageLevelTargetFxComponent::Stage_OnStartChangeStage);
+    listening.To(LevelStages::OnFinishChangeStage, this, &StageLevelTargetFxComponent::Stage_OnFinishChangeStage);
     listening.To(LevelEvents::OnLevelStateChanged, this, &StageLevelTargetFxComponent::Level_OnLevelStateChanged);
     listening.To(enemyBoss->OnDefeated, this, &StageLevelTargetFxComponent::EnemyBoss_OnDefeated);
     enemyBoss->SetLimbsEnabled(true);
@@ -49,12 +47,12 @@ void StageLevelTargetFxComponent::Disable() {
 }
 
 void StageLevelTargetFxComponent::Stage_OnStartChangeStage() {
-    if (LevelStageController::CurrentStageIndex() != 0) enemyBoss->SetLimbsEnabled(false);
+    if (LevelStages::CurrentStageIndex() != 0) enemyBoss->SetLimbsEnabled(false);
 }
 
 void StageLevelTargetFxComponent::Stage_OnFinishChangeStage() {
     currentHandler = nullptr;
-    fxHitsIterator = static_cast<size_t>(LevelStageController::CurrentStageIndex());
+    fxHitsIterator = static_cast<size_t>(LevelStages::CurrentStageIndex());
     ListenToHits();
     enemyBoss->SetLimbsEnabled(true);
 }

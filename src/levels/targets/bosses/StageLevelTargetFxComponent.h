@@ -2,7 +2,7 @@
 
 #include "engine/scene/Routine.h"
 #include "game/types/LevelState.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {

@@ -5,13 +5,11 @@
 #include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
-#include "levels/controllers/LevelBonusController.h"
-#include "levels/controllers/LevelControllerService.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/physical/BossLevelEndEffectComponent.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/aiming/ShooterEnemyAiming.h"
-#include "levels/targets/bosses/BossLevelEndEffectComponent.h"
 #include "levels/targets/components/LimbsVisualDamage.h"
+#include "levels/targets/shooters/ShooterEnemyAiming.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"
@@ -70,20 +68,6 @@ void MotionEffectLevelTargetComponent::Enable() {
 void MotionEffectLevelTargetComponent::PlayEffect() {
     StopListening();
     OnShouldPlayEffect.Raise(levelTarget);
-}
-
-void EnemyBonusDropComponent::Enable() {
-    isDropped = false;
-    listening.To(levelTarget->OnHitted, this, &EnemyBonusDropComponent::LevelTarget_OnHitted);
-}
-
-// Every hit draws, also one that cannot win any more.
-void EnemyBonusDropComponent::LevelTarget_OnHitted(LevelTarget* hitTarget) {
-    const EnemyBonusType type = GameServices::Instance()->LevelControllerService().Bonus().RandomBonus();
-    if (type == EnemyBonusType::Dummy || isDropped) return;
-    SoundManager::Instance()->PlaySound(AudioKeys::Ingame::LOOT_PICKUP);
-    OnBonusDrop.Raise({type, hitTarget->Ragdoll2D()->Position()});
-    isDropped = true;
 }
 
 }  // namespace Trazzle

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/base/Guid.h"
-#include "levels/modes/BonusView.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 namespace Trazzle {
 
@@ -34,23 +33,6 @@ private:
     void PlayEffect();
     void LevelTarget_OnDefeated(LevelTarget*) { PlayEffect(); }
     void BossLevelEndEffectComponent_OnShouldPlayEffects() { PlayEffect(); }
-};
-
-// Lets a target drop something when it is hit, at most once in a play.
-class EnemyBonusDropComponent final : public LevelTargetComponent {
-public:
-    struct DropInfo {
-        EnemyBonusType type = EnemyBonusType::None;
-        Engine::Vector3 position;
-    };
-    static inline Engine::Event<const DropInfo&> OnBonusDrop;
-
-    void Enable() override;
-
-private:
-    void LevelTarget_OnHitted(LevelTarget* hitTarget);
-
-    bool isDropped = false;
 };
 
 }  // namespace Trazzle

@@ -3,7 +3,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
 #include "presentation/sounds/SoundGroupKeys.h"
 #include "presentation/sounds/SoundManager.h"
 

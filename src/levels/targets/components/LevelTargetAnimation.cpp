@@ -4,10 +4,10 @@
 #include "engine/base/Random.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
-#include "levels/shooting/aiming/ShooterEnemyAiming.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
+#include "levels/targets/shooters/ShooterEnemyAiming.h"
 
 namespace Trazzle {
 

@@ -6,14 +6,13 @@
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/controllers/LevelControllerService.h"
-#include "levels/controllers/LevelStageController.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/input/Shooter.h"
-#include "levels/shooting/input/ShootersInputLevelController.h"
+#include "levels/progress/LevelStages.h"
 #include "levels/targets/bosses/EnemyBoss.h"
+#include "levels/targets/shooters/Shooter.h"
+#include "levels/targets/shooters/ShootersInputLevelController.h"
 
 namespace Trazzle {
 
@@ -136,14 +135,13 @@ void LevelTargetConstHighlightComponent::Enable() {
     PlayOutlineAnimation();
     if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget))
         listening.To(boss->OnStartCome, this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
-    listening.To(GameServices::Instance()->LevelControllerService().Stage().OnStartChangeStage, this,
-                 &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
+    listening.To(LevelStages::OnStartChangeStage, this, &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
 }
 
 void LevelTargetConstHighlightComponent::Disable() { RemoveOutline(); }
 
 void LevelTargetConstHighlightComponent::Stage_OnStartChangeStage() {
-    if (LevelStageController::CurrentStageIndex() == 0) PlayOutlineAnimation();
+    if (LevelStages::CurrentStageIndex() == 0) PlayOutlineAnimation();
 }
 
 }  // namespace Trazzle

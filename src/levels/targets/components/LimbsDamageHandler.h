@@ -1,7 +1,7 @@
 #pragma once
 
+#include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
-#include "levels/progress/PerfectsManager.h"
 #include "levels/targets/components/LimbsCollisionHandler.h"
 
 namespace Trazzle {

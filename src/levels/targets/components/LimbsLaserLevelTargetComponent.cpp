@@ -3,9 +3,9 @@
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
-#include "levels/progress/PerfectsManager.h"
-#include "levels/targets/bosses/BossLevelSettings.h"
+#include "levels/objects/base/BossLevelSettings.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/PerfectsManager.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
 
 namespace Trazzle {

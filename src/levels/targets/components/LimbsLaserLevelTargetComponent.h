@@ -1,15 +1,12 @@
 #pragma once
 
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 namespace Trazzle {
 
 // Lets a figure burn in a laser, all its limbs at once. A boss only takes a hit, until he is defeated.
-class LimbsLaserLevelTargetComponent final : public LevelTargetComponent {
+class LimbsLaserLevelTargetComponent final : public LevelTargetComponent, public LaserBurningEvents {
 public:
-    // Somebody begins to burn, or no longer does.
-    static inline Engine::Event<bool> OnShouldSetLaserSoundEnabled;
-
     void Enable() override;
     void Disable() override;
 

@@ -4,10 +4,10 @@
 
 #include "core/init/Scheduler.h"
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/LevelTargetSettings.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
-#include "levels/targets/LevelTargetSettings.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

@@ -6,12 +6,8 @@
 namespace Trazzle {
 
 // A liquid eats up whoever touches it, and limbs that have come off before by themselves.
-class LimbsLiquidLevelTargetComponent final : public LimbsCollisionHandler {
+class LimbsLiquidLevelTargetComponent final : public LimbsCollisionHandler, public CorrosionEvents {
 public:
-    // True when the liquid begins to eat something up, false when that has gone. Nothing more is told of a target that
-    // leaves the level meanwhile.
-    static inline Engine::Event<bool> OnShouldSetAcidSoundEnabled;
-
     using LimbsCollisionHandler::LimbsCollisionHandler;
 
     void Enable() override;

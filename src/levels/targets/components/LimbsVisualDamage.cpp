@@ -3,13 +3,13 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/objects/base/CollidableObject.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/LevelTargetSettings.h"
+#include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/ExplosionUtility.h"
 #include "levels/objects/physical/PhysicsCalculation.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/projectiles/Projectile.h"
-#include "levels/targets/LevelTargetSettings.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "presentation/effects/EffectHandler.h"
 
 namespace Trazzle {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 // What makes a target fall over, apart from being killed. Each watches for one thing.
 namespace Trazzle {

@@ -1,9 +1,9 @@
 #include "levels/targets/components/RagdollLevelTargetComponent.h"
 
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
-#include "levels/targets/LevelTargetSettings.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
+#include "levels/objects/base/LevelTargetSettings.h"
 
 namespace Trazzle {
 

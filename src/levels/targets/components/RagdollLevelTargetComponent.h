@@ -1,15 +1,12 @@
 #pragma once
 
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 
 namespace Trazzle {
 
 // Lets a target fall: its bones become bodies that go on as fast as it moved.
-class RagdollLevelTargetComponent final : public LevelTargetComponent {
+class RagdollLevelTargetComponent final : public LevelTargetComponent, public RagdollEvents {
 public:
-    // The bodies are there.
-    static inline Engine::Event<LevelTarget*> OnRagdollApplied;
-
     void Initialize(LevelTarget& target) override;
     void Enable() override;
 

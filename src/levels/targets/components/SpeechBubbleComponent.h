@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/types/LevelState.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/targets/SpeechBubble.h"
 
 namespace Trazzle {

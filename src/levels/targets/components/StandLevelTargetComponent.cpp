@@ -1,7 +1,7 @@
 #include "levels/targets/components/StandLevelTargetComponent.h"
 
 #include "game/IngameData.h"
-#include "levels/controllers/CommonLevelTargetSettings.h"
+#include "levels/objects/base/CommonLevelTargetSettings.h"
 #include "levels/targets/components/RagdollLevelTargetComponent.h"
 
 namespace Trazzle {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/IngameData.h"
-#include "levels/targets/LevelTarget.h"
+#include "levels/objects/base/LevelTarget.h"
 #include "levels/targets/LevelTargetAnimationNamesSettings.h"
 
 // What the lists of several kinds of target have in common.

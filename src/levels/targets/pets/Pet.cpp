@@ -5,9 +5,9 @@
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
 #include "game/player/PlayerData.h"
-#include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/PetAnimationComponent.h"
 #include "levels/targets/pets/PetSkinComponent.h"
+#include "levels/targets/shooters/Shooter.h"
 
 namespace Trazzle {
 

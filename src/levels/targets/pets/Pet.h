@@ -2,8 +2,8 @@
 
 #include "engine/scene/Node.h"
 #include "game/ManagerInterfaces.h"
+#include "levels/looks/PetSkinLink.h"
 #include "levels/objects/base/ComponentList.h"
-#include "levels/targets/pets/PetSkinLink.h"
 
 namespace Trazzle {
 

@@ -6,11 +6,11 @@
 #include "game/LevelEvents.h"
 #include "game/RewardEvents.h"
 #include "game/Shortcuts.h"
+#include "levels/looks/PetAnimationSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
-#include "levels/shooting/input/Shooter.h"
 #include "levels/targets/pets/Pet.h"
-#include "levels/targets/pets/PetAnimationSettings.h"
+#include "levels/targets/shooters/Shooter.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {

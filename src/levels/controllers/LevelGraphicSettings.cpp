@@ -1,7 +1,0 @@
-#include "levels/controllers/LevelGraphicSettings.h"
-
-namespace Trazzle {
-
-static const Engine::SettingsClass<LevelGraphicSettings> levelGraphicSettings("LevelGraphicSettings");
-
-}  // namespace Trazzle

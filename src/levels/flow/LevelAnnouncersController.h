@@ -1,0 +1,29 @@
+#pragma once
+
+#include "levels/flow/AnnouncersController.h"
+
+namespace Trazzle {
+
+// Shows a picture for every perfect hit.
+class LevelAnnouncersController final : public AnnouncersController {
+public:
+    static constexpr float FirstAnnouncerDelay = 0.1f;
+
+    // The developer's switch for the pictures.
+    static bool IsEnabled();
+    static void SetIsEnabled(bool value);
+
+    void Initialize() override;
+    void Deinitialize() override;
+
+protected:
+    bool ShouldShow() const override { return IsEnabled(); }
+    void OnShown(Levels::Announcer& announcer) override { activeAnnouncers.emplace_back(&announcer); }
+
+private:
+    void CurrencyManager_OnPerfectReceived(PerfectType type, Engine::Vector3 position, LevelTarget* levelTarget);
+
+    std::vector<Engine::Ref<Levels::Announcer>> activeAnnouncers;
+};
+
+}  // namespace Trazzle

@@ -1,0 +1,55 @@
+#include "levels/targets/shooters/ShooterInput.h"
+
+#include "game/IngameData.h"
+#include "levels/looks/IngameCamera.h"
+#include "levels/looks/ShooterSettings.h"
+#include "levels/progress/LevelStages.h"
+#include "presentation/utility/CommonUtility.h"
+
+namespace Trazzle {
+
+static Engine::Vector2 WorldPoint(Engine::Vector2 screenPosition) {
+    return IngameCamera::Instance()->Camera()->ScreenToWorld(screenPosition).XY();
+}
+
+ShooterInput::ShooterInput(Engine::Vector3 shooterPosition) {
+    if (const auto& settings = IngameData::Settings().shooter) {
+        const Engine::Vector2 corner = shooterPosition.XY() + settings->collision.collisionRectOffset;
+        const Engine::Vector2 size = settings->collision.collisionRect.Size();
+        shooterLeftRect = {corner.x, corner.y, size.x, size.y};
+    }
+}
+
+void ShooterInput::Initialize() {
+    listening.To(LevelStages::OnStartChangeStage, this, &ShooterInput::LevelStageController_OnStartChangeStage);
+}
+
+void ShooterInput::InvokeOnStartDraw(Engine::Vector2 screenPosition) {
+    isTrajectoryLeftRect = false;
+    isDrawActive = true;
+    OnStartDraw.Raise(WorldPoint(screenPosition));
+}
+
+void ShooterInput::InvokeOnDraw(Engine::Vector2 screenPosition) {
+    const Engine::Vector2 position = WorldPoint(screenPosition);
+    if (!isTrajectoryLeftRect && !shooterLeftRect.Contains(position)) {
+        isTrajectoryLeftRect = true;
+        OnDraw.Raise(CommonUtility::NearestPointOnRect(shooterLeftRect, Engine::Vector3(position)).XY(), true);
+    }
+    OnDraw.Raise(position, isTrajectoryLeftRect);
+}
+
+void ShooterInput::InvokeOnFinishDraw(bool success, Engine::Vector2 screenPosition) {
+    wasTrajectoryLeftRect = std::exchange(isTrajectoryLeftRect, false);
+    if (!success) isDrawActive = false;
+    const bool isDrawn = success && wasTrajectoryLeftRect;
+    OnDrawFinish.Raise(isDrawn, isDrawn ? WorldPoint(screenPosition) : Engine::Vector2());
+    if (!isDrawn) OnDrawingCanceled.Raise();
+}
+
+void ShooterInput::LevelStageController_OnStartChangeStage() {
+    InvokeOnFinishDraw(false, {});
+    OnResetDraw.Raise();
+}
+
+}  // namespace Trazzle

@@ -1,0 +1,46 @@
+#include "levels/targets/shooters/ShootersBoltwingInputLevelController.h"
+
+#include "game/Shortcuts.h"
+#include "game/modes/GameModeExtension.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/targets/shooters/Shooter.h"
+
+namespace Trazzle {
+
+bool ShootersBoltwingInputLevelController::IsControllerEnabled() const {
+    const LevelContext* context = Context();
+    return context && GameModeExtension::IsBoltwingLiveOps(context->Mode());
+}
+
+void ShootersBoltwingInputLevelController::AddShooter(Shooter& shooter) {
+    if (shooterInput || !IsControllerEnabled()) return;
+    shooterInput = std::make_shared<ShooterInput>(shooter.Owner().Position());
+    shooterInput->Initialize();
+    shooter.SetInputModule(shooterInput);
+}
+
+void ShootersBoltwingInputLevelController::CustomInitialize() {
+    listening.To(TouchManager::OnBegan, this, &ShootersBoltwingInputLevelController::TouchManager_OnBegan);
+    listening.To(TouchManager::OnMove, this, &ShootersBoltwingInputLevelController::TouchManager_OnMove);
+    listening.To(TouchManager::OnEnded, this, &ShootersBoltwingInputLevelController::TouchManager_OnEnded);
+}
+
+void ShootersBoltwingInputLevelController::CustomDeinitialize() {
+    if (shooterInput) shooterInput->Deinitialize();
+    shooterInput = nullptr;
+}
+
+void ShootersBoltwingInputLevelController::TouchManager_OnBegan(Engine::Vector2 position) {
+    if (shooterInput) shooterInput->InvokeOnStartDraw(position);
+}
+
+void ShootersBoltwingInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {
+    if (shooterInput) shooterInput->InvokeOnDraw(position);
+}
+
+void ShootersBoltwingInputLevelController::TouchManager_OnEnded(bool success, Engine::Vector2 position) {
+    if (shooterInput) shooterInput->InvokeOnFinishDraw(success, position);
+    if (success) OnAimingEnded.Raise();
+}
+
+}  // namespace Trazzle
