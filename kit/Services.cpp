@@ -2,19 +2,19 @@
 
 #include "Pictures.h"
 #include "SoundService.h"
+#include "core/init/IPrivacyManager.h"
 #include "core/init/InitializationQueue.h"
 #include "core/init/Scheduler.h"
 #include "core/ioc/Services.h"
-#include "core/platform/IPrivacyManager.h"
 #include "core/store/StatisticsManager.h"
 #include "services/advertising/AdvertisingManager.h"
 #include "services/advertising/AdvertisingManagerSettings.h"
 #include "services/advertising/DesktopAds.h"
 #include "uikit/builder/BuilderService.h"
 #include "uikit/content/ContentDatabase.h"
+#include "uikit/core/FernwhirlFlowAbTestData.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/DataStateService.h"
-#include "uikit/core/FernwhirlFlowAbTestData.h"
 #include "uikit/rewards/RewardsPool.h"
 
 using namespace Modules;

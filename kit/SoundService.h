@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "core/platform/ISoundManager.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Guid.h"

@@ -21,9 +21,11 @@ const std::vector<House> Houses = {
     {"",
      {"engine", "core", "game", "presentation", "publisher", "services", "uikit", "levels", "meta", "liveops",
       "screens", "app", "devmenu", "apphost"}},
+    {"core/", {"async", "ioc", "store", "ext", "assets", "init", "platform", "pool", "tools"}},
+    {"publisher/", {"sdk"}},
+    {"services/", {"http", "notifications", "analytics", "abtest", "advertising"}},
     {"levels/",
      {"repository", "order", "progress", "looks", "objects", "shooting", "targets", "modes", "controllers", "flow"}},
-    {"publisher/", {"sdk"}},
     {"devmenu/", {"colors", "controls", "menu", "older", "example", "game"}},
 };
 

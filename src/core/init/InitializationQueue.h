@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "engine/scene/Template.h"
 
 namespace Modules::General {

@@ -4,7 +4,7 @@
 #include <mutex>
 #include <vector>
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "engine/scene/Component.h"
 
 namespace Modules::General {

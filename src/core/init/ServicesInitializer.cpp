@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "core/init/IPrivacyManager.h"
 #include "core/init/Scheduler.h"
 #include "core/ioc/Services.h"
-#include "core/platform/IPrivacyManager.h"
 #include "core/store/CustomDebug.h"
 
 namespace Modules::General {

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "core/async/Task.h"
-#include "core/init/IRegisterable.h"
 #include "core/ioc/FluentDescriptor.h"
+#include "core/ioc/IRegisterable.h"
 
 namespace Modules::General {
 

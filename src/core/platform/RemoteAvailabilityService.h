@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 
 namespace Modules::General {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 
 namespace Modules::General {
 

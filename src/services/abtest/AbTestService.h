@@ -3,9 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "core/platform/RemoteAvailabilityService.h"
 #include "services/abtest/AbTestManifest.h"
+#include "services/analytics/AnalyticsManager.h"
 
 namespace Modules::General {
 
@@ -35,14 +36,6 @@ public:
                              const AbTest::JsonObject& groupData, const std::string& eTag) = 0;
     // Forgets the manifest, and everything else that the game remembers.
     virtual void ResetAbTestData() = 0;
-};
-
-// Which analytics events are kept back.
-class IEventsSamplingService {
-public:
-    virtual ~IEventsSamplingService() = default;
-    virtual bool IsBlockingEventsEnabled() const = 0;
-    virtual const std::vector<std::string>& BlockedEventsList() const = 0;
 };
 
 }  // namespace Modules::General

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/platform/IPrivacyManager.h"
+#include "core/init/IPrivacyManager.h"
 #include "core/store/StatisticsManager.h"
 #include "engine/base/OrderedMap.h"
 #include "services/advertising/IAdvertisingManager.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/ioc/Services.h"
-#include "services/abtest/AbTestService.h"
 #include "services/analytics/CommonGameAnalyticsTracker.h"
 
 namespace Modules::General {

@@ -10,7 +10,13 @@
 
 namespace Modules::General {
 
-class IEventsSamplingService;
+// Which analytics events are kept back.
+class IEventsSamplingService {
+public:
+    virtual ~IEventsSamplingService() = default;
+    virtual bool IsBlockingEventsEnabled() const = 0;
+    virtual const std::vector<std::string>& BlockedEventsList() const = 0;
+};
 
 using EventParameters = Engine::OrderedMap<std::string, std::string>;
 

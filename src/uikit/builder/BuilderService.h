@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "uikit/builder/BuilderEvents.h"
 #include "uikit/builder/BuilderSequence.h"
 #include "uikit/builder/BuilderSettings.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/assets/AssetLink.h"
-#include "core/init/IRegisterable.h"
 #include "core/ioc/FluentDescriptor.h"
+#include "core/ioc/IRegisterable.h"
 #include "engine/render/Sprite.h"
 #include "engine/storage/SettingsAsset.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"
 #include "engine/storage/PreferenceStore.h"

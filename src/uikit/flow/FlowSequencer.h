@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "uikit/flow/SequencerState.h"
 
 namespace Modules::UiKit::FlowKit {

@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
+#include "core/init/IPrivacyManager.h"
 #include "core/ioc/EventDispatcher.h"
 #include "core/ioc/Services.h"
-#include "core/platform/IPrivacyManager.h"
 #include "core/platform/ISoundManager.h"
 #include "core/store/StatisticsManager.h"
 #include "engine/device/Internet.h"

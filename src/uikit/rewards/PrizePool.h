@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/assets/AssetLink.h"
-#include "core/init/IRegisterable.h"
 #include "core/init/ScriptableSingleton.h"
 #include "core/ioc/FluentDescriptor.h"
+#include "core/ioc/IRegisterable.h"
 #include "uikit/rewards/PoolOrder.h"
 
 namespace Engine {

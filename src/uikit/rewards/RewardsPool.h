@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/init/IRegisterable.h"
+#include "core/ioc/IRegisterable.h"
 #include "core/ioc/Services.h"
 #include "engine/storage/SettingsAsset.h"
 #include "uikit/rewards/PoolOrder.h"
