@@ -72,3 +72,33 @@ TEST_F(KitResultTest, EndsWithTheCoinsWhenNothingIsLeftToUnlock) {
     Play(1.5);
     EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "hidden"));
 }
+
+// Whatever he comes with, and also while the game's time stands still.
+TEST_F(KitResultTest, AlwaysPaysTheCoinsAndLeadsOn) {
+    for (const float timeScale : {1.0f, 0.0f}) {
+        Engine::Clock::SetTimeScale(timeScale);
+        for (const auto type : {StarsRewardType::Content, StarsRewardType::Builder, StarsRewardType::None}) {
+            for (const bool areStarsFirst : {false, true}) {
+                for (const int collected : {0, 4, 5, 6}) {
+                    SCOPED_TRACE(Engine::Format("{0}, {1} stars at time scale {2}, stars first: {3}", type, collected,
+                                                timeScale, areStarsFirst));
+                    settings->StarsRewardType = type;
+                    settings->FirstShowStarsReward = areStarsFirst;
+                    settings->CurrentStarsCount = collected;
+                    settings->FillBuilderRewardSettings = false;
+                    told.clear();
+                    Enter();
+                    for (int i = 0; i < 20 && !std::ranges::count(told, "hidden"); ++i, Play(0.5)) {
+                        for (auto* button : screen->Owner().GetAllBelow<Engine::Button>(false)) Press(*button);
+                        for (const auto& popup : manager->PopupManager().ActiveItems()) {
+                            for (auto* button : popup->Owner().GetAllBelow<Engine::Button>(false)) Press(*button);
+                        }
+                    }
+                    EXPECT_THAT(told, testing::Contains("50 coins"));
+                    EXPECT_EQ(told.back(), "hidden");
+                    Play(1);
+                }
+            }
+        }
+    }
+}

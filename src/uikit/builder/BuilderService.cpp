@@ -111,7 +111,7 @@ bool BuilderService::TryShowUnlock() {
 
 bool BuilderService::TryShowNewTrophyUnlock() {
     for (const std::string& type : BuilderData::Instance().TrophyTypes()) {
-        if (trophiesService.GetLevelTrophy(type) <= trophiesService.GetLevelTrophyInLobby(type)) continue;
+        if (trophiesService.GetLevelTrophy(type) == trophiesService.GetLevelTrophyInLobby(type)) continue;
         RunSequence(CreateShowNewTrophySequence(type));
         return true;
     }

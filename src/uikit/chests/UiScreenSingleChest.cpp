@@ -91,6 +91,7 @@ void UiScreenSingleChest::Reveal() {
     icon.SetLocalScale({});
     Tweens::Sequence()
         .Id(this)
+        .Unscaled()
         .Insert(0, Tweens::Scale(icon, 1, iconScaleDuration))
         .Insert(iconJumpDelay, Jump(iconFirstJumpOffset, iconFirstJumpDuration))
         .Insert(iconJumpDelay + iconFirstJumpDuration, Jump(iconSecondJumpOffset, iconSecondJumpDuration))

@@ -60,6 +60,7 @@ protected:
         if (const auto used = usedItems.Get(type, nullptr)) {
             used->FinishTransition();
             used->Owner().SetParent(activeItemsRoot.Get());
+            used->Owner().SetActive(true);  // as a new one is, when it prepares what it shows
             return used.Get();
         }
         const auto blueprint = itemsBlueprints.Get(type, nullptr);

@@ -89,6 +89,15 @@ ISequencer::TransitionList FlowSequencer::GetTransitionsWithAlias(const std::str
 
 // From one state to the next
 
+// A screen hides the one that is to wait below it, and the hidden one ends its state. Only popups leave it where it is.
+static void WarnOfScreen(const ISequencerState& above, const ISequencerState& waiting) {
+    const auto* state = dynamic_cast<const SequencerState*>(&above);
+    if (!state || !state->IsExclusiveUI || state->BlueprintAlias.empty()) return;
+    Engine::Log::Warning(Engine::Format("'{0}' cannot wait below the screen of '{1}': that one's IsExclusiveUI must be "
+                                        "false, or the way to it must not suspend",
+                                        waiting.StateAlias, above.StateAlias));
+}
+
 void FlowSequencer::SetState(const std::string& stateAlias, bool suspendCurrent, StateExitType exitType) {
     const auto found = std::ranges::find(states, stateAlias, &ISequencerState::StateAlias);
     if (found == states.end()) throw std::invalid_argument("No state for alias " + stateAlias + " found");
@@ -107,6 +116,7 @@ void FlowSequencer::InternalSetState(ISequencerState& newState, bool suspendCurr
     if (previous && previous->StateSkip == StateSkipType::None) {
         if (suspendCurrent) {
             previous->OnSuspend();
+            WarnOfScreen(newState, *previous);
         } else {
             OnExitState.Raise(*previous);
             previous->OnExit();

@@ -69,7 +69,7 @@ void GalleryItem::OnPointerClick(Engine::PointerEventData&) {
     SetSelected(true);
     Tweens::Kill(&Owner());
     Owner().SetLocalScale({});
-    Tweens::Scale(Owner(), 1, scaleAnimationTime).Ease(Engine::Ease::OutBounce);
+    Tweens::Scale(Owner(), 1, scaleAnimationTime).Unscaled().Ease(Engine::Ease::OutBounce);
     selectedSoundPlayer->Play();
     newItemIndicator->SetActive(false);
 }

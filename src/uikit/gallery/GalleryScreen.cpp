@@ -185,7 +185,7 @@ GalleryItem& GalleryScreenBase::GetOrCreateItem(int index, Engine::Node& parent,
     node.SetActive(true);
     if (cell.IsAvailable() && IsNewItem(currentTabIndex, index, true)) cell.ShowNewIndicator();
     node.SetLocalScale(isAnimated ? Engine::Vector3() : Engine::Vector3(1, 1, 1));
-    if (isAnimated) Tweens::Scale(node, 1, itemScaleAnimationTime).Delay(delayBetweenItems * static_cast<float>(index));
+    if (isAnimated) Tweens::Scale(node, 1, itemScaleAnimationTime).Unscaled().Delay(delayBetweenItems * static_cast<float>(index));
     return cell;
 }
 
@@ -256,7 +256,7 @@ void GalleryScreenBase::OnRewardShown(const std::shared_ptr<GalleryItemData>& it
     GalleryItem& cell = *itemsPool[static_cast<size_t>(currentTabIndex)][index];
     cell.Open();
     cell.Owner().SetLocalScale({});
-    Tweens::Scale(cell.Owner(), 1, itemScaleAnimationTime).Ease(Engine::Ease::OutBounce);
+    Tweens::Scale(cell.Owner(), 1, itemScaleAnimationTime).Unscaled().Ease(Engine::Ease::OutBounce);
     if (gridScrollDirection == GalleryScrollDirection::Horizontal)
         horizontalScroll->SetActiveIndex(static_cast<int>(index) / PageSize());
 }

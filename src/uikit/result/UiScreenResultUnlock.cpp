@@ -62,7 +62,7 @@ void UiScreenResultUnlock::OnEnabled() {
                  &UiScreenResultUnlock::CoinsRewardedButton_OnRewardButtonClick);
     listening.To(starsRewardedButton->OnRewardedVideoButtonShow, this,
                  &UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick);
-    listening.To(builderButton->OnClick, this, &UiScreenResultUnlock::Hide);
+    listening.To(builderButton->OnClick, this, &UiScreenResultUnlock::StarsRewardedButton_OnSkipButtonClick);
     listening.To(moneyWidget->OnFlightEnd, this, [this] { moneyWidget->SetValueWithBounce(settings->GetCurrency()); });
 }
 
@@ -92,6 +92,7 @@ void UiScreenResultUnlock::Initialize(Settings screenSettings, StateEvents state
         rewardImageSettings = {hammerFrontImage, hammerBackImage};
         starsToUnlock = NextBuilderPrice();
     }
+    shapeImageTransform->SetLocalScale({1, 1, 1});
     ShowCaptions();
     SetRewardImage();
     ShowProgress();
@@ -155,18 +156,18 @@ void UiScreenResultUnlock::SwitchScreenComponents(bool isStarsPartNow) {
 
 // A row that cannot be seen cannot be pressed.
 Engine::Tween UiScreenResultUnlock::ShowButtons(const Group& row) {
-    return Tweens::Fade(*row, 1, buttonShowHideDelay).OnStart(this, [row] { row->SetInteractable(true); });
+    return Tweens::Fade(*row, 1, buttonShowHideDelay).Unscaled().OnStart(this, [row] { row->SetInteractable(true); });
 }
 Engine::Tween UiScreenResultUnlock::HideButtons(const Group& row) {
     row->SetInteractable(false);
-    return Tweens::Fade(*row, 0, buttonShowHideDelay);
+    return Tweens::Fade(*row, 0, buttonShowHideDelay).Unscaled();
 }
 
 void UiScreenResultUnlock::SwitchStarsToCoins() {
     if (!canSwitchStars || !wasStarsGot || !isStarsPart) return;
     coinsRewardedButton->SetInteractable(true);
     SwitchScreenComponents(false);
-    Tweens::Sequence().Append(HideButtons(starsRewardButtonGroup)).Append(ShowButtons(coinsRewardButtonGroup));
+    Tweens::Sequence().Unscaled().Append(HideButtons(starsRewardButtonGroup)).Append(ShowButtons(coinsRewardButtonGroup));
 }
 
 void UiScreenResultUnlock::SwitchCoinsToStars() {
@@ -186,7 +187,7 @@ void UiScreenResultUnlock::Hide() {
 void UiScreenResultUnlock::SetStars() {
     const bool areStarsFirst = settings->FirstShowStarsReward;
     fireworks.Play();
-    Engine::Sequence appearance = Tweens::Sequence().Id(this);
+    Engine::Sequence appearance = Tweens::Sequence().Id(this).Unscaled();
     for (int i = 0; i < static_cast<int>(stars.size()); ++i) {
         const LevelCompleteStar& star = stars[static_cast<size_t>(i)];
         star.Reset();
@@ -203,7 +204,7 @@ void UiScreenResultUnlock::SetStars() {
 
 void UiScreenResultUnlock::StarsProgress() {
     starsRoot->MakeLastSibling();
-    Engine::Sequence flight = Tweens::Sequence();
+    Engine::Sequence flight = Tweens::Sequence().Unscaled();
     for (int i = 0; i < ShownStars(); ++i) {
         Engine::Node& icon = stars[static_cast<size_t>(i)].icon->Owner();
         Engine::Node& copy = Engine::Instantiate(icon, icon.Parent());
@@ -216,7 +217,10 @@ void UiScreenResultUnlock::StarsProgress() {
                           .Ease(starsScaleCurve)
                           .OnComplete(&copy, arrive));
     }
-    const auto offer = [this] { starsRewardedButton->SetInteractable(currentStarsCount < starsToUnlock); };
+    const auto offer = [this] {
+        starsRewardedButton->SetInteractable(currentStarsCount < starsToUnlock);
+        if (currentStarsCount >= starsToUnlock) ShowWayOn();
+    };
     flight.Insert(starsAnimationDuration + static_cast<float>(settings->StarsReward + 3) * starsAnimationTimeOffset,
                   ShowButtons(starsRewardButtonGroup).OnComplete(this, offer));
 }
@@ -243,8 +247,11 @@ void UiScreenResultUnlock::FillRewardProgress(int starsCount) {
     currentStarsCount += starsCount;
     if (starsToUnlock < 1 || currentStarsCount > starsToUnlock) return;
     ShowProgress();
-    Tweens::Scale(*shapeImageTransform, receiveScale, receiveDuration)
+    pulse.Kill();
+    shapeImageTransform->SetLocalScale({1, 1, 1});
+    pulse = Tweens::Scale(*shapeImageTransform, receiveScale, receiveDuration)
         .Id(this)
+        .Unscaled()
         .Ease(receiveCurve)
         .Loops(2, Engine::LoopType::Yoyo);
     if (currentStarsCount < starsToUnlock) return;
@@ -306,6 +313,13 @@ void UiScreenResultUnlock::SetStarsRewardAvailability() {
 
 // Buttons
 
+// Whoever comes with more stars than the item needs gets nothing for them here, but goes on like everybody else.
+void UiScreenResultUnlock::ShowWayOn() {
+    if (!canSwitchStars || builderButton->Owner().IsActiveSelf()) return;  // the unlock leads on by itself
+    starsRewardedButtonObject->SetActive(false);
+    starsContinueButton->Owner().SetActive(true);
+}
+
 void UiScreenResultUnlock::CoinsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type,
                                                                    float) {
     if (type != AdActionResultType::Success || areCoinsTaken) return;
@@ -339,8 +353,7 @@ void UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick(VideoState ad
         After(static_cast<float>(i) * starsAnimationTimeOffset,
               {this, [this] { FlyStar(starsRewardedButton->Owner()); }});
     }
-    const auto goOn = [this] { starsContinueButton->Owner().SetActive(currentStarsCount < starsToUnlock); };
-    After(static_cast<float>(StarsRewardCount) * starsAnimationTimeOffset, {this, goOn});
+    After(static_cast<float>(StarsRewardCount) * starsAnimationTimeOffset, {this, &UiScreenResultUnlock::ShowWayOn});
 }
 
 void UiScreenResultUnlock::StarsRewardedButton_OnSkipButtonClick() {

@@ -65,6 +65,7 @@ private:
 
     // Buttons
 
+    void ShowWayOn();
     void CoinsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type, float);
     void CoinsRewardedButton_OnSkipButtonClick();
     void StarsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type, float);
@@ -128,6 +129,7 @@ private:
     bool isStarsPart = false;
     bool isStarsPartDone = false;
     int starsOnTheWay = 0;
+    Engine::Tween pulse;
     bool areCoinsTaken = false;
     bool isOpen = false;
 };

@@ -213,10 +213,11 @@ void RouletteScreen::Spin(const std::shared_ptr<RouletteRewardContainer>& won) {
     flyingCollectSound.Play();
     spinEffect->Play();
     const float duration = rouletteData->rotateDuration;
-    Tweens::Sequence().Id(this).Wait(duration - effectEnd).Call(this, [this] { spinEffect->Stop(); });
+    Tweens::Sequence().Id(this).Unscaled().Wait(duration - effectEnd).Call(this, [this] { spinEffect->Stop(); });
     const Engine::Vector3 halt{0, 0, rouletteData->AngleForSegment(static_cast<int>(place))};
     Tweens::Sequence()
         .Id(this)
+        .Unscaled()
         .Append(Tweens::Turn(*rotateTransform, halt, duration).Ease(rouletteData->spinCurve))
         .Call(this, [this, reward = won->reward] { HandleArrival(reward); })
         .Wait(restAfterSpin)

@@ -93,14 +93,14 @@ void ThreeItemShopScreenBase::ReactOnUnlock() {
     const auto isDone = [](const auto& slot) { return slot->IsOpened() || !slot->CanBeOpened(); };
     if (!std::ranges::all_of(slots, isDone)) return;
     slotsCanvasGroup->SetInteractable(false);
-    Tweens::Fade(*slotsCanvasGroup, 0, fadeTime).Id(this).OnComplete(this, &ThreeItemShopScreenBase::OfferToContinue);
+    Tweens::Fade(*slotsCanvasGroup, 0, fadeTime).Id(this).Unscaled().OnComplete(this, &ThreeItemShopScreenBase::OfferToContinue);
 }
 
 void ThreeItemShopScreenBase::OfferToContinue() {
     Show(*slotsCanvasGroup, false);
     Show(*continueCanvasGroup, true);
     continueCanvasGroup->SetAlpha(0);
-    Tweens::Fade(*continueCanvasGroup, 1, fadeTime).Id(this);
+    Tweens::Fade(*continueCanvasGroup, 1, fadeTime).Id(this).Unscaled();
 }
 
 void ThreeItemShopScreenBase::Show(Engine::CanvasGroup& group, bool isShown) {

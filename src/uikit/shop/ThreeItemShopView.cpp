@@ -18,6 +18,7 @@ void ThreeItemShopView::OnEnabled() {
     Tweens::MoveLocal(player->Owner(), savedPlayerLocalPosition, 0.75f)
         .Ease(Engine::Ease::OutSine)
         .Id(this)
+        .Unscaled()
         .OnComplete(this, &ThreeItemShopView::Arrive);
 }
 

@@ -32,6 +32,7 @@ void PaginationDots::ChangeActiveIndex(int activeIndex) {
         activeDot->SetPosition(dotsPool[static_cast<size_t>(activeIndex)]->Position());
     };
     sequence = Tweens::Sequence()
+                   .Unscaled()
                    .Append(Tweens::Scale(*activeDot, 0, dotMoveTime / 2))
                    .Call(this, jump)
                    .Append(Tweens::Scale(*activeDot, 1, dotMoveTime / 2));

@@ -34,7 +34,7 @@ void KeysPanel::Show(int keysCount, Engine::Action<> callback) {
     Reset();
     activeKeysCount = std::clamp(keysCount, 0, static_cast<int>(keyIcons.size()));
     Engine::Sequence show =
-        Tweens::Sequence().Id(this).Append(Tweens::Fade(*canvasGroup, 1, fadeInDuration).Ease(fadeInCurve));
+        Tweens::Sequence().Id(this).Unscaled().Append(Tweens::Fade(*canvasGroup, 1, fadeInDuration).Ease(fadeInCurve));
     for (int i = 0; i < activeKeysCount; ++i) {
         const auto shine = [this, index = static_cast<size_t>(i)] {
             if (index < keyEffects.size()) keyEffects[index]->Play();
@@ -46,7 +46,7 @@ void KeysPanel::Show(int keysCount, Engine::Action<> callback) {
 
 void KeysPanel::Hide(Engine::Action<> callback) {
     Tweens::Kill(this);
-    Engine::Sequence hide = Tweens::Sequence().Id(this);
+    Engine::Sequence hide = Tweens::Sequence().Id(this).Unscaled();
     for (int i = 0; i < activeKeysCount; ++i)
         hide.Insert(keysTimeOffset * static_cast<float>(i), ScaleKey(activeKeysCount - 1 - i, 0));
     activeKeysCount = 0;

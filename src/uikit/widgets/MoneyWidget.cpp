@@ -52,6 +52,7 @@ void MoneyWidget::SetValueWithBounce(int value) {
     SetMoneyCount(value);
     if (bounceTween.IsRunning()) return;
     bounceTween = Tweens::Sequence()
+                      .Unscaled()
                       .Append(Tweens::Scale(*bounceRoot, bounceScale, bounceDuration).Ease(Engine::Ease::Linear))
                       .Append(Tweens::Scale(*bounceRoot, 1, bounceDuration).Ease(Engine::Ease::Linear));
 }
