@@ -1,4 +1,5 @@
 #include "KitScreenTest.h"
+#include "engine/ui/Toggle.h"
 #include "uikit/gallery/GalleryScreen.h"
 
 using namespace Modules::UiKit;
@@ -139,4 +140,22 @@ TEST_F(GalleryTest, OneOfTheClosedOnesIsBoughtOnceForItsPrice) {
     EXPECT_NEAR(pages[1]->RectIn(Engine::RectTransform::Of(*screen->Owner().Find("Panel/Pages"))).Center().x, 0, 2)
         << "its page is shown";
     Film("gallery_unlocked");
+}
+
+TEST_F(GalleryTest, MarksTheTabThatItShowsAlsoWhenItReturns) {
+    AddTab("Ab");
+    AddTab("Cd");
+    settings->SelectedTab = 0;
+    const auto marked = [this] {
+        std::vector<bool> marks;
+        for (const auto* toggle : screen->Owner().GetAllBelow<Engine::Toggle>(false)) marks.push_back(toggle->IsOn());
+        return marks;
+    };
+    Enter();
+    EXPECT_THAT(marked(), testing::ElementsAre(true, false));
+    screen->Owner().GetAllBelow<Engine::Toggle>(false)[1]->SetOn(true);
+    Press(FindButton(*screen, "Close"));
+    Play(2);
+    Enter();
+    EXPECT_THAT(marked(), testing::ElementsAre(true, false));
 }
