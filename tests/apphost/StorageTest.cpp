@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <fstream>
 
 #include "EngineTest.h"
@@ -95,6 +97,21 @@ TEST_F(StorageTest, SavesAtAPauseAndFindsItAgain) {
 
 // The program may end before any step of a save. What the next start finds is never older than the last finished save,
 // and a bad file never takes the place of a good one.
+TEST_F(StorageTest, SavesForTheHostThatIsActive) {
+    for (const char* name : {"Tom", "Ann"}) {
+        StartHost();
+        Profile::Instance().name = name;
+        Pause();
+    }
+    StartHost();
+    EXPECT_EQ(Profile::Instance().name, "Ann");
+}
+
+TEST_F(StorageTest, SaysWhoAsksTooEarly) {
+    AppHost::AttachAppHost(AppHost::CreateDefault()->Build());
+    EXPECT_THAT(ErrorOf([] { Profile::Instance(); }), testing::HasSubstr("The storage does not run yet"));
+}
+
 TEST_F(StorageTest, LosesNothingWhereverASaveEnds) {
     struct End {};
     struct Ending : CommonFileSystemStorage {

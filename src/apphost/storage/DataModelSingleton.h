@@ -12,7 +12,12 @@ template <class T>
 class DataModelSingleton : public DataModel {
 public:
     static T& Instance() {
-        if (!instance) instance = Load();
+        // Another host keeps its data elsewhere, and saves only what it has loaded itself.
+        const std::shared_ptr<IAppHost>& active = AppHost::Instance();
+        if (!instance || (active && host.lock() != active)) {
+            instance = Load();
+            host = active;
+        }
         return *instance;
     }
     // The next one who asks gets it from its place again.
@@ -33,7 +38,11 @@ private:
         if (!AppHost::Instance()) throw InvalidOperation("Without an active host nothing can be loaded.");
         return AppHost::Instance()->StorageService();
     }
-    static IDataSourceHub& Hub() { return *Service().DataSources(); }
+    static IDataSourceHub& Hub() {
+        IDataSourceHub* sources = Service().DataSources();
+        if (!sources) throw InvalidOperation("The storage does not run yet. Ask for data from RunAsync on.");
+        return *sources;
+    }
     static std::shared_ptr<T> Load() {
         std::shared_ptr<IDataSource<T>> source = Hub().template GetDataSource<T>();
         if (!source) {
@@ -45,6 +54,7 @@ private:
     }
 
     static inline std::shared_ptr<T> instance;
+    static inline std::weak_ptr<IAppHost> host;  // for which it was loaded
 };
 
 }  // namespace Modules::Vantor::Storage

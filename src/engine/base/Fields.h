@@ -82,6 +82,8 @@ public:
 
     virtual void Value(bool& value) = 0;
     virtual void Value(int64_t& value) = 0;
+    // For those numbers alone that can be larger than any other; who doesn't write them down keeps their bits.
+    virtual void Unsigned(uint64_t& value);
     virtual void Value(float& value) = 0;
     virtual void Value(double& value) = 0;
     virtual void Value(std::string& value) = 0;
@@ -191,6 +193,12 @@ std::string_view TagOf() {
 
 template <class T>
 void VisitInteger(FieldVisitor& visit, T& value) {
+    if constexpr (std::is_unsigned_v<T> && sizeof(T) == sizeof(uint64_t)) {
+        uint64_t widest = value;
+        visit.Unsigned(widest);
+        if (visit.IsReading()) value = widest;
+        return;
+    }
     int64_t wide = static_cast<int64_t>(value);
     visit.Value(wide);
     if (!visit.IsReading()) return;

@@ -46,6 +46,12 @@ void TreeReader::Value(int64_t& value) {
     }
 }
 
+// A large one was once written as a negative number with the same bits.
+void TreeReader::Unsigned(uint64_t& value) {
+    if (!Current().is_number_integer()) return FieldVisitor::Unsigned(value);
+    value = Current().get<uint64_t>();
+}
+
 void TreeReader::Value(float& value) {
     double wide = value;
     Value(wide);

@@ -19,6 +19,7 @@ public:
     void EndField() override { frames.pop_back(); }
     void Value(bool& value) override;
     void Value(int64_t& value) override;
+    void Unsigned(uint64_t& value) override;
     void Value(float& value) override;
     void Value(double& value) override;
     void Value(std::string& value) override;

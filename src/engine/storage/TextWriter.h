@@ -20,6 +20,7 @@ public:
     void EndField() override;
     void Value(bool& value) override { text += value ? "true" : "false"; }
     void Value(int64_t& value) override { text += std::to_string(value); }
+    void Unsigned(uint64_t& value) override { text += std::to_string(value); }
     void Value(float& value) override;
     void Value(double& value) override;
     void Value(std::string& value) override { Quote(value); }

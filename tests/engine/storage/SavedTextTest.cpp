@@ -162,6 +162,10 @@ TEST_F(SavedTextTest, TheLargestNumbersComeBack) {
         EXPECT_TRUE(RecordText::Read(RecordText::Write(number), read));
         EXPECT_EQ(read, number);
     }
+    uint64_t large = 0;
+    EXPECT_TRUE(RecordText::Read(RecordText::Write(std::numeric_limits<uint64_t>::max() - 1), large));
+    EXPECT_EQ(large, std::numeric_limits<uint64_t>::max() - 1);
+    EXPECT_EQ(JsonWriter::Write(large), "18446744073709551614");
     float kept = 1;
     RecordText::Read("3.5E+38", kept);
     EXPECT_EQ(kept, 1);
