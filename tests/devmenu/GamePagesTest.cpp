@@ -24,7 +24,7 @@
 #include "levels/objects/walls/LevelObjectMonolith.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/targets/components/LimbsVisualDamage.h"
-#include "play/PlayTest.h"
+#include "play/OwnLevels.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 #include "services/advertising/CustomAdsManager.h"
@@ -218,7 +218,12 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     EXPECT_EQ(Player().PlayerData().GetModeCurrentIndex(GameMode::Draw), index);
 }
 
-TEST_F(GamePagesTest, PlaysAnyLevel) {
+class LevelPageTest : OwnLevels, public GamePagesTest {
+protected:
+    LevelPageTest() : OwnLevels({{"draw_001"}, {"draw_002"}, {"draw_003", "draw_005"}, {"draw_006"}}) {}
+};
+
+TEST_F(LevelPageTest, PlaysAnyLevel) {
     const std::string third = Widget<DropdownModel>(48).Options().at(2);
     EXPECT_EQ(third, "3:draw_003");
     Widget<DropdownModel>(48).SetValue(2);

@@ -5,6 +5,7 @@
 #include "liveops/season/UiSeasonEventScreen.h"
 #include "play/CampaignPlay.h"
 #include "play/EarlyEvents.h"
+#include "play/OwnLevels.h"
 
 using namespace Trazzle;
 using enum SeasonEventRewardType;
@@ -12,8 +13,10 @@ using enum SeasonEventRewardType;
 namespace {
 
 // A season that begins while somebody plays.
-class SeasonRoadTest : EarlyEvents, public CampaignPlay {
+class SeasonRoadTest : EarlyEvents, OwnLevels, public CampaignPlay {
 protected:
+    SeasonRoadTest() : OwnLevels({{"draw_001"}, {"draw_002"}}) {}
+
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static UiSeasonEventScreen* Screen() {
         return Ui::UiScreenManager::Instance()->LoadedScreen<UiSeasonEventScreen>(ScreenType::SeasonEventScreen);

@@ -1,4 +1,4 @@
-#include "PlayTest.h"
+#include "OwnLevels.h"
 #include "core/ioc/Services.h"
 #include "game/modes/GameMode.h"
 #include "game/types/LevelState.h"
@@ -33,9 +33,14 @@ private:
     Engine::Event<IInitializable&, InitializationStatus> onInitialized;
 };
 
+class AnalyticsTest : OwnLevels, public PlayTest {
+protected:
+    AnalyticsTest() : OwnLevels({{"draw_001"}}) {}
+};
+
 }  // namespace
 
-TEST_F(PlayTest, AnalyticsHearOfLevelsButNotOfScenes) {
+TEST_F(AnalyticsTest, HearOfLevelsButNotOfScenes) {
     ASSERT_TRUE(WaitForLaunch());
     const auto notebook = std::make_shared<Notebook>();
     Services::GetRequiredService<IAnalyticsManager>()->Initialize({notebook});

@@ -1,4 +1,5 @@
 #include "LevelPlayTest.h"
+#include "OwnLevels.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "levels/progress/LevelContext.h"
@@ -11,10 +12,10 @@ using Ui::UiScreenManager;
 
 namespace {
 
-// What follows a level, for a player whom no event calls. The first level is a whole one, the fourth only begins one.
-class LevelFinishersTest : public LevelPlayTest {
+// What follows a level, for a player whom no event calls.
+class LevelFinishersTest : OwnLevels, public LevelPlayTest {
 protected:
-    LevelFinishersTest() : LevelPlayTest(1) {
+    LevelFinishersTest() : OwnLevels({{"draw_001"}, {"draw_002"}, {"draw_003"}, {"draw_006", "draw_007"}}), LevelPlayTest(1) {
         Trazzle::Level::OnLevelStateChanged.Add(
             [this](LevelState state) { finishes += state == LevelState::Finished; });
     }

@@ -1,4 +1,5 @@
 #include "LevelPlayTest.h"
+#include "OwnLevels.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -93,9 +94,9 @@ TEST_F(LevelFlowTest, ALevelThatEndsAtOnceDoesNotBeginToPlay) {
     }
 }
 
-class SublevelTest : public LevelPlayTest {
+class SublevelTest : OwnLevels, public LevelPlayTest {
 protected:
-    SublevelTest() : LevelPlayTest(6) {}
+    SublevelTest() : OwnLevels({{"draw_006", "draw_007"}}), LevelPlayTest(6) {}
 };
 
 TEST_F(SublevelTest, LeadsStraightToTheNextOne) {

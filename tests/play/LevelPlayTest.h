@@ -44,18 +44,22 @@ protected:
 
     static void LoadLevel(int number) { LoadOrderedLevel(TitleOf(number)); }
     static void LoadOrderedLevel(const std::string& title) {
-        using Trazzle::LevelsManager;
-        LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, IndexOf(title));
+        UnloadLevel();
+        Trazzle::LevelsManager::Instance()->LoadLevel(Trazzle::GameMode::Draw, IndexOf(title));
         PlayLoaded();
     }
     // Wherever it stands in the order, if at all. Its end leads nowhere.
     static void LoadLevel(std::string_view name) {
         using namespace Trazzle;
-        LevelsManager::Instance()->UnloadLevel();
+        UnloadLevel();
         const int index = LevelsContainer::GetLevelIndex(LevelsContainer::GetHeader(GameMode::Draw, name));
         LevelsManager::Instance()->Level().LoadLevel(GameMode::Draw, index, true, WeaponType::Sniper, GameMode::None);
         PlayLoaded();
+    }
+    // Chance then plays the same game, whatever was played before.
+    static void UnloadLevel() {
+        Trazzle::LevelsManager::Instance()->UnloadLevel();
+        Engine::Random::Shared().Seed(1);
     }
     static void PlayLoaded() {
         Trazzle::LevelsManager::Instance()->PlayLevel();

@@ -1,5 +1,6 @@
 #include "Attempts.h"
 #include "LevelPlayTest.h"
+#include "OwnLevels.h"
 #include "engine/animation/Tweens.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -24,9 +25,9 @@ struct Player {
 void PrintTo(const Player& player, std::ostream* out) { *out << player.name; }
 
 // The way from a won level to the next drawing, by the game's clock.
-class PaceTest : public LevelPlayTest, public testing::WithParamInterface<Player> {
+class PaceTest : OwnLevels, public LevelPlayTest, public testing::WithParamInterface<Player> {
 protected:
-    PaceTest() : LevelPlayTest(1) {}
+    PaceTest() : OwnLevels({{"draw_001"}, {"draw_002"}}), LevelPlayTest(1) {}
 
     static bool IsOpen(ScreenType type) { return UiScreenManager::Instance()->IsScreenActive(type); }
     static bool IsCounting() {
@@ -92,9 +93,9 @@ TEST_P(PaceTest, TheNextDrawingBeginsSoon) {
     EXPECT_LE(Engine::Clock::UnscaledTime() - hit, GetParam().most) << steps;
 }
 
-class StagePaceTest : public LevelPlayTest {
+class StagePaceTest : OwnLevels, public LevelPlayTest {
 protected:
-    explicit StagePaceTest(int level = 6) : LevelPlayTest(level) {}
+    StagePaceTest() : OwnLevels({{"draw_006", "draw_007"}, {Attempts::All().fights.front().level}}), LevelPlayTest(6) {}
 
     // Seconds until the first hero can be taken hold of.
     static double WaitForDrawing() {

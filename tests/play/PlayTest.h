@@ -23,6 +23,8 @@ class PlayTest : public EngineTest {
 public:
     // Changes, before the game reads them, the values that come from outside.
     static inline void (*setValues)(Trazzle::AbTestData&) = nullptr;
+    // Changes, before the game reads it, the order of the levels.
+    static inline void (*setOrder)() = nullptr;
 
 protected:
     explicit PlayTest(Preparation prepare = nullptr) : EngineTest(Unheard(prepare)) { OpenGame(); }
@@ -88,6 +90,7 @@ private:
     static void OpenGame() {
         Trazzle::GameManager::OnGameLaunched.Add([] { isLaunched = true; });
         Trazzle::ApplicationManager::OpenFirstScene();
+        if (setOrder) setOrder();
         if (!setValues) return;
         for (const auto& record :
              Modules::General::Services::GetService<AbTest::IAbTestServiceSettings>()->GetTestsData()) {

@@ -1,6 +1,6 @@
 #include <fstream>
 
-#include "PlayTest.h"
+#include "OwnLevels.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Physics.h"
@@ -28,9 +28,11 @@ using Engine::Vector3;
 
 namespace {
 
-// Figures on a floor, in the first level of a new game.
-class TargetsTest : public PlayTest {
+// Figures on a floor, beside those of a level.
+class TargetsTest : OwnLevels, public PlayTest {
 protected:
+    TargetsTest() : OwnLevels({{"draw_001"}}) {}
+
     void SetUp() override {
         ASSERT_TRUE(WaitFor(
             [] {

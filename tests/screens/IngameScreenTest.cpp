@@ -11,6 +11,7 @@
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/weapons/Weapon.h"
 #include "levels/targets/shooters/LevelPathController.h"
+#include "play/OwnLevels.h"
 #include "screens/level/IngameScreen.h"
 
 using namespace Engine;
@@ -18,8 +19,10 @@ using namespace Trazzle;
 
 namespace {
 
-class IngameScreenTest : public RoadTest {
+class IngameScreenTest : OwnLevels, public RoadTest {
 protected:
+    IngameScreenTest() : OwnLevels({{"draw_001"}}) {}
+
     static constexpr ScreenType Ingame = ScreenType::Ingame;
 
     void SetUp() override {
