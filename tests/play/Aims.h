@@ -69,7 +69,7 @@ inline const Aims aims[] = {
     {"gravitygun_009", "one against the other", "4,-54 36,-57"},
     {"gravitygun_010", "over the friend against the wall", "-1,-52 0,-16", "-1,-52 14,-46"},
     {"gravitygun_011", "the tablecloth", "18,-29"},
-    {"gravitygun_012", "the bomb on the shelf", "-7,22 36,-53", "-4,-45"},
+    {"gravitygun_012", "the bomb on the shelf", "-7,22 36,-12", "-4,-45"},
     {"gravitygun_013", "the far end of the seesaw", "-28,-53 30,-36"},
     {"gravitygun_014", "the ball through the lid", "-16,-21 8,-9", "-16,-21 43,-15"},
     {"portalgun_001", "below his feet and out of the ceiling", "33,-62 0,56"},

@@ -1,6 +1,8 @@
 #include "BareLevelTest.h"
+#include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "levels/objects/hazards/DynamiteExplosion.h"
+#include "levels/progress/LevelProgress.h"
 #include "presentation/effects/EffectManager.h"
 
 using namespace Trazzle;
@@ -64,6 +66,16 @@ TEST_F(ExplosionsTest, TheShooterIsSafeFromDynamiteUnlessDevelopersWantItOtherwi
     PlayerData::SetIsUaKillingShootersEnabled(true);
     AddThing(dynamite, {0, 4.2f, 0})->DestroyObject();
     EXPECT_TRUE(friendly.IsHitted());
+}
+
+// Also where the enemy was there first.
+TEST_F(ExplosionsTest, OneBlastForTheLastEnemyAndAFriendLosesTheLevel) {
+    LevelTarget& last = AddFigure(enemy, {14, 0, 0});
+    LevelTarget& friendly = AddFigure(hostage, {-14, 0, 0});
+    Play(0.2);
+    AddThing(dynamite, {0, 4.2f, 0})->DestroyObject();
+    EXPECT_TRUE(last.IsHitted() && friendly.IsHitted());
+    EXPECT_EQ(Progress()->LevelResultState(), LevelResult::Lose);
 }
 
 TEST_F(ExplosionsTest, OutsideTheLevelItEndsQuietly) {

@@ -50,6 +50,11 @@ ExplosionUtility::Reached ExplosionUtility::FindReached(const Engine::Node& expl
         if (collidable && Engine::Contains(DynamiteSettings::ExplosibleTypes, collidable->Type()))
             reached.emplace_back(collidable);
     }
+    // Friends first: whoever hits the last enemy and a friend with one blast has lost the friend.
+    std::ranges::stable_partition(reached, [](const auto& collidable) {
+        const LevelTarget* target = TargetOf(collidable.Get());
+        return target && LevelTargetTypeExtension::IsFriendly(target->Type());
+    });
     return reached;
 }
 
