@@ -8,6 +8,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
+#include "liveops/season/UiSeasonEventPropose.h"
 #include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
 
@@ -127,13 +128,21 @@ TEST_F(SeasonMenuTest, HappyHoursShowThemselves) {
 }
 
 TEST_F(SeasonMenuTest, EveryLayoutHasAPlaceForIt) {
-    for (const char* layout : {"with_scroll_liveops", "without_scroll_liveops"}) {
-        CommonMechanicAvailability(std::string("ua_main_menu_") + layout).ChangeMechanicAvailability(true);
+    const std::pair<const char*, const char*> layouts[] = {{"with_scroll_liveops", "Scroll"},
+                                                           {"without_scroll_liveops", "Plain"},
+                                                           {"combined_collection", "Combined"}};
+    for (const auto& [key, layout] : layouts) {
+        SCOPED_TRACE(layout);
+        for (const auto& [other, name] : layouts)
+            CommonMechanicAvailability(std::string("ua_main_menu_") + other).ChangeMechanicAvailability(other == key);
         OpenQuietMenu();
         Earn(3);
         Play(0.6);
         Film(std::string("menu_") + layout, 1, 0);
-        CommonMechanicAvailability(std::string("ua_main_menu_") + layout).ChangeMechanicAvailability(false);
+        const auto* card = FindNode(MainMenu, layout).GetBelow<Proposal::UiSeasonEventProposeBase>();
+        ASSERT_TRUE(card);
+        Touch(card->SwipeRect().Owner().GetBelow<Engine::Button>()->Owner());
+        EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/audio/AudioSource.h"
+#include "engine/device/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -46,9 +47,12 @@ protected:
     // A touch in the middle of the button, as long as it takes.
     static void Press(Trazzle::ScreenType type, const char* path) {
         ASSERT_TRUE(WaitFor([=] { return IsOpen(type) && Engine::EventSystem::Current(); }));
-        const Engine::Node& button = Find(type, path).Owner();
+        Touch(Find(type, path).Owner());
+    }
+    static void Touch(const Engine::Node& button) {
         const Engine::Vector2 center = button.Get<Engine::RectTransform>()->WorldRect().Center();
         const Engine::Vector2 place = Engine::Canvas::Of(button)->WorldToScreen(center);
+        EXPECT_TRUE(place.x > 0 && place.x < static_cast<float>(Engine::Screen::Width())) << "outside the window";
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
         Frames(1);
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
