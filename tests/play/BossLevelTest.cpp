@@ -54,8 +54,11 @@ TEST_P(BossFightTest, IsWonStageByStage) {
         EXPECT_NEAR(Health(), 1 - static_cast<float>(stage) / 3, 0.01f);
         const std::string name = Engine::Format("{0}_{1}", GetParam().level, stage);
         Film(name + "_0", 1, 0);
-        DrawAll(GetParam().stages[stage]);
-        Film(name + "_1shot", 14, 0.15);
+        // A rocket may come in between; then he tries again.
+        for (int attempt = 0; attempt < 2 && Stage() == stage && !Boss().IsDefeated(); ++attempt) {
+            DrawAll(GetParam().stages[stage]);
+            Film(name + "_1shot", 14, 0.15);
+        }
     }
     EXPECT_TRUE(Boss().IsDefeated());
     Film(std::string(GetParam().level) + "_3end", 10, 0.3);
