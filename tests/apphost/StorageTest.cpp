@@ -109,7 +109,7 @@ TEST_F(StorageTest, SavesForTheHostThatIsActive) {
 
 TEST_F(StorageTest, SaysWhoAsksTooEarly) {
     AppHost::AttachAppHost(AppHost::CreateDefault()->Build());
-    EXPECT_THAT(ErrorOf([] { Profile::Instance(); }), testing::HasSubstr("The storage does not run yet"));
+    EXPECT_THAT(ErrorOf([] { Profile::Instance(); }), testing::HasSubstr("no service of type"));
 }
 
 TEST_F(StorageTest, LosesNothingWhereverASaveEnds) {

@@ -111,7 +111,8 @@ bool BuilderService::TryShowUnlock() {
 
 bool BuilderService::TryShowNewTrophyUnlock() {
     for (const std::string& type : BuilderData::Instance().TrophyTypes()) {
-        if (trophiesService.GetLevelTrophy(type) == trophiesService.GetLevelTrophyInLobby(type)) continue;
+        const int level = trophiesService.GetLevelTrophy(type);
+        if (level == 0 || level == trophiesService.GetLevelTrophyInLobby(type)) continue;
         RunSequence(CreateShowNewTrophySequence(type));
         return true;
     }
