@@ -7,6 +7,7 @@
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
@@ -370,6 +371,15 @@ TEST_F(TargetsTest, AMockingBubbleOpensTowardsTheMiddleAndGoes) {
     EXPECT_TRUE(bubble->Get<Engine::SpriteRenderer>()->IsFlippedX());
     Play(2);
     EXPECT_FALSE(enemy.Owner().GetBelow<SpeechBubbleLoserHandler>());
+}
+
+TEST_F(TargetsTest, AFriendCallsForHelpUntilHeIsFree) {
+    const LevelTarget& friendly = Add(hostage, ShooterColorType::Red, {30, 0, 0});
+    Play(0.5);
+    EXPECT_TRUE(friendly.Owner().GetBelow<SpeechBubble>());
+    LevelEvents::OnLevelStateChanged.Raise(LevelState::AllTargetsHitted);
+    Play(0.5);
+    EXPECT_FALSE(friendly.Owner().GetBelow<SpeechBubble>());
 }
 
 TEST_F(TargetsTest, AHitLeavesAWoundForThoseWhoWantToSeeBlood) {

@@ -151,14 +151,16 @@ void MonolithImpulsDestroyComponent::HandleCollision(Engine::Node*, Engine::Node
     if (collidable && collidable->Type() == CollidableObjectType::Monolith) HandleMonolithCollision();
 }
 
-// At the lowest edge of the thing.
-void MonolithImpulsDestroyComponent::TellThump(float speed) const {
+// By how much the ground has stopped its fall; a wall beside it or a slope on which it rolls hardly does.
+void MonolithImpulsDestroyComponent::TellThump() const {
     constexpr float slowest = 18, impulsOfHeavyThing = 1500;
-    const Engine::Collider* body = sourceLevelObject->MainCollider2D();
-    if (speed <= slowest || !body) return;
-    const Engine::Rect bounds = body->Bounds();
-    HitEvents::OnThump.Raise({bounds.Center().x, bounds.y},
-                             sourceLevelObject->PreviousFrameRigidbody2D()->Mass() * speed / impulsOfHeavyThing);
+    const Engine::Collider* collider = sourceLevelObject->MainCollider2D();
+    const Engine::Rigidbody* body = sourceLevelObject->Rigidbody2D();
+    if (!collider || !body) return;
+    const float speed = body->Velocity().y - sourceLevelObject->PreviousFrameRigidbody2D()->Velocity().y;
+    if (speed <= slowest) return;
+    const Engine::Rect bounds = collider->Bounds();
+    HitEvents::OnThump.Raise({bounds.Center().x, bounds.y}, body->Mass() * speed / impulsOfHeavyThing);
 }
 
 void MonolithImpulsDestroyComponent::HandleMonolithCollision() {
@@ -166,7 +168,7 @@ void MonolithImpulsDestroyComponent::HandleMonolithCollision() {
     if (!own) return;
     const float impuls = PhysicsCalculation::GetImpulsMagnitudeWithMonolith(*own);
     const float strength = sourceLevelObject->Strength();
-    TellThump(own->Velocity().Length());
+    TellThump();
     DestroyObject(*sourceLevelObject, impuls);
     if (impuls / strength < minStrengthPercentDamageToLog || OnShouldLog.IsEmpty()) return;
     InvokeLogEvent(Engine::Format("{0} {1} with impuls {2}. Velocity was {3:F1}",

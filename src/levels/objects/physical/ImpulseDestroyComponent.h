@@ -60,7 +60,7 @@ class MonolithImpulsDestroyComponent final : public ImpulseDestroyComponent {
 private:
     void HandleCollision(Engine::Node* reference, Engine::Node& other) override;
     void HandleMonolithCollision();
-    void TellThump(float speed) const;
+    void TellThump() const;
 };
 
 }  // namespace Trazzle

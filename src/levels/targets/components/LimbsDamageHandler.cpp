@@ -1,6 +1,7 @@
 #include "levels/targets/components/LimbsDamageHandler.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "core/init/Scheduler.h"
@@ -121,9 +122,10 @@ float LimbsDamageHandler::HandleMonolithCollision(LevelTargetLimb& limb) {
     }
     const bool isDown = levelTarget->IsHitted();
     const Vector2 place = limb.Owner().Position().XY();
+    const Vector2 way = VelocityBefore(*levelTarget, limb);
     if (ApplyDamage(damage)) {
-        HitEvents::OnBlow.Raise(*levelTarget, place, VelocityBefore(*levelTarget, limb), BlowKind::Fall);
-    } else if (isDown && damage > damageToThump) {
+        HitEvents::OnBlow.Raise(*levelTarget, place, way, BlowKind::Fall);
+    } else if (isDown && damage > damageToThump && -way.y > std::abs(way.x)) {
         HitEvents::OnThump.Raise(place, thumpOfBody);
     }
     return damage;
