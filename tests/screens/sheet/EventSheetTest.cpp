@@ -2,6 +2,8 @@
 #include "game/player/PlayerStatisticService.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"
+#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
@@ -87,6 +89,27 @@ TEST_P(EventSheet, MenuOfEvents) {
         OpenMenu();
     }
     Look("events_ended");
+}
+
+// On the last day of an event everything counts double.
+TEST_P(EventSheet, HappyHours) {
+    KnowTheMenu();
+    FinishLevels(40);
+    for (LiveOpsProposeController* event : Proposals().GetAll<LiveOpsProposeController>()) Begin(*event);
+    PassHours(50);
+    auto& season = Proposals().HappyHoursSeasonEventProposeController();
+    auto& league = Proposals().HappyHoursLeagueProposeController();
+    ASSERT_TRUE(WaitFor([&] { return season.IsActive() && league.IsActive(); }, 70));
+    season.MarkForceProposed();
+    league.MarkForceProposed();
+    OpenMenu();
+    Look("menu");
+    Season().MarkAllReachedRewardAnimated();
+    Enter(Season(), SeasonEventScreen);
+    Look("season");
+    Enter(League(), LeagueApply);
+    Enter(League(), ScreenType::LeagueLeaderBoard);
+    Look("league");
 }
 
 TEST_P(EventSheet, Season) {
