@@ -1,5 +1,6 @@
 #include "meta/rewards/SkinPictures.h"
 
+#include "engine/text/Localization.h"
 #include "game/IngameData.h"
 #include "game/types/ShooterColorType.h"
 #include "levels/looks/PetSkinsSettings.h"
@@ -37,6 +38,13 @@ void SkinPictures::Show(Engine::UiImage& icon, WeaponSkinType type) {
 void SkinPictures::Show(Engine::SkeletonGraphic& figure, PetSkinType type) {
     figure.SetData(IngameData::Settings().pets.uiSettings->FindMainMenuSkeletonData(type));
     figure.Initialize(true);
+}
+
+void SkinPictures::ShowName(Engine::Node& plate, Engine::UiText& text, std::string_view look) {
+    const std::string term = "look/" + std::string(look);
+    const bool isKnown = Engine::Localization::Has(term);
+    plate.SetActive(isKnown);
+    if (isKnown) text.SetText(Engine::Localization::Text(term));
 }
 
 }  // namespace Trazzle

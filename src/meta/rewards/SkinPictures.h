@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/UiImage.h"
+#include "engine/ui/UiText.h"
 #include "game/types/SkinTypes.h"
 
 namespace Trazzle {
@@ -17,6 +18,8 @@ struct SkinPictures {
     static void Show(Engine::UiImage& icon, WeaponSkinType type);
     static void Show(Engine::SkeletonGraphic& figure, PetSkinType type);
     static void Show(Engine::UiImage& icon, Engine::Sprite* sprite, float scale);
+    // The plate is gone for what has no name.
+    static void ShowName(Engine::Node& plate, Engine::UiText& text, std::string_view look);
 };
 
 }  // namespace Trazzle

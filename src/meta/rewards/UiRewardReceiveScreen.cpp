@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
-#include "engine/text/Localization.h"
 #include "meta/rewards/SkinPictures.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/SoundManager.h"
@@ -47,10 +46,7 @@ void UiRewardReceiveScreenSkinHandler::ShowKind(RewardType type) const {
 }
 
 void UiRewardReceiveScreenSkinHandler::ShowName(std::string_view look) const {
-    const std::string term = "look/" + std::string(look);
-    const bool isKnown = Engine::Localization::Has(term);
-    data.namePlate->SetActive(isKnown);
-    if (isKnown) data.nameText->SetText(Engine::Localization::Text(term));
+    SkinPictures::ShowName(*data.namePlate, *data.nameText, look);
 }
 
 void UiRewardReceiveScreenSkinHandler::SetupReward(const RewardData& reward) const {

@@ -12,6 +12,7 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/targets/shooters/ShooterAimingSettings.h"
 #include "levels/targets/shooters/ShooterAnimation.h"
+#include "meta/rewards/SkinPictures.h"
 
 namespace Trazzle {
 
@@ -82,10 +83,7 @@ std::string DressingRoom::NamedLook() const {
 }
 
 void DressingRoom::ShowName() {
-    const std::string term = "look/" + NamedLook();
-    const bool isKnown = Engine::Localization::Has(term);
-    namePlate->SetActive(isKnown);
-    if (isKnown) nameText->SetText(Engine::Localization::Text(term));
+    SkinPictures::ShowName(*namePlate, *nameText, NamedLook());
 }
 
 }  // namespace Trazzle
