@@ -125,6 +125,16 @@ TEST_F(WardrobeTest, AVideoBringsANewLook) {
     Film("won", 1, 0);
 }
 
+TEST_F(WardrobeTest, MayGoWhileItsVideoRuns) {
+    Qe::GameTest::isAdSimulated = false;
+    ASSERT_NO_FATAL_FAILURE(OpenWardrobe());
+    ASSERT_TRUE(Press("Watch"));
+    ASSERT_TRUE(WaitFor([] { return GameManager::Instance()->IsGamePaused(); }));
+    Ui::UiScreenManager::Instance()->HideScreenImmediately(ScreenType::OutfitsSkinScreen);
+    Play(4);
+    EXPECT_FALSE(GameManager::Instance()->IsGamePaused());
+}
+
 TEST_F(WardrobeTest, EachKindHasAScreenOfItsOwn) {
     OpenMenu();
     for (const ScreenType type :

@@ -17,7 +17,8 @@ bool TweenRun::IsAtEnd(double time) const { return loops > 0 && time > RoundLeng
 
 void TweenRun::Advance(double seconds) {
     const double own = seconds * timeScale;
-    if (own > 0 && !isPaused && !isPart) GoTo(elapsed + own, false);
+    // One that is over stays in the list until the frame's tweens have run.
+    if (own > 0 && !isPaused && !isPart && !IsOver()) GoTo(elapsed + own, false);
 }
 
 void TweenRun::GoTo(double moment, bool isSilent) {

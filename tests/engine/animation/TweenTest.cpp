@@ -161,6 +161,17 @@ TEST_F(TweenTest, SurvivesSettersAndCallbacksThatEndItOrFail) {
     EXPECT_EQ(calls, "ab");
 }
 
+TEST_F(TweenTest, EndsOnceHoweverItEnds) {
+    Run().OnComplete(Note('a'));
+    EXPECT_EQ(Tweens::CompleteAll(), 1);
+    Frames(3);
+    EXPECT_EQ(calls, "a");
+    // Several physics steps in one frame.
+    Run().InPhysicsStep().OnComplete(Note('p'));
+    Frames(20, 0.1);
+    EXPECT_EQ(calls, "ap");
+}
+
 TEST_F(TweenTest, LetsGoOfWhatItsCallbacksHold) {
     struct Held : Tracked {
         ~Held() override { Tweens::Kill(this); }
