@@ -82,7 +82,8 @@ TEST_F(PlayerAccountTest, FindsForbiddenWords) {
     EXPECT_EQ(ForbiddenWords::Read("-- no、word\nabc、de f、--x\r\n\n、Ёж、"),
               (std::set<std::string>{"ABC", "DEF", "--X", "ЁЖ"}));
     EXPECT_TRUE(ForbiddenWords::isForbidden("the Ad　Min 7"));
-    for (const char* blank : {"\u00a0", "\u2007", "\u202f", "\u200b", "\u2060", "\ufeff", "\u00ad", "\u3164"})
+    for (const char* blank :
+         {"\u0085", "\x01", "\u00a0", "\u2007", "\u202f", "\u200b", "\u2060", "\ufeff", "\u00ad", "\u3164"})
         EXPECT_TRUE(ForbiddenWords::isForbidden(std::string("ad") + blank + "min")) << blank;
     EXPECT_FALSE(ForbiddenWords::isForbidden(""));
     EXPECT_EQ(ForbiddenWords::CheckedName("Archer"), "Archer");

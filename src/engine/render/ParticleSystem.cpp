@@ -155,7 +155,7 @@ void ParticleSystem::EmitBetween(float from, float to, float untilEnd) {
 void ParticleSystem::EmitOnWay(float seconds) {
     const float way = Distance(*lastPlace, Owner().Position().XY()) * recipe.ratePerUnit;
     if (!(way > 0)) return;
-    owedOnWay += way;
+    owedOnWay = std::min(owedOnWay + way, static_cast<float>(MostParticles));
     for (; owedOnWay >= 1; owedOnWay -= 1) AddParticle((owedOnWay - 1) / way * seconds, seconds);
 }
 

@@ -51,6 +51,7 @@ void UiLeagueLeaderBoardScreen::Fields(Engine::FieldVisitor& visit) {
 
 void UiLeagueLeaderBoardScreen::OnInitialize() {
     AnimatorScreen::OnInitialize();
+    eventController = &Proposals().HappyHoursLeagueProposeController();
     uiHudTop->ShowBalances({CurrencyType::MansionHammers, CurrencyType::RollBones});
 }
 
@@ -59,7 +60,6 @@ void UiLeagueLeaderBoardScreen::Show() {
     for (IdleEffect& effect : idleEffects) effect.CreateAndPlayEffect();
     rubberScrollHelper.emplace(*rubberScrollRect, *MainCanvas(), eventTrigger.Get());
     timeLeftRefreshTimer.Start();
-    eventController = &Proposals().HappyHoursLeagueProposeController();
     for (const auto& badge : uiLiveOpsEvents) {
         badge->Initialize(*eventController);
         badge->SetForceProposePlaceAllowed(false);

@@ -16,9 +16,13 @@ namespace Trazzle {
 
 using Ui::UiScreenManager;
 
-void ProposalsLoader::LoadScene(GameMode gameMode, GameMode sceneMode) {
+bool ProposalsLoader::LoadScene(GameMode gameMode, GameMode sceneMode) {
     LevelsManager::Instance()->UnloadLevel();
     LevelsManager::Instance()->LoadScene(gameMode, sceneMode);
+    if (Context()) return true;
+    LevelContext::OnPreLoad.Remove(this, &ProposalsLoader::LevelContext_OnPreLoad);
+    LevelsManager::Instance()->OpenMenu();
+    return false;
 }
 
 Engine::Action<> ProposalsLoader::OnProposed() {
@@ -27,72 +31,68 @@ Engine::Action<> ProposalsLoader::OnProposed() {
 
 // After a level
 
-void ProposalsLoader::LoadPremiumShop(GameMode gameMode) {
-    LoadScene(gameMode, GameMode::PremiumShopScene);
+bool ProposalsLoader::LoadPremiumShop(GameMode gameMode) {
+    if (!LoadScene(gameMode, GameMode::PremiumShopScene)) return false;
     LevelProgressObserver::TriggerPremiumShopShown();
     proposalService.PremiumShopResultController().SetupAvailableWeaponType(Context()->WeaponType());
+    return true;
 }
 
-void ProposalsLoader::LoadShopResult(GameMode gameMode) {
-    LoadScene(gameMode, GameMode::ShopScene);
+bool ProposalsLoader::LoadShopResult(GameMode gameMode) {
+    if (!LoadScene(gameMode, GameMode::ShopScene)) return false;
     LevelProgressObserver::TriggerShopShown();
     proposalService.ShopResultController().SetupAvailableWeaponType(Context()->WeaponType());
+    return true;
 }
 
-void ProposalsLoader::LoadRoulette(GameMode gameMode) {
-    LoadScene(gameMode, GameMode::CasinoScene);
+bool ProposalsLoader::LoadRoulette(GameMode gameMode) {
+    if (!LoadScene(gameMode, GameMode::CasinoScene)) return false;
     LevelProgressObserver::TriggerRouletteShown();
     proposalService.RouletteRewardController().SetupAvailableWeaponType(Context()->WeaponType());
+    return true;
 }
 
-void ProposalsLoader::LoadForceMeter(GameMode gameMode) {
-    LoadScene(gameMode, GameMode::ForcemeterScene);
+bool ProposalsLoader::LoadForceMeter(GameMode gameMode) {
+    if (!LoadScene(gameMode, GameMode::ForcemeterScene)) return false;
     LevelProgressObserver::TriggerForcemeterShown();
     proposalService.ForceMeterController().SetupAvailableWeaponType(Context()->WeaponType());
+    return true;
 }
 
 void ProposalsLoader::PremiumShopShow(GameMode gameMode, const Engine::Action<>& onFinished) {
     onFinished();
-    LoadPremiumShop(gameMode);
-    proposalService.PremiumShopResultController().Propose(gameMode, OnProposed());
+    if (LoadPremiumShop(gameMode)) proposalService.PremiumShopResultController().Propose(gameMode, OnProposed());
 }
 
 void ProposalsLoader::ShopResultShow(GameMode gameMode, const Engine::Action<>& onFinished) {
     onFinished();
-    LoadShopResult(gameMode);
-    proposalService.ShopResultController().Propose(gameMode, OnProposed());
+    if (LoadShopResult(gameMode)) proposalService.ShopResultController().Propose(gameMode, OnProposed());
 }
 
 void ProposalsLoader::RouletteShow(GameMode gameMode, const Engine::Action<>& onFinished) {
     onFinished();
-    LoadRoulette(gameMode);
-    proposalService.RouletteRewardController().Propose(gameMode, OnProposed());
+    if (LoadRoulette(gameMode)) proposalService.RouletteRewardController().Propose(gameMode, OnProposed());
 }
 
 void ProposalsLoader::ForceMeterShow(GameMode gameMode, const Engine::Action<>& onFinished) {
     onFinished();
-    LoadForceMeter(gameMode);
-    proposalService.ForceMeterController().Propose(gameMode, OnProposed());
+    if (LoadForceMeter(gameMode)) proposalService.ForceMeterController().Propose(gameMode, OnProposed());
 }
 
 void ProposalsLoader::PremiumShopInstantShow(GameMode gameMode) {
-    LoadPremiumShop(gameMode);
-    proposalService.PremiumShopResultController().InstantPropose(OnProposed());
+    if (LoadPremiumShop(gameMode)) proposalService.PremiumShopResultController().InstantPropose(OnProposed());
 }
 
 void ProposalsLoader::ShopResultInstantShow(GameMode gameMode) {
-    LoadShopResult(gameMode);
-    proposalService.ShopResultController().InstantPropose(OnProposed());
+    if (LoadShopResult(gameMode)) proposalService.ShopResultController().InstantPropose(OnProposed());
 }
 
 void ProposalsLoader::RouletteInstantShow(GameMode gameMode) {
-    LoadRoulette(gameMode);
-    proposalService.RouletteRewardController().InstantPropose(OnProposed());
+    if (LoadRoulette(gameMode)) proposalService.RouletteRewardController().InstantPropose(OnProposed());
 }
 
 void ProposalsLoader::ForcemeterInstantShow(GameMode gameMode) {
-    LoadForceMeter(gameMode);
-    proposalService.ForceMeterController().InstantPropose(OnProposed(), -1);
+    if (LoadForceMeter(gameMode)) proposalService.ForceMeterController().InstantPropose(OnProposed(), -1);
 }
 
 // As a reward
@@ -101,8 +101,7 @@ void ProposalsLoader::LoadRewardScene(GameMode gameMode, GameMode sceneMode, con
     const auto load = [this, gameMode, sceneMode, onLoaded] {
         UiScreenManager::Instance()->HideAll(true);
         LevelContext::OnPreLoad.Add(this, &ProposalsLoader::LevelContext_OnPreLoad);
-        LoadScene(gameMode, sceneMode);
-        onLoaded();
+        if (LoadScene(gameMode, sceneMode)) onLoaded();
     };
     FromLevelToLevel::PlayTransition({this, load});
 }

@@ -35,14 +35,15 @@ public:
     void ReturnToMenuScene();
 
 private:
-    static void LoadScene(GameMode gameMode, GameMode sceneMode);
+    // False when there is no such scene; then the menu stands in for it.
+    bool LoadScene(GameMode gameMode, GameMode sceneMode);
     void LoadRewardScene(GameMode gameMode, GameMode sceneMode, const Engine::Action<>& onLoaded);
     void LevelContext_OnPreLoad();
     // Each gives the offer the weapon of the level just played.
-    void LoadPremiumShop(GameMode gameMode);
-    void LoadShopResult(GameMode gameMode);
-    void LoadRoulette(GameMode gameMode);
-    void LoadForceMeter(GameMode gameMode);
+    bool LoadPremiumShop(GameMode gameMode);
+    bool LoadShopResult(GameMode gameMode);
+    bool LoadRoulette(GameMode gameMode);
+    bool LoadForceMeter(GameMode gameMode);
     // The end of an offer.
     Engine::Action<> OnProposed();
     Engine::Action<> EndOf(const Engine::Action<>& callback);

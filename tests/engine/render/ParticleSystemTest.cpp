@@ -134,6 +134,23 @@ TEST_F(ParticleSystemTest, NothingMarksTheWayToItsFirstPlace) {
     }
 }
 
+TEST_F(ParticleSystemTest, SurvivesAJumpToTheEndOfTheWorld) {
+    Node& node = Node::Create();
+    ParticleSystem& system = AddBurst(node);
+    system.Recipe().bursts.clear();
+    system.Recipe().ratePerUnit = 1;
+    system.Recipe().mostParticles = 50;
+    system.SetLooping(true);
+    for (const float place : {1e9f, 1e30f}) {
+        node.SetActive(false);
+        node.SetActive(true);
+        Frames(2);
+        node.SetPosition({place, 0, 0});
+        Frames(1);
+        EXPECT_EQ(system.ParticleCount(), 50u);
+    }
+}
+
 TEST_F(ParticleSystemTest, WaitsForItsDelay) {
     ParticleSystem& system = AddBurst(Node::Create());
     system.SetStartDelay(0.5f);
