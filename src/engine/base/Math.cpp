@@ -67,10 +67,6 @@ Quaternion Quaternion::Normalized() const {
     return length > 1e-6f ? Quaternion{x / length, y / length, z / length, w / length} : Quaternion{};
 }
 
-Quaternion Slerp(Quaternion a, Quaternion b, float factor) {
-    return Ours(glm::slerp(Glm(a), Glm(b), Clamp01(factor))).Normalized();
-}
-
 float Angle(Quaternion a, Quaternion b) {
     const float dot = std::min(std::abs(a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w), 1.0f);
     return dot > 0.9999999f ? 0.0f : 2 * std::acos(dot) * RadiansToDegrees;

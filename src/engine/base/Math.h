@@ -122,8 +122,6 @@ struct Quaternion {
         visit("w", w);
     }
 };
-// Along the shorter arc; factor from 0 to 1.
-Quaternion Slerp(Quaternion a, Quaternion b, float factor);
 // Degrees between two rotations.
 float Angle(Quaternion a, Quaternion b);
 

@@ -25,7 +25,6 @@ public:
     int LapsOfEvent() const { return countsLapsForReward.empty() ? 0 : countsLapsForReward.back(); }
 
     int GenerateRollValue() const { return RandomExtentions::RandomWeight(rollDropWeight); }
-    const std::vector<RandomExtentions::DropWeight>& RollDropWeight() const { return rollDropWeight; }
     // Those of an event, for all its laps. Events count from 1.
     Rewards GetRandomLapReward(int eventIndex);
 

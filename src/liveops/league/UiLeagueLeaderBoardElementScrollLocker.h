@@ -20,7 +20,6 @@ public:
     void RefreshLocking();
     // The row has changed; its copy shows that, too.
     void RenewCopy();
-    const UiLeagueLeaderBoardElement* LockedElement() const { return lockedElement.Get(); }
 
 private:
     void ScrollHelper_OnValueChanged(Engine::Vector2) { RefreshLocking(); }

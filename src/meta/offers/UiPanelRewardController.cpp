@@ -4,6 +4,7 @@
 #include "game/Feature.h"
 #include "game/IngameData.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
+#include "services/analytics/CommonEvents.h"
 
 namespace Trazzle {
 
@@ -31,5 +32,14 @@ static const Feature<UiPanelRewardController> weaponPanel(
 
 int UiPanelRewardController::ShowsCount() const { return CustomPlayerPrefs::GetInt(showCountsKey); }
 void UiPanelRewardController::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(showCountsKey, value); }
+
+RewardRef UiPanelRewardController::GiveForVideo(const char* placement) {
+    RewardRef reward = settings->GetRandomReward(ShowsCount());
+    if (!reward) return nullptr;
+    reward->Open();
+    Modules::General::CommonEvents::SendAdVideoReward(placement);
+    settings->MarkVideoWatched({});
+    return reward;
+}
 
 }  // namespace Trazzle

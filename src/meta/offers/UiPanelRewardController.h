@@ -3,6 +3,7 @@
 #include <string>
 
 #include "meta/proposals/RewardController.h"
+#include "meta/rewards/Rewards.h"
 
 namespace Trazzle {
 
@@ -17,6 +18,9 @@ public:
     AdsSkinPanelsSettings& Settings() const { return *settings; }
     int ShowsCount() const override;
     void SetShowsCount(int value) override;
+    // A look for a watched video. It is the player's before he sees it, and the next one has to wait. Nothing when he
+    // has them all.
+    RewardRef GiveForVideo(const char* placement);
 
 private:
     AdsSkinPanelsSettings* settings;

@@ -9,7 +9,6 @@
 #include "meta/proposals/IProposable.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/screens/UiScreenManager.h"
-#include "services/analytics/CommonEvents.h"
 
 namespace Trazzle {
 
@@ -61,17 +60,12 @@ void UiPanelRewardScreen::MenuButton_OnClick() {
     Hide([](AnimatorView&) { Ui::UiScreenManager::Instance()->ShowScreen(Trazzle::ScreenType::MainMenu); });
 }
 
-// The look is the player's before he sees it.
 void UiPanelRewardScreen::RewardButton_OnVideoShowEnded(AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
-    AdsSkinPanelsSettings& settings = Controller().Settings();
-    const RewardRef reward = settings.GetRandomReward(Controller().ShowsCount());
+    const RewardRef reward = Controller().GiveForVideo(VideoPlacementKey());
     if (!reward) return;
-    reward->Open();
-    Modules::General::CommonEvents::SendAdVideoReward(VideoPlacementKey());
     UiRewardReceiveScreen::Present("FxGUICharacterOpenShine",
                                    [reward](UiRewardReceiveScreen& screen) { screen.SetupReward(reward); }, {});
-    settings.MarkVideoWatched({});
     OnRewardReceived();
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/content/AbTestData.h"
 #include "meta/proposals/IProposable.h"
+#include "publisher/AD.h"
 
 namespace Trazzle {
 
@@ -28,7 +29,7 @@ public:
 protected:
     virtual bool IsMechanicsAvailable() const { return CommonData().isVideoShooterSkinProposalAvailable; }
     virtual bool IsMinLevelReached() const { return IsReached(CommonData().videoShooterSkinProposalMinLevel); }
-    virtual const char* VideoPlacement() const { return "skin_mfzs"; }
+    virtual const char* VideoPlacement() const { return Qe::AdNames::Video_FreeSkin; }
 
     const AbTestData& CommonData() const;
     bool IsReached(int finishedLevels) const;
@@ -47,7 +48,7 @@ public:
 private:
     bool IsMechanicsAvailable() const override { return CommonData().isVideoWeaponSkinProposalAvailable; }
     bool IsMinLevelReached() const override { return IsReached(CommonData().videoWeaponSkinProposalMinLevel); }
-    const char* VideoPlacement() const override { return "dj_mfzs"; }
+    const char* VideoPlacement() const override { return Qe::AdNames::Video_FreeWeapon; }
 };
 
 // No pet is to be had for a video.

@@ -3,13 +3,15 @@
 #include <string>
 
 #include "meta/proposals/IProposable.h"
+#include "publisher/AD.h"
 
 namespace Trazzle {
 
 // Something for a video. The player hears of one that is missing or was left early.
 class RewardVideoImplementation final : public IProposeImplementation {
 public:
-    explicit RewardVideoImplementation(std::string placement = "pass_mfzs") : placement(std::move(placement)) {}
+    explicit RewardVideoImplementation(std::string placement = Qe::AdNames::Video_SkipStage)
+        : placement(std::move(placement)) {}
     void Propose(const Engine::Action<bool>& onProposed) override;
 
 private:

@@ -2,6 +2,7 @@
 
 #include "meta/rewards/RewardData.h"
 #include "presentation/screens/ScreenInterfaces.h"
+#include "publisher/AD.h"
 #include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle {
@@ -36,7 +37,7 @@ public:
 
 protected:
     static constexpr const char* CurrencyFormat = "+{0}";
-    static constexpr const char* BoxPlacement = "box_mfzs";
+    static constexpr const char* BoxPlacement = Qe::AdNames::Video_ResultFreeBox;
 
     virtual void RefreshVisual();
     virtual void ReceiveReward(RecievePlacement placement) { OnShouldReceive.Raise(*this, placement); }

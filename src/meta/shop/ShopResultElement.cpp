@@ -12,6 +12,7 @@
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/TextExtensions.h"
+#include "publisher/AD.h"
 
 namespace Trazzle {
 
@@ -33,8 +34,8 @@ void Show(Engine::UiImage& image, Engine::Sprite* sprite) {
 void ShopResultElement::Initialize(const RewardRef& reward) {
     UiRewardElement::Initialize(reward);
     const RewardType type = reward ? reward->Type() : RewardType::None;
-    SetAdsPlacement(type == RewardType::WeaponSkin ? "home_mfzs"
-                    : type == RewardType::Currency ? "gift_mfzs"
+    SetAdsPlacement(type == RewardType::WeaponSkin ? Qe::AdNames::Video_ResultWeaponReward
+                    : type == RewardType::Currency ? Qe::AdNames::Video_VipFreeReward
                                                    : BoxPlacement);
     if (!reward) return;
     ShowAmount();

@@ -19,7 +19,6 @@
 #include "meta/skins/PetSkinsShop.h"
 #include "meta/skins/ShooterSkinsShop.h"
 #include "meta/skins/WeaponSkinsShop.h"
-#include "services/analytics/CommonEvents.h"
 
 namespace Trazzle {
 
@@ -163,13 +162,9 @@ void UiSkinScroll<Card>::RefreshProposalView(float) {
 template <class Card>
 void UiSkinScroll<Card>::OnReceiveReward(AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
-    AdsSkinPanelsSettings& settings = Controller().Settings();
-    const RewardRef reward = settings.GetRandomReward(Controller().ShowsCount());
+    const RewardRef reward = Controller().GiveForVideo(VideoPlacementKey());
     if (!reward) return;
-    reward->Open();
-    Modules::General::CommonEvents::SendAdVideoReward(VideoPlacementKey());
     OnShouldReceiveReward.Raise(reward);
-    settings.MarkVideoWatched({});
     OnRewardReceived();
 }
 

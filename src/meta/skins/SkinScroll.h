@@ -6,6 +6,7 @@
 #include "meta/rewards/RewardData.h"
 #include "meta/skins/SkinCards.h"
 #include "presentation/screens/ScreenInterfaces.h"
+#include "publisher/AD.h"
 #include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle {
@@ -87,7 +88,7 @@ public:
     using UiSkinScroll::UiSkinScroll;
 
     IProposable& Proposal() const override;
-    const char* VideoPlacementKey() const override { return "skin_mfzs"; }
+    const char* VideoPlacementKey() const override { return Qe::AdNames::Video_FreeSkin; }
     UiPanelRewardController& Controller() const override;
     const char* AnimatorTrigerKey() const override { return "Shooter"; }
     void Enable() override;
@@ -103,7 +104,7 @@ public:
     using UiSkinScroll::UiSkinScroll;
 
     IProposable& Proposal() const override;
-    const char* VideoPlacementKey() const override { return "dj_mfzs"; }
+    const char* VideoPlacementKey() const override { return Qe::AdNames::Video_FreeWeapon; }
     UiPanelRewardController& Controller() const override;
     const char* AnimatorTrigerKey() const override { return "Weapon"; }
     void Enable() override;

@@ -136,7 +136,6 @@ class UiBoltwingSwipe final : public UiSwipePager {
 public:
     Engine::Event<int> OnPointChanged;  // by a flick
 
-    int CurrentPoint() const { return current; }
     int PointCount() const { return PlacesCount(); }
     bool IsWithinScreenCount(int index) const { return IsWithinPlaces(index); }
     void GoToPoint(int pointNumber, const Engine::Action<>& callback = nullptr) { GoTo(pointNumber, callback); }

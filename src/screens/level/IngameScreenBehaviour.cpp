@@ -13,6 +13,7 @@
 #include "levels/progress/LevelContext.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "publisher/AD.h"
 #include "screens/level/IngameScreen.h"
 #include "services/advertising/IAdvertisingManager.h"
 #include "services/analytics/CommonEvents.h"
@@ -51,7 +52,7 @@ void BaseIngameScreenBehaviour::Initialize() {
     const auto& skipAnimations = IngameData::Settings().skipAnimationSettings;
     if (skipAnimations)
         skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
-    data.skipLevelButton->Initialize("pass_mfzs", RewardedVideoButton::AdModule::RewardedVideo, true);
+    data.skipLevelButton->Initialize(Qe::AdNames::Video_SkipStage, RewardedVideoButton::AdModule::RewardedVideo, true);
     listening.To(data.skipLevelButton->OnVideoShowEnded, this,
                  &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
 

@@ -181,7 +181,8 @@ bool ResultCommonCompleteBehaviour::IsCurrencyBonusAvailable() const {
 void ResultCommonCompleteBehaviour::InitializeButtons() {
     RewardedVideoButton& multiply = *data.multiplyRewardButton;
     multiply.Owner().SetActive(IsCurrencyBonusAvailable());
-    multiply.Initialize(BonusCurrencyType() == CurrencyType::Premium ? "double_mfzs" : "level_win_mfzs");
+    multiply.Initialize(BonusCurrencyType() == CurrencyType::Premium ? Qe::AdNames::Video_BonusDoubleReward
+                                                                     : Qe::AdNames::Video_ResultDoubleReward);
     // Any video makes it visible, even where there is nothing to multiply.
     if (!WasEarnedBonusCurrency()) multiply.Owner().SetActive(false);
     multiply.InitializeButtons();

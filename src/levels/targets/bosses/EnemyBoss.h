@@ -40,11 +40,6 @@ public:
     // The launcher of each colour.
     const std::vector<ShotBoneInfo>& ShotBonesInfo() const { return shotBonesInfo; }
 
-    const std::vector<IdleEffect>& IdleEffects() const { return idleEffects; }
-    // The damage that shows after the hit of each stage.
-    const std::vector<BossHitFxInfo>& HitFxInfo() const { return hitFxInfo; }
-    const std::string& DestroyFxKey() const { return destroyFxKey; }
-
     // It goes back in place, and its components stay as they are.
     bool IsHardReturnToInitialState() const override { return false; }
     bool ShouldResetComponentsOnReturn() const override { return false; }
@@ -81,7 +76,7 @@ private:
     Engine::Ref<Engine::Collider> mainPhysicsCollider;
     std::vector<IdleEffect> idleEffects;
     std::vector<ShotBoneInfo> shotBonesInfo;
-    std::vector<BossHitFxInfo> hitFxInfo;
+    std::vector<BossHitFxInfo> hitFxInfo;  // the damage that shows after the hit of each stage
     std::string destroyFxKey;
 
     Engine::Guid moveTweenId;  // of this stage's way
