@@ -1,26 +1,16 @@
 #include "presentation/utility/CurvedLineRenderer.h"
 
-#include "engine/animation/Curve.h"
 #include "game/SceneActorLifecycle.h"
+#include "presentation/utility/PointsCurve.h"
 
 namespace Trazzle {
 
 namespace {
 
-// Passes through one coordinate of each point, a second apart.
-Engine::Curve CurveThrough(const CurvedLineRenderer::Points& points, float Engine::Vector3::*coordinate) {
-    std::vector<Engine::Keyframe> keys;
-    for (size_t i = 0; i < points.size(); ++i) keys.push_back({static_cast<float>(i), points[i].*coordinate});
-    Engine::Curve curve(std::move(keys));
-    for (size_t i = 0; i < points.size(); ++i) curve.SmoothTangents(i);
-    return curve;
-}
-
 // All points, with more between two that are far enough apart.
 CurvedLineRenderer::Points Smooth(const CurvedLineRenderer::Points& points, float segmentSize) {
-    const Engine::Curve x = CurveThrough(points, &Engine::Vector3::x);
-    const Engine::Curve y = CurveThrough(points, &Engine::Vector3::y);
-    const Engine::Curve z = CurveThrough(points, &Engine::Vector3::z);
+    PointsCurve curve;
+    curve.LeadThrough(points);
     CurvedLineRenderer::Points smoothed;
     for (size_t i = 0; i < points.size(); ++i) {
         smoothed.push_back(points[i]);
@@ -28,7 +18,7 @@ CurvedLineRenderer::Points Smooth(const CurvedLineRenderer::Points& points, floa
         const int segments = static_cast<int>((points[i + 1] - points[i]).Length() / segmentSize);
         for (int s = 1; s < segments; ++s) {
             const float time = static_cast<float>(i) + static_cast<float>(s) / static_cast<float>(segments);
-            smoothed.push_back({x.Evaluate(time), y.Evaluate(time), z.Evaluate(time)});
+            smoothed.push_back(curve.At(time));
         }
     }
     return smoothed;

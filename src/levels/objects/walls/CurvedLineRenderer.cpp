@@ -36,8 +36,7 @@ void CurvedLineRenderer::DrawFrame() {
     for (size_t i = 0; i < linePositions.size(); ++i) {
         if (const RopeSegment* segment = linePoints->at(i).Get()) linePositions[i] = segment->Owner().Position();
     }
-    FillCurve(x, &Engine::Vector3::x);
-    FillCurve(y, &Engine::Vector3::y);
+    curve.LeadThrough(linePositions);
     for (size_t j = 0; j < linePositions.size(); ++j) {
         const size_t first = j * segmentsBetweenTwoPoints;
         lineSegments[first] = linePositions[j];
@@ -45,18 +44,10 @@ void CurvedLineRenderer::DrawFrame() {
         for (size_t k = 1; k < segmentsBetweenTwoPoints; ++k) {
             const float time =
                 static_cast<float>(j) + static_cast<float>(k) / static_cast<float>(segmentsBetweenTwoPoints);
-            lineSegments[first + k] = {x.Evaluate(time), y.Evaluate(time), 0};
+            lineSegments[first + k] = curve.At(time);
         }
     }
     if (line) line->SetPoints(std::span(lineSegments).first(ShownPoints()));
-}
-
-// One key for each segment, a second apart.
-void CurvedLineRenderer::FillCurve(Engine::Curve& curve, float Engine::Vector3::*coordinate) const {
-    static const Engine::Curve none;
-    curve = none;  // keeps its room
-    for (size_t i = 0; i < linePositions.size(); ++i) curve.Add({static_cast<float>(i), linePositions[i].*coordinate});
-    for (size_t i = 0; i < linePositions.size(); ++i) curve.SmoothTangents(i);
 }
 
 // The end lies inside the hung object: the last point is hidden, and so is what turns up again before it.

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/animation/Curve.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/scene/Routine.h"
 #include "levels/objects/walls/RopeSegment.h"
+#include "presentation/utility/PointsCurve.h"
 
 namespace Trazzle::Levels {
 
@@ -24,7 +24,6 @@ public:
 private:
     Engine::Routine Rendering();
     void DrawFrame();
-    void FillCurve(Engine::Curve& curve, float Engine::Vector3::*coordinate) const;
     size_t ShownPoints() const;
 
     Engine::Ref<Engine::LineRenderer> line;
@@ -32,7 +31,7 @@ private:
     std::vector<Engine::Vector3> linePositions;  // of the segments; one that is gone stays where it was last
     size_t segmentsBetweenTwoPoints = 0;
     std::vector<Engine::Vector3> lineSegments;
-    Engine::Curve x, y;
+    PointsCurve curve{true};
     Engine::RoutineHandle renderingFiberlet;
 };
 
