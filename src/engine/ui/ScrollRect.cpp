@@ -49,21 +49,26 @@ void ScrollRect::SetNormalizedPosition(Vector2 value) {
     velocity = {};
 }
 
-Vector2 ScrollRect::Overstretch(Vector2 move) const {
-    const Rect bounds = ContentBounds();
-    const Rect view = Viewport().LocalRect();
+Vector2 ScrollRect::Overstretch(const Rect& content, const Rect& view, bool isHorizontal, bool isVertical) {
     Vector2 offset;
     if (isHorizontal) {
-        const float left = view.x - bounds.x - move.x;
-        const float right = view.Max().x - bounds.Max().x - move.x;
+        const float left = view.x - content.x;
+        const float right = view.Max().x - content.Max().x;
         offset.x = left < -hair ? left : right > hair ? right : 0;
     }
     if (isVertical) {
-        const float top = view.Max().y - bounds.Max().y - move.y;
-        const float bottom = view.y - bounds.y - move.y;
+        const float top = view.Max().y - content.Max().y;
+        const float bottom = view.y - content.y;
         offset.y = top > hair ? top : bottom < -hair ? bottom : 0;
     }
     return offset;
+}
+
+Vector2 ScrollRect::Overstretch(Vector2 move) const {
+    Rect moved = ContentBounds();
+    moved.x += move.x;
+    moved.y += move.y;
+    return Overstretch(moved, Viewport().LocalRect(), isHorizontal, isVertical);
 }
 
 void ScrollRect::MoveTo(Vector2 position) {
@@ -102,10 +107,7 @@ void ScrollRect::OnDrag(PointerEventData& data) {
     Vector2 position = contentStart + PointIn(data) - dragStart;
     const Vector2 offset = Overstretch(position - content->AnchoredPosition());
     position += offset;
-    if (isElastic) {
-        const Vector2 view = Viewport().Size();
-        position -= {Rubber(offset.x, view.x, elasticRubberFactor), Rubber(offset.y, view.y, elasticRubberFactor)};
-    }
+    if (isElastic) position -= Rubber(offset, Viewport().Size(), elasticRubberFactor);
     MoveTo(position);
 }
 

@@ -27,6 +27,11 @@ public:
 
     // How far content that is pulled so far beyond its end really goes.
     static float Rubber(float overstretch, float viewSize, float factor);
+    static Vector2 Rubber(Vector2 overstretch, Vector2 view, float factor) {
+        return {Rubber(overstretch.x, view.x, factor), Rubber(overstretch.y, view.y, factor)};
+    }
+    // What would bring content back that leaves a gap in the view, along the axes on which it has ends.
+    static Vector2 Overstretch(const Rect& content, const Rect& view, bool isHorizontal, bool isVertical);
 
     void OnPotentialDrag(PointerEventData& data) override;
     void OnBeginDrag(PointerEventData& data) override;

@@ -76,32 +76,14 @@ Engine::Vector2 UiSwipePager::Overstretch(Vector2 move) const {
     }
     moved.x += move.x;
     moved.y += move.y;
-    Vector2 offset;
-    if (HasEnds(false)) {
-        if (moved.x > seen.x) {
-            offset.x = seen.x - moved.x;
-        } else if (moved.x + moved.width < seen.x + seen.width) {
-            offset.x = seen.x + seen.width - (moved.x + moved.width);
-        }
-    }
-    if (HasEnds(true)) {
-        if (moved.y + moved.height < seen.y + seen.height) {
-            offset.y = seen.y + seen.height - (moved.y + moved.height);
-        } else if (moved.y > seen.y) {
-            offset.y = seen.y - moved.y;
-        }
-    }
-    return offset;
+    return Engine::ScrollRect::Overstretch(moved, seen, HasEnds(false), HasEnds(true));
 }
 
 void UiSwipePager::MoveContent(const PointerEventData& data) {
     const Vector2 move = PointInContent(data) - pointerStartLocalCursor;
     const Vector2 offset = Overstretch(move);
-    const Vector2 view = RectTransform::Of(Owner()).Size();
-    const float factor = ElasticRubberFactor();
-    SetContentPosition(content->AnchoredPosition() + move + offset -
-                       Vector2(Engine::ScrollRect::Rubber(offset.x, view.x, factor),
-                               Engine::ScrollRect::Rubber(offset.y, view.y, factor)));
+    const Vector2 rubber = Engine::ScrollRect::Rubber(offset, RectTransform::Of(Owner()).Size(), ElasticRubberFactor());
+    SetContentPosition(content->AnchoredPosition() + move + offset - rubber);
 }
 
 void UiSwipePager::SetContentPosition(Vector2 position) {
