@@ -9,12 +9,9 @@
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/looks/IngameCamera.h"
-#include "liveops/league/LeagueProposeController.h"
-#include "liveops/league/UiLeagueChangeScreen.h"
-#include "meta/rewards/MultipleRewardScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "publisher/AD.h"
-#include "services/analytics/AnalyticHelper.h"
+#include "screens/menu/LeagueClaims.h"
 
 namespace Trazzle::Ui {
 
@@ -22,6 +19,9 @@ using Modules::General::CustomDebug;
 using Modules::General::Scheduler;
 
 static const Engine::ComponentClass<UiMainMenuScreen> component("UiMainMenuScreen");
+
+UiMainMenuScreen::UiMainMenuScreen() = default;
+UiMainMenuScreen::~UiMainMenuScreen() = default;
 
 void UiMainMenuScreen::Fields(Engine::FieldVisitor& visit) {
     AnimatorScreen::Fields(visit);
@@ -84,7 +84,8 @@ void UiMainMenuScreen::OnInitialize() {
     FollowCurrency(true);
     listening.To(playerStatistics->PlayerData().OnShooterSkinSetted, this, &UiMainMenuScreen::RefreshModeVisual);
     listening.To(playerStatistics->PlayerData().OnPetSkinSetted, this, &UiMainMenuScreen::RefreshModeVisual);
-    FollowLeague();
+    leagueClaims = std::make_unique<LeagueClaims>(*this);
+    leagueClaims->Follow();
     listening.To(UiProposal::OnShouldDeinitializeButtons, this, &UiMainMenuScreen::DeinitializeButtons);
     RefreshLevelText();
     uiModeProgress->Refresh(playerStatistics->PlayerData().LastPlayedMode());
@@ -102,6 +103,8 @@ void UiMainMenuScreen::FollowCurrency(bool isFollowing) {
 
 void UiMainMenuScreen::Deinitialize() {
     listening.End();
+    if (leagueClaims) leagueClaims->End();
+    Engine::Retire(std::exchange(leagueClaims, nullptr));
     uiHudTopSelector.ActualUiHudTop().DeinitializeCurrencyRefresh();
     uiModeProgress->Deinitialize();
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
@@ -120,84 +123,7 @@ void UiMainMenuScreen::Show() {
     Scheduler::Instance().CallMethodWithDelay(this, {this, propose}, 0);
 }
 
-// The league
-
-LeagueProposeController& UiMainMenuScreen::League() { return Proposals().LeagueProposeController(); }
-
-void UiMainMenuScreen::ProposeLeagueReward(Engine::Action<> callback) {
-    const IMainMenuBehaviour* current = CurrentBehaviour();
-    if (current && current->IsAnyForceProposeActive()) return;
-    Rewards rewards;
-    ChestType chest = ChestType::None;
-    while (TakeLeagueReward(rewards, chest)) {
-        if (!rewards.empty()) return ShowLeagueReward(rewards, chest, callback);
-    }
-    LeagueType reached = LeagueType::None;
-    if (League().LeagueReachController().TryClaimNewReachedLeague(reached)) return ShowReachedLeague(reached, callback);
-    callback();
-}
-
-AnimatorScreen* UiMainMenuScreen::ShowLeagueScreen(Trazzle::ScreenType type, const Engine::Action<>& callback,
-                                                   Callback onHideBegin) {
-    const auto mark = [this](bool isActive) {
-        if (IMainMenuBehaviour* current = CurrentBehaviour()) current->SetAnyForceProposeActive(isActive);
-    };
-    const Engine::Action<> goOn(this, [this, mark, callback] {
-        mark(false);
-        ProposeLeagueReward(callback);
-    });
-    const auto schedule = [this, goOn](AnimatorView&) {
-        Scheduler::Instance().UnscheduleMethod(this, goOn);
-        Scheduler::Instance().CallMethodWithDelay(this, goOn, 0);
-    };
-    mark(true);
-    AnimatorScreen* screen =
-        UiScreenManager::Instance()->ShowScreen(type, {}, {this, schedule}, {}, std::move(onHideBegin));
-    if (!screen) schedule(*this);
-    return screen;
-}
-
-// It is off the list and the player's own in one step, whatever he then sees of it.
-bool UiMainMenuScreen::TakeLeagueReward(Rewards& rewards, ChestType& chest) {
-    const Engine::PreferenceStore::Together together;
-    LeagueProposeController& league = League();
-    if (!league.RewardClaimController().TryClaimReward(rewards, chest)) return false;
-    // The numbers stay until the rewards have flown to them.
-    UiHudTop& hud = uiHudTopSelector.ActualUiHudTop();
-    hud.DeinitializeCurrencyRefresh();
-    FollowCurrency(false);
-    RewardDataUtility::OpenRewards(rewards);
-    FollowCurrency(true);
-    hud.InitializeCurrencyRefresh(false);
-    if (league.IsCurrentLiveOpsTaskCompleted())
-        AnalyticHelper::SendLiveOpsCompleteEvent(league.LiveOpsAnalyticName(), league.LiveOpsAnalyticEventId());
-    league.LeaderBoard().Reset();
-    Engine::PreferenceStore::SaveSoon();
-    return true;
-}
-
-void UiMainMenuScreen::ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback) {
-    const auto refresh = [this](AnimatorView&) { RefreshActualUiHudTop(0.5f); };
-    AnimatorScreen* screen = ShowLeagueScreen(Trazzle::ScreenType::MultipleReward, callback, {this, refresh});
-    if (auto* reward = dynamic_cast<MultipleRewardScreen*>(screen)) return reward->ShowReward(chest, rewards);
-    RefreshActualUiHudTop();
-}
-
-void UiMainMenuScreen::ShowReachedLeague(LeagueType league, const Engine::Action<>& callback) {
-    AnimatorScreen* screen = ShowLeagueScreen(Trazzle::ScreenType::LeagueChange, callback);
-    if (auto* change = dynamic_cast<UiLeagueChangeScreen*>(screen)) change->SetupController(League(), league);
-}
-
-void UiMainMenuScreen::FollowLeague() {
-    listening.To(League().OnFinished, this, &UiMainMenuScreen::HandleLeagueFinished);
-}
-
-void UiMainMenuScreen::HandleLeagueFinished() {
-    const IMainMenuBehaviour* current = CurrentBehaviour();
-    if (current && current->IsAnyForceProposeActive()) return;
-    listening.NoMoreTo(League().OnFinished);
-    ProposeLeagueReward({this, &UiMainMenuScreen::FollowLeague});
-}
+void UiMainMenuScreen::ProposeLeagueReward(Engine::Action<> callback) { leagueClaims->Propose(callback); }
 
 // Buttons
 

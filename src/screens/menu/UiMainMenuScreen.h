@@ -2,8 +2,6 @@
 
 #include <memory>
 
-#include "meta/rewards/ChestSettings.h"
-#include "meta/rewards/RewardData.h"
 #include "meta/rewards/UiHudTop.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "screens/menu/MainMenuLayouts.h"
@@ -11,16 +9,19 @@
 
 namespace Trazzle {
 class IPlayerStatisticService;
-class LeagueProposeController;
-enum class LeagueType;
 }  // namespace Trazzle
 
 namespace Trazzle::Ui {
+
+class LeagueClaims;
 
 // The menu from which everything starts, over the level that comes next. Its body has several layouts, of which one is
 // in use; it comes once the player has got what the league owes him.
 class UiMainMenuScreen final : public AnimatorScreen, public IHudTopHolder {
 public:
+    UiMainMenuScreen();
+    ~UiMainMenuScreen() override;
+
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::MainMenu; }
 
     void OnInitialize() override;
@@ -44,6 +45,9 @@ public:
         uiHudTopSelector.ActualUiHudTop().RefreshCurrencyVisual(duration);
     }
 
+    // Whether its numbers change with what the player has.
+    void FollowCurrency(bool isFollowing);
+
     Engine::UiImage& FadeImage() const { return *fadeImage; }
     float ScaleFactor() const { return MainCanvas()->ScaleFactor(); }
     const Ui::UiHudTopSelector& UiHudTopSelector() const { return uiHudTopSelector; }
@@ -55,19 +59,8 @@ public:
 
 private:
     void HandleCurrencyChange() { RefreshActualUiHudTop(0); }
-    void FollowCurrency(bool isFollowing);
     void DisableBehaviours();
     void MoveCamera();
-
-    static LeagueProposeController& League();
-    void HandleLeagueFinished();
-    void FollowLeague();
-    bool TakeLeagueReward(Rewards& rewards, ChestType& chest);
-    void ShowLeagueReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback);
-    void ShowReachedLeague(LeagueType league, const Engine::Action<>& callback);
-    // Goes on with what else the league owes when the screen has gone, or could not come.
-    AnimatorScreen* ShowLeagueScreen(Trazzle::ScreenType type, const Engine::Action<>& callback,
-                                     Callback onHideBegin = {});
 
     Ui::UiHudTopSelector uiHudTopSelector;
     Engine::Ref<Engine::UiText> currentLevelText;
@@ -77,6 +70,7 @@ private:
     MainMenuWithoutScrollLiveOpsBehaviour::Data withoutScrollLiveOpsData;
     MainMenuCombinedCollectionBehaviour::Data combinedCollectionData;
     IPlayerStatisticService* playerStatistics = nullptr;
+    std::unique_ptr<LeagueClaims> leagueClaims;
     Engine::OrderedMap<MainMenuScreenState, std::shared_ptr<IMainMenuBehaviour>> behaviours;
 };
 
