@@ -30,7 +30,7 @@ void AddMenu(ISequencer& flow) {
     menu->GetCurrencyAmount = Player::Money;
     menu->KeysCount = Player::Keys;
     menu->IsBonusLevel = IsBonusLevel;
-    auto* map = Engine::Assets::Load<ProgressMap::ProgressMapDataDelegate>("kit/levels");
+    auto* map = Engine::Assets::Load<ProgressMap::ProgressMapDataDelegate>("games/kit/levels");
     menu->ProgressMapDelegate = {std::shared_ptr<void>(), map};  // nobody has to keep an asset
     // The menu stays below the settings.
     for (auto* transition : flow.GetTransitionsWithAlias(Transition::ToSettings))

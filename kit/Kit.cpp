@@ -37,6 +37,7 @@ void Open(const std::string& firstState) {
     // 3. The way from screen to screen.
     auto& flow = FlowSequencer::Instance();
     FlowKitBuilder::BuildFernwhirl(flow);
+    flow.GetState(State::Loader)->BlueprintAlias = "games/kit/loader";
     // 4. What the screens want to know of this game.
     AddGame(flow);
     AddPrizes(flow);

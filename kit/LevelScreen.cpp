@@ -42,7 +42,7 @@ void LevelScreen::Initialize(Settings screenSettings, StateEvents stateEvents) {
     isKeyFound = isOver = false;
     levelText->SetText(Engine::Localization::Text("menu/level", level));
     hint->Owner().SetActive(true);
-    hint->SetText(Engine::Localization::Text(level > 1 ? "kit/hint_friends" : "kit/hint"));
+    hint->SetText(Engine::Localization::Text(level > 1 ? "peekaboo/hint_friends" : "peekaboo/hint"));
     ShowProgress();
     ShowKeys();
 }

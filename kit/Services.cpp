@@ -63,7 +63,7 @@ void AddServices() {
         .AddService(Load<UiKit::DefaultContentDatabase>("kit/items"))
         .AddService(Load<UiKit::RewardsPool>("kit/rewards"))
         .AddService<UiKit::UiAdsController>()
-        .AddService<UiKit::UiManager>(Load<Engine::Node>("kit/ui_manager"))
+        .AddService<UiKit::UiManager>(Load<Engine::Node>("games/kit/ui_manager"))
         .AddService<Pictures>()
         .AddService<UiKit::Builder::BuilderService>(Load<Engine::Node>("kit/builder/service"));
 }

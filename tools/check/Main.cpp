@@ -24,9 +24,12 @@ std::set<std::string> FindUnfinished(const std::vector<Assets::Entry>& all) {
     return unfinished;
 }
 
-void CheckContent() {
-    std::vector<Assets::Entry> all = Assets::List("");
-    std::erase_if(all, [](const Assets::Entry& entry) { return entry.kind == "texts"; });  // read at the start
+void CheckContent(const std::string& folder) {
+    std::vector<Assets::Entry> all = Assets::List(folder);
+    std::erase_if(all, [&folder](const Assets::Entry& entry) {
+        // Texts are read at the start. Each game has a check of its own, which knows its classes.
+        return entry.kind == "texts" || (folder.empty() && entry.path.starts_with("games/"));
+    });
     for (const Assets::Entry& entry : all) {
         if (!Assets::Find(entry.path)) Log::Error(entry.path + ": cannot be loaded");
     }
@@ -39,12 +42,12 @@ void CheckContent() {
 
 }  // namespace
 
-// content_check CONTENT
-// Loads everything in a built content folder as strictly as the game does. Fails when there was an error; the log names
-// the file and the field.
+// content_check CONTENT [FOLDER]
+// Loads everything in a built content folder, or in one folder of it, as strictly as the game does. Fails when there was
+// an error; the log names the file and the field.
 int main(int count, char** arguments) {
-    if (count != 2) {
-        std::fprintf(stderr, "usage: content_check CONTENT\n");
+    if (count != 2 && count != 3) {
+        std::fprintf(stderr, "usage: content_check CONTENT [FOLDER]\n");
         return 2;
     }
     // Of its own, since other checks may run at the same time.
@@ -58,7 +61,7 @@ int main(int count, char** arguments) {
     options.contentFolder = arguments[1];
     options.dataFolder = folder;
     Application::Start(options);
-    CheckContent();
+    CheckContent(count > 2 ? arguments[2] : "");
     const int errors = Log::Count(LogType::Error) + Log::Count(LogType::Exception);
     Application::Stop();
     std::filesystem::remove_all(folder);

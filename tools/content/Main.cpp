@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <set>
+#include <span>
 
 #include "Build.h"
 
@@ -11,21 +12,32 @@ static bool IsMedium(const Source& source) {
     return kinds.contains(source.Kind()) || source.path.ends_with("/sprites.json");
 }
 
-// content_build SOURCE OUTPUT [FOLDER...]
-// Turns the authored content into what the game loads, without those folders of it. Does nothing when nothing has
-// changed.
+// Where the content of a game of one's own goes, such as "games/pebbles=/home/me/pebbles/content".
+static void AddTree(std::vector<Source>& sources, const std::string& place, const fs::path& folder) {
+    if (!fs::is_directory(folder)) return;
+    for (Source& source : ReadTree(folder)) {
+        source.path = place + "/" + source.path;
+        sources.push_back(std::move(source));
+    }
+}
+
+// content_build SOURCE OUTPUT [FOLDER | PLACE=TREE]...
+// Turns the authored content into what the game loads, without those folders of it, and with those other trees at their
+// places. Does nothing when nothing has changed.
 int main(int count, char** arguments) {
     if (count < 3) {
-        std::fprintf(stderr, "usage: content_build SOURCE OUTPUT [FOLDER...]\n");
+        std::fprintf(stderr, "usage: content_build SOURCE OUTPUT [FOLDER | PLACE=TREE]...\n");
         return 2;
     }
     try {
         const fs::path output = arguments[2];
         std::vector<Source> sources = ReadTree(arguments[1]);
-        for (int i = 3; i < count; ++i) {
-            std::erase_if(sources, [folder = std::string(arguments[i]) + "/"](const Source& source) {
-                return source.path.starts_with(folder);
-            });
+        for (const std::string argument : std::span(arguments, static_cast<size_t>(count)).subspan(3)) {
+            if (const size_t sign = argument.find('='); sign != std::string::npos) {
+                AddTree(sources, argument.substr(0, sign), argument.substr(sign + 1));
+            } else {
+                std::erase_if(sources, [&](const Source& source) { return source.path.starts_with(argument + "/"); });
+            }
         }
         Hash everything;
         everything.Add(Read("/proc/self/exe"));  // a changed tool builds anew

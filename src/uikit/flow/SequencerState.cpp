@@ -115,7 +115,8 @@ void SequencerState::AddAnyStateTransition(std::string alias, StateExitType exit
 }
 
 void LoaderState::OnEnter() {
-    const auto* blueprint = Engine::Assets::Load<Engine::Node>("kit/" + BlueprintAlias);
+    const bool isOwn = Engine::Assets::Exists(BlueprintAlias);
+    const auto* blueprint = Engine::Assets::Load<Engine::Node>(isOwn ? BlueprintAlias : "kit/" + BlueprintAlias);
     loaderInstance = blueprint ? &Engine::Instantiate(*blueprint) : nullptr;
     using Configuration = General::InitializationQueueConfiguration;
     auto& queue = InitializationQueue::Instance();

@@ -210,7 +210,7 @@ private:
     std::shared_ptr<ScreenStateEvents> screenStateEvents;
 };
 
-// Starts the module services behind a loader, which the alias names among the content.
+// Starts the module services behind a loader. The alias is the path of its template, or the name of one of the kit's.
 class LoaderState final : public SequencerState {
 public:
     void OnEnter() override;

@@ -15,7 +15,8 @@ TEST_F(ContentTest, EverythingAuthoredLoadsWithoutAComplaint) {
     const std::vector<Assets::Entry> all = Assets::List("");
     EXPECT_FALSE(all.empty());
     for (const Assets::Entry& entry : all) {
-        if (entry.kind == "texts") continue;  // they are in the table of texts
+        // Texts are in the table of texts, and the games beside this one have classes of their own.
+        if (entry.kind == "texts" || entry.path.starts_with("games/")) continue;
         if (!Assets::Find(entry.path)) problems.push_back("cannot load " + entry.path);
     }
     EXPECT_THAT(problems, testing::IsEmpty());
