@@ -1,7 +1,5 @@
 #include "engine/physics/ContactPairs.h"
 
-#include <box2d/b2_dynamic_tree.h>
-
 #include <algorithm>
 
 #include "engine/base/Log.h"
@@ -59,20 +57,18 @@ struct TriggerSearch {
     const Simulation& simulation;
     PhysicalShape& shape;
 
-    bool QueryCallback(int32 proxy) {
-        PhysicalShape& other = *static_cast<PhysicalShape*>(simulation.tree->GetUserData(proxy));
-        if (&other == &shape || (!shape.owner.IsTrigger() && !other.owner.IsTrigger())) return true;
-        if (other.hasChanged && other.order < shape.order) return true;  // found from the other side
+    void operator()(PhysicalShape& other) const {
+        if (&other == &shape) return;
+        if (other.hasChanged && other.order < shape.order) return;  // found from the other side
         // Walls meet only when one of them is moved.
-        if (shape.IsFixed() && other.IsFixed() && !shape.hasMoved && !other.hasMoved) return true;
-        if (!simulation.MayTouch(shape, other)) return true;
+        if (shape.IsFixed() && other.IsFixed() && !shape.hasMoved && !other.hasMoved) return;
+        if (!simulation.MayTouch(shape, other)) return;
         const bool isCrossing = !TouchNow(shape, other);
-        if (isCrossing && !TouchOnTheWay(shape, other)) return true;
+        if (isCrossing && !TouchOnTheWay(shape, other)) return;
         ContactPairs::Pair& pair = pairs.FindOrAdd(shape, other);
         pair.isTrigger = true;
         pair.isCrossing = isCrossing;
         pair.isTouching = true;
-        return true;
     }
 };
 
@@ -119,8 +115,9 @@ void ContactPairs::FindTouchingTriggers(Simulation& simulation) {
     }
     for (PhysicalShape* shape : simulation.shapes) {
         if (!shape->hasChanged || !shape->IsThere()) continue;
-        TriggerSearch search{*this, simulation, *shape};
-        simulation.tree->Query(&search, shape->Reach());
+        const TriggerSearch search{*this, simulation, *shape};
+        simulation.triggers.ForEach(shape->Reach(), search);
+        if (shape->owner.IsTrigger()) simulation.solids.ForEach(shape->Reach(), search);
     }
     for (PhysicalShape* shape : simulation.shapes) {
         shape->hasChanged = false;

@@ -192,11 +192,12 @@ void PhysicalShape::Put(const Pose& newPose, bool isStepping) {
         reach.Include(partBounds.back());
         for (size_t i = 0; i < WayCount(); ++i) reach.Include(part.BoundsAt(Way(i).from));
     }
-    b2DynamicTree& tree = *Simulation::Get().tree;
+    const b2AABB box = Theirs(reach.Grown(2 * Skin));
     if (IsThere()) {
-        tree.MoveProxy(proxy, Theirs(reach.Grown(2 * Skin)), {0, 0});
+        tree->MoveProxy(proxy, box, {0, 0});
     } else {
-        proxy = tree.CreateProxy(Theirs(reach.Grown(2 * Skin)), this);
+        tree = owner.IsTrigger() ? &Simulation::Get().triggers : &Simulation::Get().solids;
+        proxy = tree->CreateProxy(box, this);
     }
 }
 
@@ -215,28 +216,22 @@ Motion PhysicalShape::Way(size_t index) const {
     return {index == 0 ? before : corner(index - 1), index + 1 == WayCount() ? pose : corner(index)};
 }
 
-const b2AABB& PhysicalShape::Reach() const { return Simulation::Get().tree->GetFatAABB(proxy); }
+const b2AABB& PhysicalShape::Reach() const { return tree->GetFatAABB(proxy); }
 
 // Whatever rested on it falls. The solver itself does not know that of bodies that slept from the start.
 void PhysicalShape::WakeNeighbours() const {
-    struct Search {
-        const PhysicalShape& shape;
-        const b2DynamicTree& tree;
-        bool QueryCallback(int32 other) const {
-            const PhysicalBody* neighbour = static_cast<PhysicalShape*>(tree.GetUserData(other))->body;
-            if (neighbour && neighbour != shape.body && neighbour->solver) neighbour->solver->SetAwake(true);
-            return true;
-        }
-    };
-    const b2DynamicTree& tree = *Simulation::Get().tree;
-    Search search{*this, tree};
-    tree.Query(&search, Reach());
+    for (const ShapeTree* each : {&Simulation::Get().solids, &Simulation::Get().triggers}) {
+        each->ForEach(Reach(), [this](const PhysicalShape& neighbour) {
+            if (neighbour.body && neighbour.body != body && neighbour.body->solver)
+                neighbour.body->solver->SetAwake(true);
+        });
+    }
 }
 
 void PhysicalShape::Leave() {
     if (!IsThere()) return;
     if (!owner.IsTrigger()) WakeNeighbours();
-    Simulation::Get().tree->DestroyProxy(std::exchange(proxy, -1));
+    std::exchange(tree, nullptr)->DestroyProxy(proxy);
     seenVersion = 0;
 }
 

@@ -14,6 +14,7 @@ struct b2MassData;
 namespace Engine {
 
 struct PhysicalBody;
+class ShapeTree;
 
 // The physical side of a running collider: fixtures in the solver when it is solid, and a place among all shapes, where
 // triggers and casts look for it. For the files of this folder only.
@@ -27,7 +28,7 @@ struct PhysicalShape {
     void DropFixtures();
     // Out of the reach of triggers and casts.
     void Leave();
-    bool IsThere() const { return proxy >= 0; }
+    bool IsThere() const { return tree != nullptr; }
     // The straight ways it has gone in this step, from bounce to bounce, and a box around them all.
     size_t WayCount() const;
     Motion Way(size_t index) const;
@@ -63,7 +64,8 @@ private:
 
     std::vector<b2Fixture*> fixtures;
     b2Body* wall = nullptr;  // carries the fixtures of a shape without a body
-    int proxy = -1;
+    ShapeTree* tree = nullptr;  // among triggers or solid shapes, once it is there
+    int proxy = 0;              // what the tree knows it by
     uint32_t seenVersion = 0;
     Vector2 right, up;  // the node's scale and mirroring, as the parts have them
 };

@@ -27,16 +27,22 @@ public:
         start = probe.BoundsAt({origin}).Grown(tolerance);
         Bounds reach = start;
         reach.Include(start.Moved(this->direction * length));
-        simulation.tree->Query(this, {{reach.min.x, reach.min.y}, {reach.max.x, reach.max.y}});
+        for (const ShapeTree* tree : {&simulation.solids, &simulation.triggers}) {
+            tree->ForEach({{reach.min.x, reach.min.y}, {reach.max.x, reach.max.y}},
+                          [this](const PhysicalShape& shape) { Meet(shape); });
+        }
         std::sort(hits.begin(), hits.end(), [](const CastHit& a, const CastHit& b) {
             return a.distance != b.distance ? a.distance < b.distance
                                             : a.collider->InstanceId() < b.collider->InstanceId();
         });
     }
 
-    bool QueryCallback(int32 proxy) {
-        const auto& shape = *static_cast<PhysicalShape*>(Simulation::Get().tree->GetUserData(proxy));
-        if (!(layers >> shape.layer & 1)) return true;
+private:
+    static constexpr float farthest = 1e6f;
+    static constexpr float tolerance = 0.01f;
+
+    void Meet(const PhysicalShape& shape) {
+        if (!(layers >> shape.layer & 1)) return;
         float nearest = Physics::Unlimited;
         size_t nearestPart = 0;
         for (size_t i = 0; i < shape.parts.size(); ++i) {
@@ -45,15 +51,10 @@ public:
             nearest = distance;
             nearestPart = i;
         }
-        if (nearest == Physics::Unlimited) return true;
+        if (nearest == Physics::Unlimited) return;
         const Vector2 point = NearestPoint(shape.parts[nearestPart], shape.pose, probe, {origin + direction * nearest});
         hits.push_back({&shape.owner, point, nearest});
-        return true;
     }
-
-private:
-    static constexpr float farthest = 1e6f;
-    static constexpr float tolerance = 0.01f;
 
     float DistanceTo(const PhysicalShape& shape, size_t part) const {
         // Only the stretch beside the part is looked at closely, so that long ways are as exact as short ones.

@@ -64,7 +64,6 @@ void Simulation::End() { Current().reset(); }
 
 Simulation::Simulation()
     : world(std::make_unique<b2World>(b2Vec2{0, -9.81f * MetresPerUnit})),
-      tree(std::make_unique<b2DynamicTree>()),
       observer(std::make_unique<Observer>(*this)) {
     world->SetContactFilter(observer.get());
     world->SetContactListener(observer.get());
@@ -108,7 +107,9 @@ void Simulation::Solve(float seconds) {
     });
     const float fewest = isHolding ? 2 : 1;
     const float pieces = Clamp(std::ceil(std::sqrt(fastest) * seconds / longestWay), fewest, mostPieces);
-    for (int i = 0; i < static_cast<int>(pieces); ++i) world->Step(seconds / pieces, velocityRounds, positionRounds);
+    // Together they need no more rounds than a whole one.
+    const int rounds = isHolding ? velocityRounds / 2 : velocityRounds;
+    for (int i = 0; i < static_cast<int>(pieces); ++i) world->Step(seconds / pieces, rounds, positionRounds);
 }
 
 void Simulation::Sync() {

@@ -8,8 +8,8 @@
 #include "engine/physics/Joint.h"
 #include "engine/physics/PhysicalBody.h"
 #include "engine/physics/PhysicalShape.h"
+#include "engine/physics/ShapeTree.h"
 
-class b2DynamicTree;
 class b2World;
 
 namespace Engine {
@@ -42,8 +42,9 @@ public:
     bool MayTouch(const PhysicalShape& a, const PhysicalShape& b) const;
 
     std::unique_ptr<b2World> world;
-    std::unique_ptr<b2DynamicTree> tree;  // all shapes, in units
-    b2Body* ground;                       // holds the joints to the world
+    b2Body* ground;  // holds the joints to the world
+    // Triggers stand apart: what is solid looks only for them, and it does so with every step.
+    ShapeTree solids, triggers;
     std::vector<PhysicalShape*> shapes;
     ContactPairs pairs;
     std::array<uint32_t, 32> ignoredLayers{};
