@@ -43,6 +43,12 @@ protected:
         };
         return Engine::Rect::FromMinMax(corner(area.Min()), corner(area.Max()));
     }
+    static Engine::Node* Find(const std::string& caption) {
+        for (const auto* canvas : Engine::Canvas::All()) {
+            if (Engine::Node* found = canvas->Owner().Find("Announcers/" + caption)) return found;
+        }
+        return nullptr;
+    }
     static void SavePicture(const std::string& name) {
         if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
             std::ofstream(Engine::Format("{0}/{1}.png", folder, name)) << Engine::Graphics::Picture().ToPng();
@@ -67,10 +73,7 @@ INSTANTIATE_TEST_SUITE_P(Widths, RibbonTest, testing::Values(540, 411, 720));
 TEST_P(RibbonTest, CoversNobody) {
     Engine::Window::Resize(GetParam(), 960);
     Frames(2);
-    Engine::Node* ribbon = nullptr;
-    for (const auto* canvas : Engine::Canvas::All()) {
-        if (Engine::Node* found = canvas->Owner().Find("Announcers/HostageLevel")) ribbon = found;
-    }
+    Engine::Node* ribbon = Find("HostageLevel");
     ASSERT_TRUE(ribbon);
     constexpr float scale = 0.75f;
     ribbon->SetActive(true);
@@ -82,6 +85,22 @@ TEST_P(RibbonTest, CoversNobody) {
         for (const LevelTarget* figure : Figures())
             EXPECT_FALSE(InLevel(*ribbon, 1).Overlaps(UpperBody(*figure))) << figure->Name();
     });
+}
+
+// A lesson in a level of hostages, for one.
+TEST_F(CaptionsTest, StandBesideEachOther) {
+    Engine::Node* first = Find("HostageLevel");
+    Engine::Node* second = Find("OutOfInk");
+    ASSERT_TRUE(first && second);
+    for (Engine::Node* caption : {first, second}) {
+        caption->SetActive(true);
+        Ui::CaptionPlace::Settle(*caption);
+    }
+    EXPECT_FALSE(InLevel(*first, 1).Overlaps(InLevel(*second, 1)));
+    first->SetActive(false);
+    const float height = first->Position().y;
+    Ui::CaptionPlace::Settle(*second);
+    EXPECT_NEAR(second->Position().y, height, 1) << "the best place is free again";
 }
 
 TEST_F(CaptionsTest, MedalsCoverNobody) {

@@ -19,6 +19,12 @@ bool AnnouncersController::StartPlaying(Engine::Ref<AnnouncerSettings> chosen) {
     return true;
 }
 
+void AnnouncersController::Deinitialize() {
+    for (const Engine::Ref<Levels::Announcer>& announcer : std::exchange(activeAnnouncers, {})) {
+        if (announcer && announcer->IsActive()) announcer->Deinitialize();
+    }
+}
+
 Engine::Vector3 AnnouncersController::PlaceBeside(const LevelTarget& target) {
     constexpr Engine::Vector2 room{18, 24};  // for the picture, and a little for its way up
     constexpr float mostSideways = 40;       // the narrowest phone sees 49
@@ -60,7 +66,7 @@ void AnnouncersController::ShowAnnouncer(Engine::Sprite* sprite, float lifeTime,
     if (!announcer) return;
     const Engine::Vector3 end = position + Engine::Vector3(0, settings->offsetY, 0);
     announcer->Init(poolForObject.Get(), sprite, position, end, lifeTime, moveCurve, alphaCurve, scaleCurve);
-    OnShown(*announcer);
+    activeAnnouncers.emplace_back(announcer);
 }
 
 }  // namespace Trazzle

@@ -8,6 +8,9 @@ namespace Trazzle {
 // Base of what shows pictures over targets.
 class AnnouncersController : public Engine::Tracked, public ILevelController {
 public:
+    // Nothing is left to fade in the next level.
+    void Deinitialize() override;
+
     void PlayAnnouncer(PerfectType type, Engine::Vector3 position);
     // It comes back by itself.
     void ShowAnnouncer(Engine::Sprite* sprite, float lifeTime, Engine::Vector3 position, const Engine::Curve* moveCurve,
@@ -19,7 +22,6 @@ protected:
     // From here on, what is in the queue is shown when its turn comes. False without settings.
     bool StartPlaying(Engine::Ref<AnnouncerSettings> chosen);
     virtual bool ShouldShow() const { return true; }
-    virtual void OnShown(Levels::Announcer&) {}
 
     Engine::Ref<AnnouncerSettings> settings;
     AnnouncersQueue announcersQueue;
@@ -35,6 +37,7 @@ private:
     void HandleUpdate(float deltaTime);
 
     Engine::Ref<Pool::ComponentPool> poolForObject;
+    std::vector<Engine::Ref<Levels::Announcer>> activeAnnouncers;
 };
 
 }  // namespace Trazzle

@@ -18,12 +18,6 @@ void LevelAnnouncersController::Initialize() {
                      &LevelAnnouncersController::CurrencyManager_OnPerfectReceived);
 }
 
-void LevelAnnouncersController::Deinitialize() {
-    for (const Engine::Ref<Levels::Announcer>& announcer : std::exchange(activeAnnouncers, {})) {
-        if (announcer && announcer->IsActive()) announcer->Deinitialize();
-    }
-}
-
 void LevelAnnouncersController::CurrencyManager_OnPerfectReceived(PerfectType type, Engine::Vector3 position,
                                                                   LevelTarget* levelTarget) {
     const float delay = announcersQueue.IsEmpty(levelTarget) ? FirstAnnouncerDelay : settings->announcersMinDelay;

@@ -14,16 +14,12 @@ public:
     static void SetIsEnabled(bool value);
 
     void Initialize() override;
-    void Deinitialize() override;
 
 protected:
     bool ShouldShow() const override { return IsEnabled(); }
-    void OnShown(Levels::Announcer& announcer) override { activeAnnouncers.emplace_back(&announcer); }
 
 private:
     void CurrencyManager_OnPerfectReceived(PerfectType type, Engine::Vector3 position, LevelTarget* levelTarget);
-
-    std::vector<Engine::Ref<Levels::Announcer>> activeAnnouncers;
 };
 
 }  // namespace Trazzle

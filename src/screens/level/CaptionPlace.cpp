@@ -9,7 +9,18 @@ namespace Trazzle::Ui {
 using Engine::Vector2;
 using Engine::Vector3;
 
-void CaptionPlace::Settle(Engine::Node& caption, float scale, const std::vector<Engine::Rect>& taken) {
+namespace {
+
+// Two captions can come at once, such as a lesson's and the word of a hostage.
+struct Shown {
+    Engine::Ref<Engine::Node> caption;
+    Engine::Rect area;  // in the level
+};
+std::vector<Shown> shown;
+
+}  // namespace
+
+void CaptionPlace::Settle(Engine::Node& caption, float scale, std::vector<Engine::Rect> taken) {
     constexpr float headHeight = 330;  // of the buttons, in units of the canvas
     constexpr float footHeight = 30;
     constexpr float step = 40;
@@ -28,8 +39,14 @@ void CaptionPlace::Settle(Engine::Node& caption, float scale, const std::vector<
     std::vector<Vector2> places;
     for (float y = top; y > bottom; y -= step) places.push_back(toLevel({own.x, y, 0}));
     if (places.empty()) return;
-    const Vector2 sizeInLevel = toLevel(Vector3(size)) - toLevel({});
-    const Vector2 found = FreePlace::Find(places, {std::abs(sizeInLevel.x), std::abs(sizeInLevel.y)}, taken);
+    std::erase_if(shown, [&caption](const Shown& other) {
+        return !other.caption || other.caption == &caption || !other.caption->IsActive();
+    });
+    for (const Shown& other : shown) taken.push_back(other.area);
+    const Vector2 corner = toLevel(Vector3(size)) - toLevel({});
+    const Vector2 sizeInLevel(std::abs(corner.x), std::abs(corner.y));
+    const Vector2 found = FreePlace::Find(places, sizeInLevel, taken);
+    shown.push_back({&caption, {found.x - sizeInLevel.x / 2, found.y - sizeInLevel.y / 2, sizeInLevel.x, sizeInLevel.y}});
     const Vector3 place = parent.ToLocal(canvas->ScreenToWorld(camera->WorldToScreen(Vector3(found)).XY()));
     caption.SetLocalPosition({own.x, place.y, own.z});
 }

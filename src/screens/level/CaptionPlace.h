@@ -9,7 +9,7 @@ namespace Trazzle::Ui {
 struct CaptionPlace {
     // Moves what is written over a level up or down, to where it covers least of it: below the buttons and as high as
     // can be. The scale is the one at which it will be seen; what else is shown has areas in the level.
-    static void Settle(Engine::Node& caption, float scale = 1, const std::vector<Engine::Rect>& taken = {});
+    static void Settle(Engine::Node& caption, float scale = 1, std::vector<Engine::Rect> taken = {});
 };
 
 }  // namespace Trazzle::Ui
