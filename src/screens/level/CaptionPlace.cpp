@@ -46,7 +46,8 @@ void CaptionPlace::Settle(Engine::Node& caption, float scale, std::vector<Engine
     const Vector2 corner = toLevel(Vector3(size)) - toLevel({});
     const Vector2 sizeInLevel(std::abs(corner.x), std::abs(corner.y));
     const Vector2 found = FreePlace::Find(places, sizeInLevel, taken);
-    shown.push_back({&caption, {found.x - sizeInLevel.x / 2, found.y - sizeInLevel.y / 2, sizeInLevel.x, sizeInLevel.y}});
+    shown.push_back(
+        {&caption, {found.x - sizeInLevel.x / 2, found.y - sizeInLevel.y / 2, sizeInLevel.x, sizeInLevel.y}});
     const Vector3 place = parent.ToLocal(canvas->ScreenToWorld(camera->WorldToScreen(Vector3(found)).XY()));
     caption.SetLocalPosition({own.x, place.y, own.z});
 }
