@@ -78,6 +78,16 @@ TEST_F(HitMotionTest, EndsWithTheLevelAndWithANewDrawing) {
     }
 }
 
+TEST_F(HitMotionTest, AFriendUponWhomSomethingFallsAfterTheWinIsNotLost) {
+    LevelTarget& saved = AddFigure(hostage, {20, 0, 0});
+    saved.SetImmortal(true);
+    HitEvents::OnBlow.Raise(saved, {20, 20}, {0, -60}, BlowKind::Crush);
+    EXPECT_EQ(GameManager::TimeScale(), 1);
+    saved.SetImmortal(false);
+    HitEvents::OnBlow.Raise(saved, {20, 20}, {0, -60}, BlowKind::Crush);
+    EXPECT_LT(GameManager::TimeScale(), 1);
+}
+
 TEST_F(HitMotionTest, AHeavyThingIsFeltWhenItComesDown) {
     std::vector<float> thumps;
     HitEvents::OnThump.Add([&thumps](Vector2 place, float weight) {

@@ -68,7 +68,7 @@ void HitMotion::End() {
 void HitMotion::HitEvents_OnBlow(LevelTarget& target, Vector2 place, Vector2 way, BlowKind kind) {
     const HitMotionSettings& settings = Settings<HitMotionSettings>();
     const HitMotionSettings::Blow* blow = settings.blows.Find(kind);
-    if (!blow) return;
+    if (!blow || target.IsImmortal()) return;  // whom a body falls upon after the win is not lost
     way = Direction(way);
     const bool isFriend = LevelTargetTypeExtension::IsFriendly(target.Type());
     const bool isLast = isFriend || Controllers().Target().IsAllEnemiesHitted();
