@@ -207,6 +207,19 @@ TEST_F(GravitygunTest, TheLastChargeCanStillWin) {
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
+// Plays with the aims as they are noted, and moved a little in eight directions; each player begins alike.
+template <class F>
+void ForEachMove(F hasWon) {
+    for (int way = -1; way < 8; ++way) {
+        const Vector2 moved = way < 0 ? Vector2() : Engine::Rotated({1.5f, 0}, 45.0f * static_cast<float>(way));
+        const pid_t player = fork();
+        if (player == 0) _exit(hasWon(moved) ? 0 : 1);
+        int result = 1;
+        waitpid(player, &result, 0);
+        EXPECT_EQ(result, 0) << "moved by " << moved.x << " " << moved.y;
+    }
+}
+
 class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Aims> {
 protected:
     // What is in the air may still hit something before the next shot.
@@ -229,16 +242,10 @@ protected:
 };
 
 TEST_P(AimingSolutionsTest, WinAlsoWhenTheyAreMovedALittle) {
-    for (const Vector2 moved : {Vector2(0, 0), {1.5f, 0}, {-1.5f, 0}, {0, 1.5f}, {0, -1.5f}}) {
-        const pid_t player = fork();  // so that each begins alike
-        if (player == 0) {
-            Shoot(GetParam().Shots(), moved, GetParam().level);
-            _exit(Result() == LevelResult::Complete ? 0 : 1);
-        }
-        int result = 1;
-        waitpid(player, &result, 0);
-        EXPECT_EQ(result, 0) << GetParam().idea << ", moved by " << moved.x << " " << moved.y;
-    }
+    ForEachMove([](Vector2 moved) {
+        Shoot(GetParam().Shots(), moved, GetParam().level);
+        return Result() == LevelResult::Complete;
+    });
 }
 
 using CarelessAimsTest = AimingSolutionsTest;
@@ -269,25 +276,24 @@ protected:
 };
 
 TEST_P(AimingBossTest, VanishesAfterEachHitAndFallsAfterTheLast) {
-    Load(GetParam().level);
-    for (int stage = 0; stage < 3; ++stage) {
-        ASSERT_EQ(Stage(), stage);
-        ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
-        Play(1);
-        const Vector2 place = Boss().Owner().Position().XY();
-        for (const Vector2 at : Aims::Places(GetParam().stages[static_cast<size_t>(stage)])) {
-            if (Stage() != stage || Boss().IsDefeated()) break;
-            Shoot(at);
-            SavePictures(Engine::Format("{0}_{1}", GetParam().level, stage), 9, 0.2);
-            if (!std::getenv("TRAZZLE_PICTURES")) Play(1.8);
+    ForEachMove([](Vector2 moved) {
+        Load(GetParam().level);
+        for (int stage = 0; stage < 3; ++stage) {
+            if (Stage() != stage || !WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) return false;
+            Play(1);
+            const Vector2 place = Boss().Owner().Position().XY();
+            for (const Vector2 at : Aims::Places(GetParam().stages[static_cast<size_t>(stage)])) {
+                if (Stage() != stage || Boss().IsDefeated()) break;
+                Shoot(at + moved);
+                SavePictures(Engine::Format("{0}_{1}", GetParam().level, stage), 9, 0.2);
+                if (!std::getenv("TRAZZLE_PICTURES")) Play(1.8);
+            }
+            const auto isGone = [&] { return (Boss().Owner().Position().XY() - place).Length() > 10; };
+            if (stage < 2 && !WaitFor(isGone, 5)) return false;
         }
-        if (stage < 2) {
-            ASSERT_TRUE(WaitFor([&] { return (Boss().Owner().Position().XY() - place).Length() > 10; }, 5));
-        }
-    }
-    EXPECT_TRUE(WaitFor([] { return Boss().IsDefeated(); }, 5));
-    EXPECT_TRUE(Boss().Ragdoll2D()->IsActive());
-    EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+        return WaitFor([] { return Boss().IsDefeated(); }, 5) && Boss().Ragdoll2D()->IsActive() &&
+               WaitForState(LevelState::EndPlaying);
+    });
 }
 
 TEST_F(AimingModesTest, ABossWhoIsHitByWhatTheLastShotHasSetInMotionGoesOn) {
