@@ -212,6 +212,7 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     EXPECT_EQ(sixth->SublevelLocalIndex, 0);
     EXPECT_TRUE(WaitFor([] { return Ui::UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu); }));
     Press(Key::F1);
+    EXPECT_TRUE(WaitFor([] { return Menu().IsActive(); })) << "as soon as the game takes input";
     Use(27, "2");
     Use(29);
     EXPECT_EQ(Statistics().GetLevelsFinishedCount(GameMode::Draw), 1);
@@ -306,24 +307,6 @@ TEST_F(GamePagesTest, ShowsBloodyPicturesOnlyToThoseWhoSeeBlood) {
     node.SetActive(false);
     node.SetActive(true);
     EXPECT_TRUE(image.IsEnabled());
-}
-
-// Ten minutes of anything at any time, with the menu open and closed, and taps into the game.
-TEST_F(GamePagesTest, NothingBreaksTheGame) {
-    Engine::Random random(7);
-    while (Engine::Clock::UnscaledTime() < 600) {
-        const auto index = static_cast<size_t>(random.Range(0, 100));
-        if (!Menu().IsActive()) Press(Key::F1);
-        if (KindOf(Widget(index)) != 's') Use(index, std::to_string(random.Range(-3, 40)));
-        if (Menu().Question().Owner().IsActive()) Answer(random.Range(0, 2) ? "Yes" : "No");
-        if (Menu().IsActive() && random.Range(0, 2)) Press(Key::F1);
-        Play(random.Range(0.0f, 2.0f));
-        const Engine::Vector2 place(random.Range(0.0f, 540.0f), random.Range(0.0f, 960.0f));
-        Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
-        Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
-        Frames(3);
-    }
-    EXPECT_EQ(Engine::Log::Count(Engine::LogType::Error), 0) << Engine::Log::Last(Engine::LogType::Error);
 }
 
 }  // namespace

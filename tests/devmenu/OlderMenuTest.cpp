@@ -20,8 +20,8 @@ public:
     Page() : OptionalDevContent({"meadow", "dusk", "snow"}, 0, Color()) {
         AddDropdownWidget("List", {"a", "b"}, {this, [this](int i) { Tell("list {0}", i); }}, -1, "list");
         AddRadiobuttonsWidget("Radio", {"a", "b"}, {this, [this](int i) { Tell("radio {0}", i); }}, 0);
-        AddInputIntWidget("Number", 5, {this, [this](int i) { Tell("number {0}", i); }});
-        AddInputFloatWidget("Share", {this, [this](float f) { Tell("share {0}", f); }});
+        AddInputIntWidget("Number", 5, {this, [this](int i) { Tell("number {0}", i); }})
+            .AddInputFloatWidget("Share", {this, [this](float f) { Tell("share {0}", f); }});
         AddSlider("Slider", 0.5f, 0, 1, {this, [this](float f) { Tell("slider {0:F2}", f); }});
         AddStaticCameraPresetsWidget();
     }

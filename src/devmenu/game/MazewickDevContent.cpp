@@ -294,9 +294,9 @@ void MazewickDevContent::OnShouldMoveToLevel(bool completeLevels) {
     Game().CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, targetLevelNumber - 1);
     if (completeLevels) Player().SetModeInfo(GameMode::Draw, CalculateLevels());
     FromLevelToLevel::PlayTransition([] {
+        Ui::UiScreenManager::Instance()->HideAll(true);  // first, since some lead on to a level when they close
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
-        Ui::UiScreenManager::Instance()->HideAll(true);
         Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
         Game().MusicService().InstantRefreshMusic();
     });

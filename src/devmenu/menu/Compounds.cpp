@@ -135,6 +135,10 @@ void VectorView<V>::Fields(Engine::FieldVisitor& visit) {
     FIELDS(dragMultiplier, dragStep, inputFields, dragAreas);
 }
 
+// Whole, for whoever calls them from elsewhere.
+template class VectorView<Engine::Vector2>;
+template class VectorView<Vector3>;
+
 // Transform
 
 void TransformView::Init(WidgetModel& widget) {

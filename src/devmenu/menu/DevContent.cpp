@@ -19,6 +19,7 @@
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"
 #include "engine/storage/WholeFile.h"
+#include "engine/ui/EventSystem.h"
 
 namespace UaMenu::V2 {
 
@@ -100,8 +101,15 @@ void DevContent::SetActive(bool state) {
 void DevContent::OnEnabled() { listening.To(Engine::Application::OnFocus, this, &DevContent::Application_OnFocus); }
 
 void DevContent::OnLateUpdate() {
-    if (Engine::Input::Touches().size() == 4) SetActive(true);
-    if (Engine::Input::IsDown(Engine::KeyCode::F1)) SetActive(!IsActive());
+    if (Engine::Input::IsDown(Engine::KeyCode::F1)) {
+        if (IsActive()) return SetActive(false);
+        isAsked = !isAsked;
+    }
+    if (Engine::Input::Touches().size() == 4) isAsked = true;
+    // While a game shuts out all input nobody could use the menu, and the game that it pauses would never end that.
+    if (!isAsked || !Engine::EventSystem::Current()) return;
+    isAsked = false;
+    SetActive(true);
 }
 
 void DevContent::Application_OnFocus(bool hasFocus) const {

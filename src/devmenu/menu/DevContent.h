@@ -62,6 +62,7 @@ private:
 };
 
 // The developer menu: tabs full of widgets, over whatever runs. Four fingers open it, or F1, which also closes it.
+// Touches beside it don't reach the game, which stands still meanwhile.
 // Whoever has pages for it adds tabs and widgets. With saving switched on, the values of the widgets outlast the run.
 class DevContent final : public Engine::Component, public Trazzle::DevContentBase {
 public:
@@ -128,6 +129,7 @@ private:
     std::vector<std::shared_ptr<Engine::Tracked>> contents;
     int defaultTabIndex = 0;
     int nextIndexForId = 0;
+    bool isAsked = false;  // to open as soon as there is input
     Engine::OrderedMap<std::string, std::string> serializedData;  // the saved text of each widget
 };
 

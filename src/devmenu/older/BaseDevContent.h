@@ -28,11 +28,11 @@ public:
         return nullptr;
     }
 
-protected:
     template <class... Args>
     using Handler = Engine::Action<Args...>;
     using Self = BaseDevContent&;
 
+    // Each gives the page back, so that one call can follow the other.
     Self AddButtonWidget(const std::string& label, const std::string& text, const Handler<>& onClick);
     Self AddColorWidget(const std::string& label, Engine::Color current, const Handler<Engine::Color>& onChange);
     Self AddDropdownWidget(const std::string& label, const Texts& options, const Handler<int>& onChange, int selected,
@@ -57,6 +57,7 @@ protected:
     Self AddSeparator(const std::string& label);
     Self AddSlider(const std::string& label, float value, float min, float max, const Handler<float>& onChange);
 
+protected:
     virtual void DevMenuSettings_OnOutlineColorChanged();
     virtual void ChangeMenuOpacity(float value) { OnChangeMenuOpacity.Raise(value); }
     virtual void DevCanvas_OnDevContentEnable(bool) {}

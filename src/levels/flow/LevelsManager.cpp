@@ -85,7 +85,7 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
 
 void LevelsManager::ClearLevel() {
     listening.NoMoreTo(level->OnLevelEnd);
-    level->FinishPlayLevel();
+    if (Context()) level->FinishPlayLevel();
 }
 
 void LevelsManager::UnloadLevel() {

@@ -31,7 +31,7 @@ public:
     void ReloadLevel();
     // For screens and services. The first result that the level accepts wins.
     void CompleteLevel(LevelResult resultState) { FinishLevel(resultState); }
-    // Finished without a word to the player.
+    // Finished without a word to the player. Nothing where no level is, as behind an event's screen.
     void ClearLevel();
     // Without the state of a finished level.
     void UnloadLevel();
