@@ -114,12 +114,18 @@ bool LiveOpsProposeController::IsActive() const {
     return IsMechanicAvailable() && liveOpsDurationTimer.IsTimerActive();
 }
 
-bool LiveOpsProposeController::IsAllConditionsForNextLiveOpsComplied() const {
-    const auto& [triggerDay, cooldownSeconds, cooldownLevels] = liveOpsProposeSettings.AvailabilitySettings;
+int LiveOpsProposeController::MissingDays() const {
     const Engine::TimeSpan played =
         timeValidator.ValidNow().Date() - commonStatisticsService.FirstLaunchDateTime().Date();
-    return played.Days() >= triggerDay &&
-           commonStatisticsService.LevelsFinishedCount() - LastFinishedLevelsCount() >= cooldownLevels;
+    return liveOpsProposeSettings.AvailabilitySettings.triggerDay - played.Days();
+}
+
+int LiveOpsProposeController::LastMissingLevel() const {
+    return LastFinishedLevelsCount() + liveOpsProposeSettings.AvailabilitySettings.cooldownLevels;
+}
+
+bool LiveOpsProposeController::IsAllConditionsForNextLiveOpsComplied() const {
+    return MissingDays() <= 0 && commonStatisticsService.LevelsFinishedCount() >= LastMissingLevel();
 }
 
 bool LiveOpsProposeController::CanStartLiveOps() const {
@@ -142,7 +148,11 @@ float LiveOpsProposeController::NextLiveOpsWaitSeconds() const {
 // The time left
 
 std::string LiveOpsProposeController::TimeUi() const {
-    return IsActive() ? TimeLeftLiveOpsUi() : ReloadTimeLeftLiveOpsUi();
+    if (IsActive()) return TimeLeftLiveOpsUi();
+    if (IsLiveOpsReloading() || IsAllConditionsForNextLiveOpsComplied()) return ReloadTimeLeftLiveOpsUi();
+    // No clock runs: it waits for its first day, or for the player.
+    return MissingDays() > 0 ? Engine::Localization::Text("time/days", MissingDays())
+                             : Engine::Localization::Text("menu/level", LastMissingLevel());
 }
 std::string LiveOpsProposeController::TimeLeftLiveOpsUi() const {
     return IsActive() ? DaysUiTimerTimeController(daysOfEvent).Convert(liveOpsDurationTimer)

@@ -106,6 +106,8 @@ private:
     void SetWasForceShow(bool value);
     void SetNextLiveOpsDateTime(Engine::DateTime value);
     int LastFinishedLevelsCount() const;
+    int MissingDays() const;
+    int LastMissingLevel() const;
     bool IsAllConditionsForNextLiveOpsComplied() const;
     float NextLiveOpsWaitSeconds() const;
     void SendFinishOfUncompleted() const;

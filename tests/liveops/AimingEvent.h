@@ -54,7 +54,8 @@ protected:
         for (const TutorialType type : Engine::ValuesOf<TutorialType>()) TutorialManager::CompleteTutorial(type);
         Modules::General::CustomPlayerPrefs::SetBool("is_roulette_free_spin_available", false);
         GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
-        Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
+        const int levels = Statistics().GetLevelsFinishedCount(GameMode::Draw);
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, std::max(levels + 1, 12));
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);

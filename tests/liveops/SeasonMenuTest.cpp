@@ -23,10 +23,10 @@ constexpr const char* cardButton = "Combined/Season/Root/Button";
 class SeasonMenuTest : EarlyEvents, public RoadTest {
 protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
-    static void OpenMenu() {
+    static void OpenMenu(int levels = 5) {
         // The wheel has been shown already.
         Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
-        Statistics().SetLevelsFinishedCount(GameMode::Draw, 5);
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, levels);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
@@ -80,7 +80,7 @@ TEST_F(SeasonMenuTest, APreviewLeadsBackToTheMenuAndEndsWithItsSeason) {
     for (const bool isOver : {false, true}) {
         Season().SetShouldShowPreviewScreen(true);
         Season().ResetForceShowed();
-        OpenMenu();
+        OpenMenu(isOver ? 5 : 4);
         ASSERT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
         Play(1);
         if (isOver) {

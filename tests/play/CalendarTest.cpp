@@ -4,6 +4,7 @@
 #include "engine/base/Contains.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
+#include "game/ITimeValidator.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
@@ -79,6 +80,17 @@ TEST_F(CalendarTest, TheFirst25LevelsBringOneThingAfterAnother) {
               "2: wheel\n3: boxes\n7: season\n10: coin shelf\n14: mansion\n17: boxes\n20: strength\n24: coin shelf\n");
 }
 
+TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
+    GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
+    const IProposalService& events = Proposals();
+    EXPECT_EQ(events.SeasonEventProposeController().TimeUi(), "LEVEL 7");
+    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "4d");
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "2d");
+    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(2));
+    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "2d");
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "LEVEL 15");
+}
+
 // Ten minutes each evening. Rests are reckoned when the game starts, so it starts anew each time.
 struct Evening : CalendarTest {
     using CalendarTest::Begin;
@@ -106,25 +118,33 @@ Things Lines(const std::string& file) {
     return lines;
 }
 
-TEST(MonthTest, EachDayOneEventBeginsOrEnds) {
-    char pattern[] = "/tmp/trazzle-test-XXXXXX";
-    const std::string folder = mkdtemp(pattern);
-    const Engine::DateTime first(2026, 5, 1, 19, 0, 0, Engine::DateTimeKind::Utc);
-    for (int day = 0; day < 30; ++day) {
-        int status = 0;
-        waitpid(Evening::Begin(
-                    folder, [&] { Evening::Spend(folder); }, first + Engine::TimeSpan::FromDays(day)),
-                &status, 0);
-        ASSERT_EQ(status, 0) << day;
+class MonthTest : public testing::Test {
+protected:
+    void PlayEvery(int days) {
+        char pattern[] = "/tmp/trazzle-test-XXXXXX";
+        const std::string folder = mkdtemp(pattern);
+        const Engine::DateTime first(2026, 5, 1, 19, 0, 0, Engine::DateTimeKind::Utc);
+        for (int day = 0; day < 30; day += days) {
+            int status = 0;
+            waitpid(Evening::Begin(
+                        folder, [&] { Evening::Spend(folder); }, first + Engine::TimeSpan::FromDays(day)),
+                    &status, 0);
+            EXPECT_EQ(status, 0) << day;
+        }
+        for (const std::string& things : Lines(folder + "/opened")) {
+            if (!Engine::Contains(features, things)) features.push_back(things);
+        }
+        running = Lines(folder + "/running");
+        std::filesystem::remove_all(folder);
     }
-    const Things opened = Lines(folder + "/opened"), running = Lines(folder + "/running");
-    std::filesystem::remove_all(folder);
-    ASSERT_EQ(running.size(), 30u);
 
-    Things features;  // in the order in which they were met
-    for (const std::string& things : opened) {
-        if (!Engine::Contains(features, things)) features.push_back(things);
-    }
+    Things features;  // in the order in which they were met, with a + between those that came at once
+    Things running;   // on each evening
+};
+
+TEST_F(MonthTest, EachDayOneEventBeginsOrEnds) {
+    PlayEvery(1);
+    ASSERT_EQ(running.size(), 30u);
     EXPECT_THAT(features, testing::ElementsAre("wheel", "boxes", "season", "coin shelf", "mansion", "board", "strength",
                                                "gem shelf", "league", "tour"))
         << "never two at once";
@@ -139,6 +159,12 @@ TEST(MonthTest, EachDayOneEventBeginsOrEnds) {
         }
         EXPECT_EQ(running[static_cast<size_t>(day) - 1], Text(expected)) << "day " << day;
     }
+}
+
+TEST_F(MonthTest, WhoWasAwayMeetsWhatHasBegunOneByOne) {
+    PlayEvery(3);
+    EXPECT_THAT(features, testing::UnorderedElementsAre("wheel", "boxes", "season", "coin shelf", "mansion", "board",
+                                                        "strength", "gem shelf", "league", "tour"));
 }
 
 }  // namespace

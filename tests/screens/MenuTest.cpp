@@ -168,6 +168,7 @@ TEST_F(MenuTest, OneOfferOpensByItself) {
     for (const auto& close : {+[](UiScreenManager& all) { all.HideScreenImmediately(ScreenType::MainMenu); },
                               +[](UiScreenManager& all) { all.HideScreen(ScreenType::MainMenu); },
                               +[](UiScreenManager& all) { all.ShowScreen(ScreenType::Settings); }}) {
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, Statistics().LevelsFinishedCount() + 1);
         OpenMenu();
         ASSERT_FALSE(IsInputOpen());
         close(screens);

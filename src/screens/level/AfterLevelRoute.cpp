@@ -14,6 +14,7 @@
 #include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
+#include "screens/menu/UiLiveOpsProposeMonitor.h"
 
 namespace Trazzle {
 
@@ -45,11 +46,13 @@ std::vector<IAfterLevelStop*> AfterLevelRoute::FindStops(const std::vector<IAfte
 
 void AfterLevelRoute::Plan() {
     isMenuWanted = ShouldReturnToMenu();
+    wasPlayerLed = !Progress()->CanShowPropose();
     for (IAfterLevelStop* stop : Proposals().GetAll<IAfterLevelStop>()) stop->Plan();
 }
 
 void AfterLevelRoute::Start() {
     stops = FindStops(Proposals().GetAll<IAfterLevelStop>());
+    if (wasPlayerLed || !stops.empty()) UiLiveOpsProposeMonitor::MarkPlayerLed();
     if (stops.empty()) return isMenuWanted ? ShowMenu(Player().LastPlayedMode()) : PlayNextLevel();
     // The level has left nothing to hear.
     if (!std::ranges::all_of(stops, &IAfterLevelStop::HasMusic))

@@ -27,6 +27,7 @@ private:
     void GoOn();
 
     bool isMenuWanted = false;
+    bool wasPlayerLed = false;            // to an offer, before the result
     std::vector<IAfterLevelStop*> stops;  // to come, the next one last
 };
 

@@ -79,6 +79,7 @@ AnimatorScreen* LeagueClaims::Show(ScreenType type, const Engine::Action<>& call
         Scheduler::Instance().CallMethodWithDelay(this, goOn, 0);
     };
     mark(true);
+    UiLiveOpsProposeMonitor::MarkPlayerLed();
     AnimatorScreen* screen =
         UiScreenManager::Instance()->ShowScreen(type, {}, {this, schedule}, {}, std::move(onHideBegin));
     if (!screen) schedule(menu);

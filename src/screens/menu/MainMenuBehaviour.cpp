@@ -99,15 +99,20 @@ void MainMenuBehaviour::ProposeAtStart() {
 }
 
 void MainMenuBehaviour::ForcePropose(IUiProposal& proposal) {
-    Force([&proposal] { proposal.ForceProposeWithMenuShow(); });
+    ForceEvent([&proposal] { proposal.ForceProposeWithMenuShow(); });
 }
 
 void MainMenuBehaviour::ForceProposeEvent(UiLiveOpsPropose& proposal) {
-    Force([&proposal] { proposal.ForceProposeEventWithMenuShow(); });
+    ForceEvent([&proposal] { proposal.ForceProposeEventWithMenuShow(); });
+}
+
+void MainMenuBehaviour::ForceEvent(std::function<void()> propose) {
+    if (!UiLiveOpsProposeMonitor::WasPlayerLedSinceLevel()) Force(std::move(propose));
 }
 
 void MainMenuBehaviour::Force(std::function<void()> propose) {
     if (IsAnyForceProposeActive()) return;
+    UiLiveOpsProposeMonitor::MarkPlayerLed();
     SetAnyForceProposeActive(true);
     ForceWhenSeen(std::move(propose));
 }

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
+
 namespace Trazzle::Proposal {
 
 void UiLiveOpsProposeMonitor::Initialize() {
@@ -11,6 +14,12 @@ void UiLiveOpsProposeMonitor::Initialize() {
         listening.To(proposal->OnShouldSwipeToProposal, this, &UiLiveOpsProposeMonitor::HandleSwipeToProposal);
     }
 }
+
+bool UiLiveOpsProposeMonitor::WasPlayerLedSinceLevel() {
+    return levelsWhenPlayerWasLed == Statistics().LevelsFinishedCount();
+}
+
+void UiLiveOpsProposeMonitor::MarkPlayerLed() { levelsWhenPlayerWasLed = Statistics().LevelsFinishedCount(); }
 
 void UiLiveOpsProposeMonitor::HandleForcePropose(IUiProposal& proposal) {
     OhShouldForceProposeLiveOps.Raise(proposal);

@@ -21,6 +21,11 @@ public:
     bool IsAnyForceProposeActive() const { return isAnyForceProposeActive; }
     void SetAnyForceProposeActive(bool value) { isAnyForceProposeActive = value; }
 
+    // Several events may have begun while the player was away. From one level to the next he is led to one thing only,
+    // and to the others later.
+    static bool WasPlayerLedSinceLevel();
+    static void MarkPlayerLed();
+
     // Remembered until the program ends; none changes nothing.
     void SetupLastSwipedUiLiveOpsProposal(const IUiProposal* target);
     // Before the first swipe, one that runs, or else the first. Nothing when the last one is not here.
@@ -32,6 +37,7 @@ private:
     void HandleSwipeToProposal(IUiProposal& proposal) { OnShouldSwipeToLiveOps.Raise(proposal); }
 
     static inline Engine::Key lastSwipedUiLiveOpsController;
+    static inline int levelsWhenPlayerWasLed = -1;
 
     std::vector<Engine::Ref<IUiProposal>> uiProposals;
     bool isAnyForceProposeActive = false;
