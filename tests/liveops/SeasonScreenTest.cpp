@@ -278,6 +278,19 @@ TEST_F(SeasonScreenTest, AGameThatWasNotPlayedIsNotLost) {
     }
 }
 
+TEST_F(SeasonScreenTest, ItsPetIsHeardOnceWhoeverStays) {
+    Begin();
+    Open();
+    const auto isHeard = [] {
+        return std::ranges::any_of(Engine::Scene::FindAll<Engine::AudioSource>(), [](const Engine::AudioSource* each) {
+            return each->Group() == Engine::AudioGroup::Ingame && each->IsPlaying();
+        });
+    };
+    ASSERT_TRUE(WaitFor(isHeard));
+    Play(5);
+    for (int i = 0; i < 200; ++i, Play(0.1)) ASSERT_FALSE(isHeard()) << i;
+}
+
 TEST_F(SeasonScreenTest, TheMusicOfAGameEndsWithIt) {
     Begin();
     Climb(60, false);

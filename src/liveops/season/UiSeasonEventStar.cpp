@@ -1,6 +1,7 @@
 #include "liveops/season/UiSeasonEventStar.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Clock.h"
 #include "presentation/sounds/SoundManager.h"
@@ -34,9 +35,10 @@ void UiSeasonEventStar::Greet() {
 }
 
 void UiSeasonEventStar::Shout() {
+    constexpr float volume = 0.4f;  // no louder than a button
     const Greeting* own = Find();
     if (!own) return;
-    SoundManager::Instance()->PlayOneShot(own->sound);
+    if (!std::exchange(wasHeard, true)) SoundManager::Instance()->PlayOneShot(own->sound, volume);
     if (own->shout) own->shout->SetTrigger("Show");
 }
 

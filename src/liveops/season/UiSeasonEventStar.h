@@ -5,10 +5,14 @@
 
 namespace Trazzle {
 
-// The pet of the season greets the player now and then, each in its own way.
+// The pet of the season greets the player now and then, each in its own way. It is heard only once, since the player may
+// want to think.
 class UiSeasonEventStar final : public Engine::Component {
 public:
-    void OnEnabled() override { timeToGreeting = pause; }
+    void OnEnabled() override {
+        timeToGreeting = pause;
+        wasHeard = false;
+    }
     void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
@@ -35,6 +39,7 @@ private:
 
     float timeToGreeting = 0;
     float timeToShout = -1;  // below 0: there is none to come
+    bool wasHeard = false;
 };
 
 }  // namespace Trazzle
