@@ -70,6 +70,20 @@ TEST_F(LevelServicesTest, ARepeatedLevelKeepsItsTune) {
     }
 }
 
+TEST_F(LevelServicesTest, ATuneAccompaniesSomeShortLevelsAndNoMore) {
+    const auto next = [](int level) {
+        LevelsManager::Instance()->UnloadLevel();
+        LevelsManager::Instance()->LoadLevel(GameMode::Draw, level);
+        Frames(1);
+        return PlayingMusic();
+    };
+    const auto music = PlayingMusic();
+    Play(10);
+    EXPECT_EQ(next(1), music);
+    Play(80);
+    EXPECT_NE(next(2), music);
+}
+
 TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {
     auto& service = dynamic_cast<LevelControllerService&>(GameServices::Instance()->LevelControllerService());
     Level& level = LevelsManager::Instance()->Level();

@@ -117,15 +117,36 @@ TEST_F(SoundsTest, FadingEndsInSilenceAndStoppingTellsAtOnce) {
     EXPECT_THAT(faded, testing::ElementsAre(music, music));
 }
 
-TEST_F(SoundsTest, MusicGoesOnWhereItWasLeft) {
-    const auto play = [&](double seconds) {
-        const Guid id = sounds->PlaySound(AudioKeys::Music::LOSE_01);
-        Play(seconds);
-        return id;
+TEST_F(SoundsTest, TunesTakeOverInTime) {
+    const auto playing = [] {
+        const auto all = Scene::FindAll<AudioSource>();
+        const auto found = std::ranges::find_if(all, &AudioSource::IsPlaying);
+        return found == all.end() ? nullptr : *found;
     };
-    sounds->StopSound(play(1));
-    EXPECT_FALSE(sounds->IsActive(play(0.8))) << "of one and a half seconds";
-    EXPECT_TRUE(sounds->IsActive(play(0.8))) << "it had come to its end";
+    sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    Frames(1);
+    EXPECT_NEAR(playing()->Place(), 0, 0.1);
+    Play(5.3);
+    const Guid rest = sounds->PlaySound(AudioKeys::Music::MUSIC_LOOP_POPUP_WAITING, 1, true);
+    Play(32);
+    EXPECT_NEAR(playing()->Place(), 5.3, 0.1) << "after one round";
+    sounds->StopSound(rest);
+    const Guid menu = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    Frames(1);
+    EXPECT_NEAR(playing()->Place(), 37.3, 0.1);
+
+    const AudioSource* source = playing();
+    Play(0.1);
+    const Guid again = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    EXPECT_EQ(playing(), source) << "it goes on without a break";
+    EXPECT_FALSE(sounds->IsActive(menu));
+    EXPECT_TRUE(sounds->IsActive(again));
+
+    sounds->StopSound(again);
+    Play(3);
+    sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    Frames(1);
+    EXPECT_NEAR(playing()->Place(), 0, 0.1) << "after a rest it begins anew";
 }
 
 TEST_F(SoundsTest, MusicMakesRoomForATune) {

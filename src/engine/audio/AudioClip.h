@@ -23,7 +23,6 @@ private:
     std::string file;
     std::shared_ptr<Recording> kept;
     std::weak_ptr<Recording> latest;
-    int leftAt = 0;  // the sample at which music was stopped
 };
 
 // The samples of a clip. Freed on the main thread.

@@ -2,12 +2,36 @@
 
 #include <AL/al.h>
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/audio/Mixer.h"
 #include "engine/base/Clock.h"
 
 namespace Engine {
 
 static const ComponentClass<AudioSource> entry("AudioSource");
+
+namespace {
+
+// Of the loops that keep time, in seconds.
+double firstBeat = 0;
+double lastBeat = -10;
+constexpr double longestRest = 1;  // after which they begin anew
+
+double LengthOf(unsigned buffer) {
+    ALint size = 0;
+    ALint bits = 8;
+    ALint channels = 1;
+    ALint rate = 1;
+    alGetBufferi(buffer, AL_SIZE, &size);
+    alGetBufferi(buffer, AL_BITS, &bits);
+    alGetBufferi(buffer, AL_CHANNELS, &channels);
+    alGetBufferi(buffer, AL_FREQUENCY, &rate);
+    return static_cast<double>(size) * 8 / (static_cast<double>(bits) * channels * rate);
+}
+
+}  // namespace
 
 void AudioSource::Fields(FieldVisitor& visit) {
     FIELDS(clip, group, volume, pitch, isLooping, isMuted);
@@ -21,7 +45,6 @@ void AudioSource::Begin(float scale, bool isOnce) {
     voice = Mixer::TakeVoice();
     if (!voice) return;
     recording = clip->Record();
-    playing = clip;
     volumeScale = scale;
     isOneShot = isOnce;
     isStarted = false;
@@ -45,11 +68,20 @@ void AudioSource::Update() {
         alSourcei(voice, AL_BUFFER, static_cast<ALint>(recording->Buffer()));
         isRising = isLooping && !isOneShot;
         startTime = Clock::UnscaledTime();
-        if (fade > 0) alSourcei(voice, AL_SAMPLE_OFFSET, playing->leftAt);
+        if (fade > 0 && isRising) KeepTime();
         Adjust();
         alSourcePlay(voice);
         isStarted = true;
     }
+}
+
+bool AudioSource::IsInTime() const { return isStarted && fade > 0 && isLooping && !isOneShot; }
+
+void AudioSource::KeepTime() {
+    const double now = Clock::RealTime();
+    const bool isFirst = now - lastBeat > longestRest && std::ranges::none_of(Audio::sounding, &AudioSource::IsInTime);
+    if (isFirst) firstBeat = now;
+    alSourcef(voice, AL_SEC_OFFSET, static_cast<float>(std::fmod(now - firstBeat, LengthOf(recording->Buffer()))));
 }
 
 void AudioSource::Adjust() {
@@ -67,6 +99,12 @@ float AudioSource::Loudness() const {
     return isMuted ? 0 : rise * Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group);
 }
 
+float AudioSource::Place() const {
+    float seconds = 0;
+    if (isStarted && voice) alGetSourcef(voice, AL_SEC_OFFSET, &seconds);
+    return seconds;
+}
+
 void AudioSource::Pause() {
     if (!voice) return;
     isPaused = true;
@@ -81,7 +119,7 @@ void AudioSource::UnPause() {
 
 void AudioSource::Stop() {
     if (!voice) return;
-    if (fade > 0 && isStarted && playing) alGetSourcei(voice, AL_SAMPLE_OFFSET, &playing->leftAt);
+    if (IsInTime()) lastBeat = Clock::RealTime();
     Mixer::ReturnVoice(voice, std::move(recording), Loudness(), fade);
     voice = 0;
     std::erase(Audio::sounding, this);

@@ -24,7 +24,8 @@ public:
     void SetPitch(float value) { pitch = value, Adjust(); }
     bool IsLooping() const { return isLooping; }
     void SetLooping(bool value) { isLooping = value, Adjust(); }
-    // Seconds in which it comes and goes. A clip that fades goes on where it was when it was last stopped.
+    // Seconds in which it comes and goes. Loops that fade keep time with each other: one begins where it would be, had
+    // all of them played from the first one on.
     void SetFade(float seconds) { fade = seconds; }
     // Goes on in silence.
     bool IsMuted() const { return isMuted; }
@@ -39,6 +40,8 @@ public:
     void Stop();
     // False when it has ended or is paused by itself. Changes between frames only, or by these calls.
     bool IsPlaying() const { return voice && !isPaused; }
+    // How far it is into its clip, in seconds.
+    float Place() const;
 
     void Fields(FieldVisitor& visit) override;
     void OnDisabled() override { Stop(); }
@@ -49,6 +52,8 @@ private:
     void Begin(float scale, bool isOnce);
     // Starts it when it has been read, and notices its end.
     void Update();
+    bool IsInTime() const;
+    void KeepTime();
     // Brings the voice in line with the settings.
     void Adjust();
     float Loudness() const;
@@ -63,7 +68,6 @@ private:
 
     unsigned voice = 0;
     std::shared_ptr<AudioClip::Recording> recording;
-    Ref<AudioClip> playing;  // whose recording it is
     double startTime = 0;
     float volumeScale = 1;
     bool isOneShot = false;

@@ -1,5 +1,6 @@
 #include "levels/flow/MusicService.h"
 
+#include "engine/base/Clock.h"
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
@@ -45,8 +46,19 @@ void MusicService::RefreshMusic() {
     if (musicPlace != CurrentPlace()) InstantRefreshMusic();
 }
 
+std::string MusicService::ChooseMusic() {
+    constexpr double shortestStay = 75;  // seconds
+    if (CurrentOccasion() != Occasion::Level) return CurrentMusicKey();
+    const double now = Engine::Clock::UnscaledTime();
+    if (levelMusicKey.empty() || now - levelMusicTime > shortestStay) {
+        levelMusicKey = CurrentMusicKey();
+        levelMusicTime = now;
+    }
+    return levelMusicKey;
+}
+
 void MusicService::InstantRefreshMusic() {
-    if (musicPlace != CurrentPlace()) musicKey = CurrentMusicKey();
+    if (musicPlace != CurrentPlace()) musicKey = ChooseMusic();
     musicPlace = CurrentPlace();
     currentMusicGuid = SoundManager::Instance()->PlaySound(musicKey, 1, true);
 }

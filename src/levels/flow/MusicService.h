@@ -45,11 +45,15 @@ private:
 
     Occasion CurrentOccasion() const;
     Place CurrentPlace() const;
+    // Levels may be over in seconds: a tune accompanies several of them before another takes over.
+    std::string ChooseMusic();
     void Level_OnLevelStateChanged(LevelState state);
 
     ILevelEnvironment& levelEnvironment;
     std::optional<Place> musicPlace;  // where the music was chosen
     std::string musicKey;
+    std::string levelMusicKey;  // the last one drawn for a level
+    double levelMusicTime = 0;  // when that was
     Engine::Guid currentMusicGuid;
 };
 

@@ -42,8 +42,16 @@ void SoundPlayer::SetSourceVolume(Guid id, float targetVolume) {
 }
 
 MusicPlayer::Guid MusicPlayer::PlaySound(const SoundConfig& config, float volume, bool isLooping, bool isMuted) {
-    Plays().StopAllSounds([](const SoundPool::Source& source) { return !source.isOneShot; });
-    return SoundPlayer::PlaySound(config, volume, isLooping, isMuted);
+    const auto isWanted = [&](const SoundPool::Source& source) {
+        return isLooping && !source.isOneShot && source.audio->IsLooping() && source.audio->Clip() == config.Clip();
+    };
+    const Guid same = Plays().Find(isWanted);
+    Plays().StopAllSounds([&](const SoundPool::Source& source) { return !source.isOneShot && !isWanted(source); });
+    if (same.IsEmpty()) return SoundPlayer::PlaySound(config, volume, isLooping, isMuted);
+    const Guid id = Guid::New();
+    Plays().HandOver(same, id);
+    SetSourceVolume(id, config.Volume() * volume);
+    return id;
 }
 
 void MusicPlayer::Prepare(Engine::AudioSource& audio, bool isOneShot) const {

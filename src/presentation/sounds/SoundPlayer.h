@@ -40,8 +40,9 @@ private:
     std::unique_ptr<SoundPool> soundPool;
 };
 
-// One music at a time. It comes and goes softly, and goes on where it was left. Short tunes may play beside it; they
-// belong to the interface, so that the music can make room for them.
+// One music at a time. It comes and goes softly and in time with the one before, and who asks for what plays already
+// gets it without a break. Short tunes may play beside it; they belong to the interface, so that the music can make
+// room for them.
 class MusicPlayer final : public SoundPlayer {
 public:
     static constexpr float FadeSeconds = 0.3f;

@@ -15,6 +15,20 @@ SoundPool::Source* SoundPool::GetEmptySource() {
     return sourcePool.emplace_back(std::make_unique<Source>(Source{&audio})).get();
 }
 
+Guid SoundPool::Find(const std::function<bool(const Source&)>& match) const {
+    for (const auto& [id, source] : playableSources) {
+        if (match(*source)) return id;
+    }
+    return {};
+}
+
+void SoundPool::HandOver(Guid from, Guid to) {
+    Engine::Tweens::Complete(from);
+    PauseSound(from, false);
+    if (Source* source = GetSource(from)) playableSources.Set(to, source);
+    playableSources.Remove(from);
+}
+
 void SoundPool::CustomUpdate() {
     for (const auto& [id, source] : playableSources) {
         const Engine::AudioSource& audio = *source->audio;

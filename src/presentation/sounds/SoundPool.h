@@ -30,6 +30,11 @@ public:
     // Nothing for a play that is over.
     Source* GetSource(Engine::Guid id) const { return playableSources.GetOr(id, nullptr); }
 
+    // The play of a source that fits, or none.
+    Engine::Guid Find(const std::function<bool(const Source&)>& match) const;
+    // What plays goes on as another play; the one before is over.
+    void HandOver(Engine::Guid from, Engine::Guid to);
+
     // Frees what has ended.
     void CustomUpdate();
     // A running fade is told that it is complete.
