@@ -109,7 +109,7 @@ void CutSilence(Sound& sound) {
 
 Sound Mix(const Recipe& recipe) {
     Sound sound = Mixer(recipe).Mix();
-    SetLoudness(sound, recipe.loudness);
+    SetLoudness(sound, recipe.loudness, recipe.isLoop);
     if (!recipe.isLoop) CutSilence(sound);
     return sound;
 }

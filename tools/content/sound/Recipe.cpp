@@ -171,7 +171,7 @@ private:
         if (volume != 1) word.pop_back();
         std::istringstream tones(word);
         for (std::string tone; word != "." && std::getline(tones, tone, '+');)
-            score.notes.push_back({score.length, length, tone == "x" ? own : ReadPitch(tone), volume});
+            score.notes.push_back({score.length, length, tone == "x" ? own : ReadPitch(tone), volume, tone != "x"});
         score.length += length;
     }
 
@@ -182,7 +182,7 @@ private:
     double barLength = 0;
 };
 
-Layer ReadLayer(const Json& json, const std::string& place) {
+Layer ReadLayer(const Json& json, const std::string& chords, const std::string& place) {
     Layer layer;
     Members read(json, place);
     read("at", layer.at, 0, 60);
@@ -212,6 +212,7 @@ Layer ReadLayer(const Json& json, const std::string& place) {
     read("notes", notes);
     read("phrases", phrases);
     read.Finish();
+    if (notes.empty() && !phrases.empty()) notes = chords;
     try {
         ScoreReader reader(layer.pitch, phrases);
         reader.Read(notes);
@@ -251,10 +252,14 @@ Recipe ReadRecipe(const Source& source, const Instruments& instruments) {
     read("length", recipe.length);
     read("loudness", recipe.loudness, -60, -6);
     read("room", recipe.room);
+    std::string chords;
+    read("chords", chords);
     read.Finish();
+    std::istringstream words(chords);
+    for (std::string chord; words >> chord;) recipe.chords.push_back(chord);
     for (size_t i = 0; i < layers.size(); ++i) {
         const std::string place = source.path + ": layers[" + std::to_string(i) + "]";
-        recipe.layers.push_back(ReadLayer(Merge(layers[i], instruments, place), place));
+        recipe.layers.push_back(ReadLayer(Merge(layers[i], instruments, place), chords, place));
     }
     if (recipe.length == 0) {
         for (const Layer& layer : recipe.layers) recipe.length = std::max(recipe.length, EndOf(layer, recipe));

@@ -27,6 +27,7 @@ struct Note {
     double hold;  // in steps
     Pitch pitch;
     float volume;
+    bool isTuned;  // by its own name
 };
 // Written as "c4 e4:2 . c4+e4+g4 | g4! e4, Verse": notes with their length in steps, a rest, a chord, a loud and a soft
 // one, and a phrase by its name. All bars must have the same length. "x" is a note at the layer's own pitch.
@@ -92,9 +93,13 @@ struct Room {
 };
 
 constexpr double longestSound = 120;  // seconds
+// Of every tune, so that one can take over from another without a stumble.
+constexpr double barLength = 2;  // seconds
 
 // A sound as it is authored.
 struct Recipe {
+    // Of a tune, one a bar: "C", "F#m7". A layer that has phrases but no notes plays those that are named after them.
+    std::vector<std::string> chords;
     std::vector<Layer> layers;
     float step = 0.125f;  // seconds of a note
     bool isLoop = false;

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Recipe.h"
+
+namespace Content {
+
+// A tune as a musician reads it. Only named notes count; drums have none.
+struct Harmony {
+    std::string key;  // of the scale that holds most of it, such as "C" or "Am"
+    // Notes that are not in the chord of their bar and neither pass by quickly nor lead on to a neighbour.
+    std::vector<std::string> wrongNotes;
+    int differentBars = 0;
+};
+Harmony ReadHarmony(const Recipe& recipe);
+
+// Bars and chords with the notes of each layer below them, to read along.
+std::string PrintScore(const Recipe& recipe);
+
+}  // namespace Content
