@@ -50,7 +50,8 @@ float Camera::Aspect() const { return static_cast<float>(Graphics::Width()) / st
 Matrix Camera::Place() const { return Matrix::Compose(Owner().Position(), Owner().Rotation(), {1, 1, 1}); }
 
 float Camera::HalfHeightAt(float distance) const {
-    return isOrthographic ? size : distance * std::tan(fieldOfView * DegreesToRadians / 2);
+    const float half = isOrthographic ? size : distance * std::tan(fieldOfView * DegreesToRadians / 2);
+    return half * std::max(1.0f, narrowestAspect / Aspect());
 }
 
 Vector3 Camera::WorldToView(Vector3 point) const {
@@ -84,7 +85,8 @@ Rect Camera::View() const {
     const Matrix place = Place();
     if (!isOrthographic || place.forward.x != 0 || place.forward.y != 0)
         return {place.origin.x - farthest, place.origin.y - farthest, farthest * 2, farthest * 2};
-    const Vector2 half(size * Aspect(), size);
+    const float height = HalfHeightAt(0);
+    const Vector2 half(height * Aspect(), height);
     return place.Around({-half.x, -half.y, half.x * 2, half.y * 2});
 }
 
@@ -109,7 +111,7 @@ std::array<float, 16> Camera::Projection() const {
 }
 
 void Camera::Fields(FieldVisitor& visit) {
-    FIELDS(isMain, isOrthographic, size, fieldOfView, depth);
+    FIELDS(isMain, isOrthographic, size, fieldOfView, narrowestAspect, depth);
     visit("layerMask", layerMask, Layers::MaskNames());
     FIELDS(background);
 }

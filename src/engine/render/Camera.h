@@ -32,6 +32,9 @@ public:
     void SetFieldOfView(float value) { fieldOfView = value; }
     // Width by height of the window.
     float Aspect() const;
+    // A window narrower than this, width by height, shows more above and below instead of less at the sides. 0: never.
+    float NarrowestAspect() const { return narrowestAspect; }
+    void SetNarrowestAspect(float value) { narrowestAspect = value; }
     float Depth() const { return depth; }
     void SetDepth(float value);
     uint32_t LayerMask() const { return layerMask; }
@@ -65,6 +68,7 @@ private:
     bool isMain = false;
     float size = 110.4f;
     float fieldOfView = 60;
+    float narrowestAspect = 0;
     float depth = 0;
     uint32_t layerMask = Layers::Everything;
     Color background{0, 0, 0, 0};

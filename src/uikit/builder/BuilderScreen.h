@@ -9,7 +9,7 @@
 namespace Modules::UiKit::Builder {
 
 // What lies over the base while the player is there.
-class BuilderScreen final : public UiScreen {
+class BuilderScreen : public UiScreen {
 public:
     // To be copied.
     const Builder::NewTrophyUnlockPanel* NewTrophyUnlockPanel() const { return newTrophyUnlockPanel.Get(); }
@@ -21,14 +21,14 @@ public:
 protected:
     void OnHide() override;
 
-private:
-    void ShowContinueButton();
+    virtual void ShowContinueButton();
     void ContinueButton_OnClick();
     void Events_OnContinueButtonRequested();
     void Events_OnCloseButtonRequested();
     void Events_OnItemUnlockPanelRequested(const std::string& itemId);
     void UnlockPanel_OnFinished(BuilderUnlockPanel& panel);
 
+private:
     Engine::Ref<Engine::CanvasGroup> continueButtonCanvasGroup;
     Engine::Ref<Engine::Button> continueButton;
     Engine::Ref<Engine::Button> closeButton;

@@ -24,7 +24,7 @@ struct ChestRoomSettings final : IScreenSettings {
 };
 
 // Nine chests, each for a key. Whichever the player opens, the prizes come in an order that is decided before.
-class UiScreenChestRoom final : public UiScreen {
+class UiScreenChestRoom : public UiScreen {
 public:
     static constexpr const char* RewardsPoolSlot = "chest_room";
     static constexpr const char* VideoPlacement = "9ChestsReward";
@@ -37,7 +37,7 @@ public:
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-private:
+protected:
     using AdActionResultType = General::Abstraction::AdActionResultType;
 
     void AddChests();
@@ -46,20 +46,21 @@ private:
     bool IsAnyOpening() const;
 
     void Chest_OnClick(ChestItem& chest);
-    void TryToShowInterstitialForKeys(ChestItem& chest);
-    void OpenChest(ChestItem& chest);
+    virtual void TryToShowInterstitialForKeys(ChestItem& chest);
+    virtual void OpenChest(ChestItem& chest);
     void HandleOpened(const ChestItem& opened, const std::shared_ptr<Reward>& prize);
     void ShowBestPrize();
 
-    void UpdatePanels();
+    virtual void UpdatePanels();
     void UpdateKeys();
     void UpdateButtons();
     void NoThanksButtonAppearance();
 
-    void RewardVideoButton_OnRewardedVideoButtonShow(AdActionResultType type);
-    void HideScreen();
+    virtual void RewardVideoButton_OnRewardedVideoButtonShow(AdActionResultType type);
+    virtual void HideScreen();
     void DropChests();
 
+private:
     Engine::Ref<Engine::CanvasGroup> noThanksGroup;
     Engine::Ref<RewardedVideoAdvertisingButton> rewardVideoAdvertisingButton;
     Engine::Ref<Engine::Node> buttonsRoot;

@@ -21,7 +21,7 @@ struct SingleChestSettings final : IAdvertisedScreenSettings {
 };
 
 // A gift in a chest, which opens for a video. Whoever declines is offered the same one the next time.
-class UiScreenSingleChest final : public UiScreen {
+class UiScreenSingleChest : public UiScreen {
 public:
     enum class State { None = 0, Gifts = 1, AdsClaim = 2, Claim = 3 };
 
@@ -32,16 +32,17 @@ public:
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-private:
+protected:
     using VideoState = RewardedVideoButton::RewardedVideoShowingAdsState;
     using AdActionResultType = General::Abstraction::AdActionResultType;
 
-    void SetState(State state);
-    void RewardedVideoButton_OnRewardedVideoButtonShow(VideoState buttonState, AdActionResultType resultType, float);
+    virtual void SetState(State state);
+    virtual void RewardedVideoButton_OnRewardedVideoButtonShow(VideoState buttonState, AdActionResultType resultType, float);
     void Reveal();
     Engine::Tween Jump(float height, float duration);
-    void HideScreen();
+    virtual void HideScreen();
 
+private:
     Engine::Ref<RewardedVideoButton> rewardButton;
     Engine::Ref<Engine::UiText> headerGiftText;
     Engine::Ref<Engine::Node> giftClaimPanel;

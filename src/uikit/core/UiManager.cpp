@@ -2,6 +2,7 @@
 
 #include "core/ioc/Services.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 
 namespace Modules::UiKit {
 
@@ -30,7 +31,10 @@ void UiManager::OnUpdate() {
 void UiManager::Register(Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
                          Engine::Action<General::IRegisterable&, General::InitializationStatus> onErrorCallback) {
     uiAdsController = General::Services::GetService<IUiAdsController>();
-    if (!uiAdsController) return onErrorCallback(*this, General::InitializationStatus::Failed);
+    if (!uiAdsController) {
+        Engine::Log::Error("The kit's UiManager needs an IUiAdsController, such as FakeUiAdsController");
+        return onErrorCallback(*this, General::InitializationStatus::Failed);
+    }
     Foundation::Ioc::CreateService<UiManager>(container, Foundation::Ioc::ServiceRef<UiManager>(this))
         .BindTo<IUiManager>()
         .AsSingleton();

@@ -22,7 +22,11 @@ UiPopup* UiPopupManager::ShowItem(const Definition& type, Settings screenSetting
     popup->SetSortingLayerName(SortingLayerName());
     activeItems.push_back(popup);  // before it shows, since it may close itself then
     popup->SetInteractable(true);
-    popup->Initialize(std::move(screenSettings), std::move(screenStateEvents));
+    if (!Prepare(*popup, type, std::move(screenSettings), screenStateEvents)) {
+        std::erase(activeItems, popup);
+        SetActiveItem(activeItems.empty() ? nullptr : activeItems.back().Get());
+        return nullptr;
+    }
     popup->Show(nullptr, nullptr);
     General::EventDispatcher::Dispatch(UiBaseItemShowStarted<Definition>(type));
     return popup;

@@ -14,7 +14,10 @@ UiScreen* UiScreenManager::ShowItem(const Definition& type, Settings screenSetti
     screen->SetSortingOrder(SortingOrder());
     screen->SetSortingLayerName(SortingLayerName());
     screen->SetInteractable(false);
-    screen->Initialize(std::move(screenSettings), std::move(screenStateEvents));
+    if (!Prepare(*screen, type, std::move(screenSettings), screenStateEvents)) {
+        SetActiveItem(nullptr);
+        return nullptr;
+    }
     BeginAnimation(*screen);
     screen->Show(nullptr, {this, [this, shown = Engine::Ref<UiScreen>(screen)] { EndAnimation(shown); }});
     General::EventDispatcher::Dispatch(UiBaseItemShowStarted<Definition>(type));

@@ -56,12 +56,21 @@ ISequencerTransition& SequencerTransition::SetIsDefault(bool value) {
     return *this;
 }
 
-bool SequencerTransition::CheckPredicates() const {
+// Whether the state has no video to live on, or one that is offered at present.
+static bool IsOffered(const ISequencerState& state) {
     using General::Abstraction::RewardedVideoShowingAdsState;
-    const auto* advertised = dynamic_cast<const IAdvertisedScreenSettings*>(to->Settings.get());
-    if (advertised && Services::AdvertisingManager()->GetPlacementSettings(advertised->Placement()).showAdsState ==
-                          RewardedVideoShowingAdsState::None)
-        return false;
+    const auto* advertised = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
+    if (!advertised) return true;
+    if (const auto manager = Services::AdvertisingManager())
+        return manager->GetPlacementSettings(advertised->Placement()).showAdsState != RewardedVideoShowingAdsState::None;
+    Engine::Log::Once(Engine::LogType::Warning,
+                      Engine::Format("'{0}' is left out: it lives on a video, and there is no IAdvertisingManager",
+                                     state.StateAlias));
+    return false;
+}
+
+bool SequencerTransition::CheckPredicates() const {
+    if (!IsOffered(*to)) return false;
     return std::ranges::all_of(predicates, [](const Predicate& predicate) { return predicate(); });
 }
 

@@ -18,7 +18,7 @@ public:
     static constexpr const char* VideoPlacement = "GalleryReward";
 
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
-    void SetActiveTab(int index);
+    virtual void SetActiveTab(int index);
 
     void OnEnabled() override;
     void OnDestroyed() override;
@@ -28,19 +28,18 @@ protected:
     void OnShow() override;
     void OnHide() override;
 
-private:
     using AdActionResultType = General::Abstraction::AdActionResultType;
     using Items = std::vector<std::shared_ptr<GalleryItemData>>;
 
     // Tabs
 
     void InitializeTab(int index);
-    void Fill(GalleryTabData& tab) const;
-    void OnTabChanged(int index, bool forceRefresh);
+    virtual void Fill(GalleryTabData& tab) const;
+    virtual void OnTabChanged(int index, bool forceRefresh);
     // The cells that were there before stay as they are.
     void BuildTab(bool isAnimated);
     void FillPages(const Items& items, bool isAnimated);
-    GalleryItem& GetOrCreateItem(int index, Engine::Node& parent, bool isAnimated);
+    virtual GalleryItem& GetOrCreateItem(int index, Engine::Node& parent, bool isAnimated);
     void Arrange(Engine::GridLayoutGroup& grid) const;
     int PageSize() const { return gridColumnsCount * gridColumnsCount; }
     bool IsNewItem(int tab, int index, bool save);
@@ -48,13 +47,14 @@ private:
     // Items
 
     GalleryTabData& CurrentTab() { return settings->Data.at(static_cast<size_t>(currentTabIndex)); }
-    void OnItemSelected(int index);
-    void OnRandomRewardButtonClick();
-    void OnRewardShown(const std::shared_ptr<GalleryItemData>& item);
-    void OnRewardedVideoButtonShow(AdActionResultType type);
-    void CheckButtons();
-    void OnCloseButtonClick();
+    virtual void OnItemSelected(int index);
+    virtual void OnRandomRewardButtonClick();
+    virtual void OnRewardShown(const std::shared_ptr<GalleryItemData>& item);
+    virtual void OnRewardedVideoButtonShow(AdActionResultType type);
+    virtual void CheckButtons();
+    virtual void OnCloseButtonClick();
 
+private:
     Engine::Ref<Engine::Button> closeButton;
     Engine::Ref<MoneyWidget> moneyWidget;
     Engine::Ref<Engine::UiText> titleText;

@@ -19,9 +19,16 @@ public:
 protected:
     // What both variants do with their settings.
     void Begin(std::shared_ptr<PowerMeterSettings> settings);
-    void UpdateUi(int hits);
+    virtual void UpdateUi(int hits);
+    virtual void ShowButtons(int hits) const;
+    virtual void Hide();
+    virtual void PlayHitSound(int hit) const;
     // By hit, from 0 on.
     virtual std::shared_ptr<Reward> GetRewardItem(int rewardIndex) const = 0;
+
+    virtual void PowerMeter_OnHitFinish(int hits);
+    virtual void RewardTicketsPanel_OnPrepareClose();
+    virtual void CloseButton_OnClick();
 
     const std::shared_ptr<PowerMeterService>& Service() const { return powerMeterService; }
 
@@ -30,14 +37,7 @@ private:
 
     void FollowVideo(RewardedVideoAdvertisingButton& button, int hitsBefore);
     void Hit(int hitsBefore);
-    void PlayHitSound(int hit) const;
-    void PowerMeter_OnHitFinish(int hits);
-    void RewardTicketsPanel_OnPrepareClose();
-
-    void ShowButtons(int hits) const;
     void HideButtons() const { ShowButtons(-1); }
-    void CloseButton_OnClick();
-    void Hide();
 
     Engine::Ref<MoneyWidget> moneyCounter;
     Engine::Ref<Engine::Button> closeButton;
@@ -54,7 +54,7 @@ private:
 };
 
 // With a machine in its canvas.
-class PowerMeterScreen final : public PowerMeterScreenBase {
+class PowerMeterScreen : public PowerMeterScreenBase {
 public:
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
     void Fields(Engine::FieldVisitor& visit) override;
@@ -67,7 +67,7 @@ private:
 };
 
 // With a machine in space, in a room that comes and goes with the screen.
-class PowerMeter3DScreen final : public PowerMeterScreenBase {
+class PowerMeter3DScreen : public PowerMeterScreenBase {
 public:
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
     void OnDisabled() override;

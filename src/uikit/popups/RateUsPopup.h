@@ -38,7 +38,7 @@ public:
 };
 
 // Asks for stars, once for all times. Many of them lead to the store.
-class RateUsPopup final : public UiPopup {
+class RateUsPopup : public UiPopup {
 public:
     static constexpr int StartCountToSendRating = 4;
     static inline Engine::Event<> OnExit;
@@ -49,6 +49,9 @@ public:
     void OnStart() override;
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
+
+protected:
+    virtual void ClosePopup();
 
 private:
     struct StarButton {
@@ -66,7 +69,6 @@ private:
 
     void StarButton_OnClick(int index);
     void RateButton_OnClick();
-    void ClosePopup();
 
     Engine::Ref<Engine::Button> closePopupButton;
     Engine::Ref<Engine::Button> nextStateButton;

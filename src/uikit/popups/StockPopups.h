@@ -27,15 +27,16 @@ struct PopupMessageSettings final : IScreenSettings {
 };
 
 // A message, and a button to go on.
-class UiPopupMessage final : public UiPopup {
+class UiPopupMessage : public UiPopup {
 public:
     void Initialize(Settings settings, StateEvents stateEvents) override;
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-private:
-    void ContinueButton_OnClick();
+protected:
+    virtual void ContinueButton_OnClick();
 
+private:
     Engine::Ref<Engine::Button> continueButton;
     Engine::Ref<Engine::UiText> messageLabel;
     Engine::Action<> onHideCallback;
@@ -47,15 +48,16 @@ struct PopupRewardSettings final : IScreenSettings {
 };
 
 // Says what the player gets, and lets him claim it.
-class UiPopupReward final : public UiPopup {
+class UiPopupReward : public UiPopup {
 public:
     void Initialize(Settings settings, StateEvents stateEvents) override;
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-private:
-    void ClaimButton_OnClick();
+protected:
+    virtual void ClaimButton_OnClick();
 
+private:
     Engine::Ref<Engine::Button> claimButton;
     Engine::Ref<Engine::UiText> rewardDescriptionLabel;
     Engine::Action<> onClaimCallback;
@@ -85,19 +87,20 @@ struct NewItemUnlockPanelSettings final : IScreenSettings {
 };
 
 // Presents something new: its picture or a living copy, with sound and sparks. It can be closed once it is revealed.
-class UiPopupUnlock final : public UiPopup {
+class UiPopupUnlock : public UiPopup {
 public:
     void Initialize(Settings settings, StateEvents stateEvents) override;
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
     // By the clip of the screen's animations, when the thing can be seen.
-    void Animator_OnItemShow_Internal();
+    virtual void Animator_OnItemShow_Internal();
+
+protected:
+    virtual void Hide();
+    virtual void OnItemHide();
 
 private:
-    void Hide();
-    void OnItemHide();
-
     Engine::Ref<Engine::Button> continueButton;
     SoundSettings openScreenSoundSettings;
     std::vector<Engine::Ref<Engine::ParticleSystem>> particles;
@@ -111,16 +114,17 @@ private:
 };
 
 // There is no way to the internet at present.
-class NoInternetPopupBase final : public UiPopup {
+class NoInternetPopupBase : public UiPopup {
 public:
     using UiPopup::Initialize;
     void Initialize(Engine::Action<> hideCallback) { onHideCallback = std::move(hideCallback); }
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-private:
-    void RetryButton_OnClick();
+protected:
+    virtual void RetryButton_OnClick();
 
+private:
     Engine::Ref<Engine::Button> retryButton;
     Engine::Action<> onHideCallback;
 };

@@ -9,7 +9,7 @@ namespace Modules::UiKit {
 
 // After a won level. One panel gives the coins, which a video multiplies; on the other one the stars fly into an item
 // until it is full and unlocks. They come one after the other, in the order that the settings say.
-class UiScreenResultUnlock final : public UiScreen {
+class UiScreenResultUnlock : public UiScreen {
 public:
     static constexpr const char* CoinsPlacement = "ResultCoinsReward";
     static constexpr const char* StarsPlacement = "ResultStarsReward";
@@ -23,7 +23,6 @@ protected:
     void OnShow() override;
     void OnHide() override;
 
-private:
     using VideoState = RewardedVideoButton::RewardedVideoShowingAdsState;
     using AdActionResultType = General::Abstraction::AdActionResultType;
     using Group = Engine::Ref<Engine::CanvasGroup>;
@@ -43,35 +42,36 @@ private:
     // The panels
 
     void ShowCaptions();
-    void SwitchScreenComponents(bool isStarsPartNow);
-    void SwitchStarsToCoins();
-    void SwitchCoinsToStars();
+    virtual void SwitchScreenComponents(bool isStarsPartNow);
+    virtual void SwitchStarsToCoins();
+    virtual void SwitchCoinsToStars();
     Engine::Tween ShowButtons(const Group& row);
     Engine::Tween HideButtons(const Group& row);
-    void Hide();
+    virtual void Hide();
 
     // Stars on their way into the item
 
-    void SetStars();
-    void StarsProgress();
-    void UpdateProgress(int starIndex);
+    virtual void SetStars();
+    virtual void StarsProgress();
+    virtual void UpdateProgress(int starIndex);
     void FlyStar(const Engine::Node& from);
-    void FillRewardProgress(int starsCount);
+    virtual void FillRewardProgress(int starsCount);
     void ShowProgress();
-    void GiveRewardToUser();
+    virtual void GiveRewardToUser();
     void HandleUnlocked();
-    void SetRewardImage();
-    void SetStarsRewardAvailability();
+    virtual void SetRewardImage();
+    virtual void SetStarsRewardAvailability();
 
     // Buttons
 
     void ShowWayOn();
-    void CoinsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type, float);
-    void CoinsRewardedButton_OnSkipButtonClick();
-    void StarsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type, float);
-    void StarsRewardedButton_OnSkipButtonClick();
+    virtual void CoinsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type, float);
+    virtual void CoinsRewardedButton_OnSkipButtonClick();
+    virtual void StarsRewardedButton_OnRewardButtonClick(VideoState adsState, AdActionResultType type, float);
+    virtual void StarsRewardedButton_OnSkipButtonClick();
     void LeaveStarsPart();
 
+private:
     Engine::Ref<Engine::Node> starsRoot;
     std::vector<LevelCompleteStar> stars;
     Engine::Curve starsScaleCurve;

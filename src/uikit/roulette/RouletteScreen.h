@@ -10,7 +10,7 @@ namespace Modules::UiKit {
 
 // A wheel of fortune: one turn is free in each period, any further one costs a video. Content that was won stays on it,
 // marked as taken.
-class RouletteScreen final : public UiScreen {
+class RouletteScreen : public UiScreen {
 public:
     // Its sectors fill it.
     bool IsWhole() const { return rouletteData->HasRoomFor(static_cast<int>(elements.size())); }
@@ -21,34 +21,35 @@ public:
     void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-private:
+protected:
     using AdActionResultType = General::Abstraction::AdActionResultType;
 
     // The prizes
 
-    void RefreshRouletteItems();
+    virtual void RefreshRouletteItems();
     RouletteRewards GetRouletteRewards(bool refresh) const;
-    void SetReward(RouletteRewards rouletteRewards);
+    virtual void SetReward(RouletteRewards rouletteRewards);
     static RouletteRewards LoadRewards();
     void SaveRewards() const;
-    void RefreshVisual();
+    virtual void RefreshVisual();
 
     // A turn
 
-    void FreeSpinButton_OnClicked();
-    void RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
+    virtual void FreeSpinButton_OnClicked();
+    virtual void RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
     // Chooses a prize and gives it.
     std::shared_ptr<RouletteRewardContainer> Win();
-    void Spin(const std::shared_ptr<RouletteRewardContainer>& won);
+    virtual void Spin(const std::shared_ptr<RouletteRewardContainer>& won);
     void PlaySpinSound();
     void HandleArrival(const std::shared_ptr<Reward>& reward);
     void HandleClaimed(const Reward& reward);
     void Rest();
 
     void ShowSpinButtons(bool isFreeShown, bool isVideoShown);
-    void RefreshSpinButtons();
-    void Hide();
+    virtual void RefreshSpinButtons();
+    virtual void Hide();
 
+private:
     Engine::Ref<Engine::Node> rotateTransform;
     Engine::Ref<Engine::ParticleSystem> spinEffect;
     Engine::Ref<RouletteData> rouletteData;

@@ -47,16 +47,16 @@ private:
 };
 
 // The menu of an application made with the kit. Every part but the play button may be missing.
-class MainMenuScreen final : public MainScreenBase {
+class MainMenuScreen : public MainScreenBase {
 public:
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
-    void SettingsButton_OnClick() { settings->OnSettingsClicked(); }
-    void RouletteButton_OnClick() { settings->OnRouletteClicked(); }
-    void FairButton_OnClick() { settings->OnBuilderClicked(); }
-    void ShopButton_OnClick() { settings->OnShopClicked(); }
+    virtual void SettingsButton_OnClick() { settings->OnSettingsClicked(); }
+    virtual void RouletteButton_OnClick() { settings->OnRouletteClicked(); }
+    virtual void FairButton_OnClick() { settings->OnBuilderClicked(); }
+    virtual void ShopButton_OnClick() { settings->OnShopClicked(); }
 
 protected:
     void PlayButton_OnClick() override { settings->OnPlayClicked(); }

@@ -84,6 +84,16 @@ TEST_F(GraphicsTest, LayerThenOrderThenDepthThenAgeDecideWhatIsInFront) {
     EXPECT_EQ(At(-19, 0), green);
 }
 
+TEST_F(GraphicsTest, ANarrowWindowMayShowMoreAboveInsteadOfLessAtTheSides) {
+    const float aspect = camera->Aspect();
+    const float height = camera->View().height;
+    for (const auto& [narrowest, scale] : {std::pair{aspect / 2, 1.0f}, std::pair{aspect * 2, 2.0f}}) {
+        camera->SetNarrowestAspect(narrowest);
+        EXPECT_FLOAT_EQ(camera->View().height, height * scale);
+        EXPECT_FLOAT_EQ(camera->ViewToWorld({0.5f, 1, 0}).y, height * scale / 2);
+    }
+}
+
 TEST_F(GraphicsTest, CamerasDrawTheirLayersOverOneAnother) {
     Square(red, {0, 0}, 100);
     Square(green, {2, 0}).Owner().SetLayer(5);
