@@ -37,7 +37,8 @@ protected:
     using AdActionResultType = General::Abstraction::AdActionResultType;
 
     virtual void SetState(State state);
-    virtual void RewardedVideoButton_OnRewardedVideoButtonShow(VideoState buttonState, AdActionResultType resultType, float);
+    virtual void RewardedVideoButton_OnRewardedVideoButtonShow(VideoState buttonState, AdActionResultType resultType,
+                                                               float);
     void Reveal();
     Engine::Tween Jump(float height, float duration);
     virtual void HideScreen();

@@ -10,8 +10,9 @@ void UiAdsController::Register(Foundation::Ioc::IServiceContainer& container, En
                                Engine::Action<General::IRegisterable&, General::InitializationStatus> onErrorCallback) {
     advertisingManager = General::Services::GetService<General::IAdvertisingManager>();
     if (!advertisingManager) {
-        Engine::Log::Error("The kit's UiAdsController needs an IAdvertisingManager. A game without videos registers a "
-                           "FakeUiAdsController as IUiAdsController in its place");
+        Engine::Log::Error(
+            "The kit's UiAdsController needs an IAdvertisingManager. A game without videos registers a "
+            "FakeUiAdsController as IUiAdsController in its place");
         return onErrorCallback(*this, General::InitializationStatus::Failed);
     }
     Foundation::Ioc::CreateService<UiAdsController>(container, Foundation::Ioc::ServiceRef<UiAdsController>(this))

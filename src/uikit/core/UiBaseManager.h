@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/assets/SerializationHelpers.h"
-#include "core/ioc/EventDispatcher.h"
 #include "core/init/Scheduler.h"
+#include "core/ioc/EventDispatcher.h"
 #include "core/store/CustomDebug.h"
 #include "engine/scene/Template.h"
 #include "uikit/core/UiBaseItem.h"
@@ -73,8 +73,8 @@ protected:
         if (poolItems) usedItems.Set(type, &item);
         return &item;
     }
-    // False for one that lacks something, such as a service, which the log names. Whoever waits for it to be closed goes
-    // on in the next frame.
+    // False for one that lacks something, such as a service, which the log names. Whoever waits for it to be closed
+    // goes on in the next frame.
     bool Prepare(T& item, const Definition& type, Settings settings, const StateEvents& stateEvents) {
         const auto prepare = [&] { item.Initialize(std::move(settings), stateEvents); };
         if (Engine::Guarded("preparing \"" + type.name + '"', prepare)) return true;

@@ -62,7 +62,8 @@ static bool IsOffered(const ISequencerState& state) {
     const auto* advertised = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
     if (!advertised) return true;
     if (const auto manager = Services::AdvertisingManager())
-        return manager->GetPlacementSettings(advertised->Placement()).showAdsState != RewardedVideoShowingAdsState::None;
+        return manager->GetPlacementSettings(advertised->Placement()).showAdsState !=
+               RewardedVideoShowingAdsState::None;
     Engine::Log::Once(Engine::LogType::Warning,
                       Engine::Format("'{0}' is left out: it lives on a video, and there is no IAdvertisingManager",
                                      state.StateAlias));
