@@ -6,6 +6,7 @@
 #include "meta/proposals/ProposalResultScreen.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "presentation/screens/AnimatorScreen.h"
+#include "presentation/sounds/ButtonSound.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -26,6 +27,18 @@ void CheckScreens(ContentStorage& storage, Problems& problems) {
     }
 }
 
+// A press that nobody hears seems to have missed.
+void CheckButtons(ContentStorage& storage, Problems& problems) {
+    for (const auto type : ValuesOf<Trazzle::ScreenType>()) {
+        const Node* blueprint = storage.BlueprintByType(type);
+        if (!blueprint) continue;
+        for (const Button* button : blueprint->GetAllBelow<Button>(true)) {
+            if (!button->Get<Helpers::ButtonSound>())
+                problems.push_back(Format("{0}: the button {1} is silent", type, button->Name()));
+        }
+    }
+}
+
 // A pack that does not fit is never shown.
 void CheckPlaces(ContentStorage& storage, Problems& problems) {
     const IngameData::SettingsGroup& settings = IngameData::Settings();
@@ -41,6 +54,6 @@ void CheckPlaces(ContentStorage& storage, Problems& problems) {
     }
 }
 
-const ContentCheck checks[] = {ContentCheck(&CheckScreens), ContentCheck(&CheckPlaces)};
+const ContentCheck checks[] = {ContentCheck(&CheckScreens), ContentCheck(&CheckButtons), ContentCheck(&CheckPlaces)};
 
 }  // namespace
