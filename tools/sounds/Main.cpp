@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cstdio>
-#include <iostream>
 
 #include "Picture.h"
 #include "content/Build.h"
@@ -88,6 +87,12 @@ int PrintTable(const std::vector<Row>& rows, const std::vector<std::string>& wor
     return faults;
 }
 
+void PrintTune(const Recipe& recipe) {
+    std::printf("layers, in decibels against the whole:");
+    for (const double layer : MeasureLayers(recipe)) std::printf(" %.0f", layer);
+    std::printf("\n%s", PrintScore(recipe).c_str());
+}
+
 const Row& Find(const std::vector<Row>& rows, const std::string& name) {
     const auto found = std::ranges::find_if(rows, [&](const Row& row) { return row.path.ends_with("/" + name); });
     if (found == rows.end()) throw Failure("there is no sound " + name);
@@ -96,10 +101,11 @@ const Row& Find(const std::vector<Row>& rows, const std::string& name) {
 
 }  // namespace
 
-// sound_table CONTENT BUILT [WORD...]            measures the sounds whose names hold one of the words; without words,
-// all sound_table CONTENT BUILT --score TUNE         prints its notes, bar by bar sound_table CONTENT BUILT --picture
-// NAME FILE  draws which notes are heard when Beside the authored content it wants the built one, since it measures
-// what the game plays. Fails when a sound has a fault for which the build would refuse it.
+// sound_table CONTENT BUILT [WORD...]            measures all sounds, or those whose names hold one of the words
+// sound_table CONTENT BUILT --score TUNE         prints how loud its layers are, and the notes of each bar
+// sound_table CONTENT BUILT --picture NAME FILE  draws which notes are heard when
+// Beside the authored content it wants the built one, since it measures what the game plays. Fails when a sound has a
+// fault for which the build would refuse it.
 int main(int count, char** arguments) {
     const std::vector<std::string> words(arguments + std::min(count, 3), arguments + count);
     if (count < 3) {
@@ -109,7 +115,7 @@ int main(int count, char** arguments) {
     try {
         const std::vector<Row> rows = ReadRows(arguments[1], arguments[2]);
         if (words.size() == 2 && words[0] == "--score") {
-            std::cout << PrintScore(Find(rows, words[1]).recipe);
+            PrintTune(Find(rows, words[1]).recipe);
         } else if (words.size() == 3 && words[0] == "--picture") {
             DrawSound(Find(rows, words[1]).sound, words[2]);
         } else {

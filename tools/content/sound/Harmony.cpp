@@ -106,9 +106,10 @@ public:
         std::ostringstream text;
         for (size_t i = 0; i < BarCount(); ++i) {
             text << "bar " << i + 1 << (chords.empty() ? "" : ": " + recipe.chords[i % chords.size()]) << "\n";
-            for (const auto& voice : voices) {
-                const std::string notes = Print(voice, i);
-                if (std::ranges::any_of(voice, &Note::isTuned)) text << "    " << notes << "\n";
+            for (size_t k = 0; k < voices.size(); ++k) {
+                const std::string notes = Print(voices[k], i);
+                if (std::ranges::any_of(voices[k], &Note::isTuned) && !notes.empty())
+                    text << "    layer " << k + 1 << ": " << notes << "\n";
             }
         }
         return text.str();

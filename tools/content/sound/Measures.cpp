@@ -50,6 +50,17 @@ Measures Measure(const Sound& sound, bool isLoop) {
             isLoop ? std::max(MeasureSeam(sound.left), MeasureSeam(sound.right)) : 0};
 }
 
+std::vector<double> MeasureLayers(const Recipe& recipe) {
+    const double whole = MeasureLoudness(MixLayers(recipe)).whole;
+    std::vector<double> layers;
+    for (const Layer& layer : recipe.layers) {
+        Recipe alone = recipe;
+        alone.layers = {layer};
+        layers.push_back(MeasureLoudness(MixLayers(alone)).whole - whole);
+    }
+    return layers;
+}
+
 std::vector<std::string> FindFaults(const std::string& path, const Recipe& recipe, const Measures& measures) {
     std::vector<std::string> faults;
     const auto add = [&](const char* fault, double is, const char* than, double wanted) {

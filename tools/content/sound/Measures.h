@@ -14,6 +14,9 @@ struct Measures {
 };
 Measures Measure(const Sound& sound, bool isLoop);
 
+// How loud each layer is against the whole, in decibels: who leads, and who is not heard.
+std::vector<double> MeasureLayers(const Recipe& recipe);
+
 // What nobody wants to hear. Sounds of one folder are of a kind, and must not drown each other.
 std::vector<std::string> FindFaults(const std::string& path, const Recipe& recipe, const Measures& measures);
 

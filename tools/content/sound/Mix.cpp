@@ -107,8 +107,10 @@ void CutSilence(Sound& sound) {
 
 }  // namespace
 
+Sound MixLayers(const Recipe& recipe) { return Mixer(recipe).Mix(); }
+
 Sound Mix(const Recipe& recipe) {
-    Sound sound = Mixer(recipe).Mix();
+    Sound sound = MixLayers(recipe);
     SetLoudness(sound, recipe.loudness, recipe.isLoop);
     if (!recipe.isLoop) CutSilence(sound);
     return sound;

@@ -12,7 +12,9 @@ struct Sound {
     bool IsSameInBothEars() const { return left == right; }
 };
 
-// Plays all layers of a recipe together, in their room, at the loudness that it asks for.
+// Plays all layers of a recipe together, in their room, as loud as they are.
+Sound MixLayers(const Recipe& recipe);
+// The same, at the loudness that the recipe asks for.
 Sound Mix(const Recipe& recipe);
 
 }  // namespace Content
