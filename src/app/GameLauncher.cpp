@@ -3,6 +3,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "game/player/PlayerData.h"
 #include "levels/flow/LevelsManager.h"
@@ -27,6 +28,8 @@ void FirstEnterLauncher::Launch(Engine::Action<> onGameLaunched) {
 
 void CommonLauncher::Launch(Engine::Action<> onGameLaunched) {
     PlayerData& player = Player();
+    // Levels for a wide screen are opened by hand.
+    if (GameModeExtension::IsExcludedFromLoad(player.LastPlayedMode())) player.RecordLastPlayedMode(GameMode::Draw);
     LevelsManager::Instance()->LoadScene(player.LastPlayedMode(), GameMode::MenuScene);
     Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu,
                                                 [onGameLaunched](AnimatorView&) { onGameLaunched(); });

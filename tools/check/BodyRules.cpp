@@ -21,7 +21,10 @@ using namespace Trazzle;
 
 namespace {
 
-constexpr float halfView = 49.5f;  // of the tallest phones
+// Of the tallest phones, and of a usual one that is turned.
+float HalfView(const LevelHeader* header) {
+    return header && header->mode == GameMode::UaLandscapeMode ? 106 : 49.5f;
+}
 
 template <class T>
 T InfoOf(const LevelObjectData& record) {
@@ -66,7 +69,8 @@ bool IsInside(Vector2 point, const MonolithUtility::Points& outline) {
     return isInside;
 }
 
-void CheckFigure(const LevelObjectData& record, const LevelData& level, const std::string& place, Problems& problems) {
+void CheckFigure(const LevelObjectData& record, const LevelData& level, float halfView, const std::string& place,
+                 Problems& problems) {
     Require(std::abs(record.position.x) < halfView, problems, place + "the figure stands where nobody sees it");
     const Vector2 feet = record.position.XY() + Vector2(0, 2);
     for (const auto& other : level.levelObjectsData) {
@@ -142,7 +146,7 @@ void CheckBody(LevelBody& body, Problems& problems) {
         places.push_back(PlaceInOrder(record.index));
         CheckSettings(record, place, problems);
         if (IsKind<LevelObjectMonolith>(record.index)) CheckWall(record, place, problems);
-        if (IsKind<LevelTarget>(record.index)) CheckFigure(record, body.data, place, problems);
+        if (IsKind<LevelTarget>(record.index)) CheckFigure(record, body.data, HalfView(header), place, problems);
         hasShooter |= IsKind<Shooter>(record.index);
         const auto* target = dynamic_cast<const LevelTarget*>(FindKind(record.index));
         hasTarget |= target && (target->Type() == LevelTargetType::Enemy || target->IsBoss());

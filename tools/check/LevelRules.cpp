@@ -40,7 +40,8 @@ bool IsInOrder(const LevelHeader& header) {
 
 void CheckHeader(LevelHeader& header, Problems& problems) {
     static const std::regex title("[a-z]+(_[a-z]+)*(_[0-9]{3}|_c[0-9]{2}(_[0-9][a-z])?)?");
-    Require(std::regex_match(header.Title(), title), problems,
+    const bool isForPlayers = header.mode != GameMode::UaLandscapeMode;  // the others are known by their names
+    Require(!isForPlayers || std::regex_match(header.Title(), title), problems,
             "a title has small letters, and at its end a number of three digits or its place, \"c05_3a\", so that all "
             "are sorted alike");
     Require(!GameModeExtension::IsSceneMode(header.mode) || HeadersOf(header.mode).size() == 1, problems,

@@ -197,15 +197,16 @@ void MazewickDevContent::AddCamera() {
         RefreshCameraSliderModel();
     });
     RefreshCameraSliderModel();
-    IngameCamera::IsSizeLocked = false;
 }
 
+// Only a slider that somebody moves locks the size: menus are seen from nearer by than levels.
 void MazewickDevContent::RefreshCameraSliderModel() {
-    const auto& settings = *IngameData::Settings().ingameCameraSettings;
-    const float size = IngameCamera::IsPortrait ? settings.portraitCameraSize : settings.landscapeCameraSize;
+    const bool isLocked = IngameCamera::IsSizeLocked;
+    const float size = IngameCamera::SizeOfLevels();
     cameraSizeModel->SetMax(size * 3);
     cameraSizeModel->SetMin(1);
     cameraSizeModel->SetValue(size);
+    IngameCamera::IsSizeLocked = isLocked;
 }
 
 void MazewickDevContent::SetPortraitOrLandscapeCameraEnabled(bool isPortrait) {
@@ -293,6 +294,10 @@ void MazewickDevContent::OnShouldMoveToLevel(bool completeLevels) {
     if (targetLevelNumber <= 0) return;
     Game().CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, targetLevelNumber - 1);
     if (completeLevels) Player().SetModeInfo(GameMode::Draw, CalculateLevels());
+    if (Player().LastPlayedMode() == GameMode::UaLandscapeMode) {  // whose menu would lead back to it
+        Player().RecordLastPlayedMode(GameMode::Draw);
+        SetPortraitOrLandscapeCameraEnabled(true);
+    }
     FromLevelToLevel::PlayTransition([] {
         Ui::UiScreenManager::Instance()->HideAll(true);  // first, since some lead on to a level when they close
         LevelsManager::Instance()->UnloadLevel();

@@ -13,6 +13,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
+#include "game/modes/GameModeExtension.h"
 #include "game/modes/GameModesInfo.h"
 #include "levels/controllers/LevelObjectCreator.h"
 #include "levels/controllers/LevelStageController.h"
@@ -70,7 +71,9 @@ bool Level::LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponTyp
     headerLoader = std::move(loader);
 
     WeaponType loadedWeapon = header->weaponType;
-    if (sceneMode != GameMode::None) GameModesInfo::TryConvertModeToWeapon(gameMode, loadedWeapon);
+    // Both drawing modes have one weapon.
+    const GameMode armedMode = GameModeExtension::IsDrawingMode(gameMode) ? GameMode::Draw : gameMode;
+    if (sceneMode != GameMode::None) GameModesInfo::TryConvertModeToWeapon(armedMode, loadedWeapon);
     levelEnvironment->LoadEnvironment(gameMode, levelIndex, isEditor, loadedWeapon, sceneMode, header->levelType, *body,
                                       header->projectilesCount);
     for (const Record& record : body->levelObjectsData) CreateObject(record);

@@ -55,7 +55,7 @@ void StateComponent::HandleLevelState(LevelState state) {
         const bool isNear = context->SceneMode() == GameMode::ForcemeterScene;  // the player is the strong man
         Frame(defaultSize * CanvasFactor() * (isNear ? forcemeterSizeFactor : 1), 0);
     } else {
-        Frame(defaultSize, 0);
+        Frame(IngameCamera::SizeOfLevels(), 0);
     }
 }
 
@@ -93,10 +93,12 @@ void IngameCamera::Deinitialize() {
     for (const Engine::Guid id : {zoomId, moveId, shakeId}) Tweens::Kill(id);
 }
 
-void IngameCamera::RefreshCameraSize() {
-    const auto& settings = IngameData::Settings().ingameCameraSettings;
-    SetCameraSize(IsPortrait ? settings->portraitCameraSize : settings->landscapeCameraSize);
+float IngameCamera::SizeOfLevels() {
+    const auto& settings = *IngameData::Settings().ingameCameraSettings;
+    return IsPortrait ? settings.portraitCameraSize : settings.landscapeCameraSize;
 }
+
+void IngameCamera::RefreshCameraSize() { SetCameraSize(SizeOfLevels()); }
 
 void IngameCamera::SetCameraSize(float size) {
     if (IsSizeLocked) return;

@@ -60,6 +60,8 @@ public:
     void Deinitialize() override;
 
     Engine::Camera* Camera() const { return ingameCamera.Get(); }
+    // As authored, for the way in which the device is held.
+    static float SizeOfLevels();
     void RefreshCameraSize();
     void SetCameraSize(float size);
 

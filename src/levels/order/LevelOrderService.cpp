@@ -44,6 +44,7 @@ const ModeData* LevelOrderService::FindMode(GameMode mode) const {
 void LevelOrderService::LoadActualData() {
     modesLoadedData.Clear();
     for (GameMode mode : playerStatistic.ModesData().AllModes()) LoadMode(mode);
+    LoadMode(GameMode::UaLandscapeMode);  // only developers open it
 }
 
 void LevelOrderService::LoadMode(GameMode mode) {
