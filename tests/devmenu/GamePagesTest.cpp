@@ -87,6 +87,13 @@ TEST_F(GamePagesTest, HasAllItsWidgetsInOrder) {
     EXPECT_EQ(Widget<SeparatorModel>(93).Label(), "Силомер");
 }
 
+TEST_F(GamePagesTest, SaysWhatItsLabelsMean) {
+    const auto* shown = Widget(19).widgetInstance->Owner().Find("Label")->Get<Engine::UiText>();
+    EXPECT_EQ(shown->Text(), "Размер камеры\nHow much the camera sees");
+    Engine::Localization::SetLanguage("Russian");
+    EXPECT_EQ(shown->Text(), "Размер камеры");
+}
+
 TEST_F(GamePagesTest, ChangesTheLooksOfTheLevel) {
     auto* sprite = Find<BackgroundVisualObject>()->Owner().GetBelow<Engine::SpriteRenderer>();
     const std::string authored = sprite->Picture()->Name();

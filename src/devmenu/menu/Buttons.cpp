@@ -1,5 +1,6 @@
 #include "devmenu/menu/Buttons.h"
 
+#include "engine/text/Localization.h"
 #include "engine/ui/TextOutline.h"
 
 namespace UaMenu::V2 {
@@ -7,6 +8,13 @@ namespace UaMenu::V2 {
 static const Engine::ComponentClass<SeparatorView> separator("SeparatorView");
 static const Engine::ComponentClass<ButtonView> button("ButtonView");
 static const Engine::ComponentClass<DoubleButtonView> doubleButton("DoubleButtonView");
+
+void WidgetView::Explain(const std::string& text, Engine::UiText& place) {
+    const std::string term = "devmenu/" + text.substr(0, text.find_last_not_of(": ") + 1);
+    const bool isForeign = Engine::Localization::Has(term) && Engine::Localization::Language() != "Russian";
+    const char* between = place.Style().wraps ? "\n" : "  ·  ";
+    place.SetText(isForeign ? text + between + Engine::Localization::Text(term) : text);
+}
 
 void WidgetView::SetOutline(Engine::Color color, Engine::Vector2 distance) {
     auto* outline = label ? label->Get<Engine::TextOutline>() : nullptr;

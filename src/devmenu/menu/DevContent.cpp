@@ -19,6 +19,7 @@
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"
 #include "engine/storage/WholeFile.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/EventSystem.h"
 
 namespace UaMenu::V2 {
@@ -98,7 +99,12 @@ void DevContent::SetActive(bool state) {
     if (!state && isSerializationEnabled) SaveUaData();
 }
 
-void DevContent::OnEnabled() { listening.To(Engine::Application::OnFocus, this, &DevContent::Application_OnFocus); }
+void DevContent::OnEnabled() {
+    listening.To(Engine::Application::OnFocus, this, &DevContent::Application_OnFocus);
+    listening.To(Engine::Localization::OnLanguageChanged, this, [this] {
+        for (WidgetView* view : Owner().GetAllBelow<WidgetView>(true)) view->RefreshLabel();
+    });
+}
 
 void DevContent::OnLateUpdate() {
     if (Engine::Input::IsDown(Engine::KeyCode::F1)) {
@@ -202,7 +208,7 @@ void DevContent::SaveUaData() const {
 // The message
 
 void Popup::Show(const std::string& message, Engine::Action<bool> onHidden) {
-    text->SetText(message);
+    WidgetView::Explain(message, *text);
     callback = std::move(onHidden);
     if (!tumblerModel) {
         tumblerModel = std::make_shared<TumblerModel>();
@@ -221,7 +227,7 @@ void Popup::Hide() {
 
 void Question::Ask(const std::string& question, Engine::Action<bool> onAnswered) {
     Answer(false);
-    text->SetText(question);
+    WidgetView::Explain(question, *text);
     callback = std::move(onAnswered);
     Owner().SetActive(true);
 }

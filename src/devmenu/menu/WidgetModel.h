@@ -16,7 +16,16 @@ public:
     virtual void Init(WidgetModel& model) = 0;
     // Of the label, if that has an outline.
     virtual void SetOutline(Engine::Color color, Engine::Vector2 distance);
-    void ShowLabel(const std::string& text) { ShowText(label, text); }
+    void ShowLabel(const std::string& text) {
+        shownLabel = text;
+        if (label) Explain(text, *label);
+    }
+    // In the language that the game speaks by now.
+    void RefreshLabel() {
+        if (!shownLabel.empty()) ShowLabel(shownLabel);
+    }
+    // Shows the text, with what it means for whoever reads no Russian.
+    static void Explain(const std::string& text, Engine::UiText& place);
 
     // Overrides call it first.
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(label); }
@@ -28,6 +37,9 @@ protected:
     }
 
     Engine::Ref<Engine::UiText> label;
+
+private:
+    std::string shownLabel;
 };
 
 // What a widget holds. Content makes it, sets its callbacks and hands it to the menu, which gives it a view. Only from
