@@ -1,6 +1,6 @@
 #include "Gallery.h"
-#include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"

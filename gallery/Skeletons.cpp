@@ -1,13 +1,13 @@
 #include "Gallery.h"
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/Ragdoll.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 using namespace Engine;
 

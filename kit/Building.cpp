@@ -3,9 +3,9 @@
 #include "Player.h"
 #include "engine/ui/Canvas.h"
 #include "presentation/sounds/AudioKeys.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/builder/BuilderService.h"
 #include "uikit/builder/scene/BuilderController.h"
-#include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Modules::UiKit;
 using Builder::BuilderEvents;

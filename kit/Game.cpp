@@ -3,8 +3,8 @@
 #include "LevelScreen.h"
 #include "Player.h"
 #include "core/ioc/Services.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/core/UiManager.h"
-#include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/popups/StockPopups.h"
 #include "uikit/result/ResultUnlockSettings.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/animation/Tweens.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 namespace Kit {
 

@@ -10,7 +10,7 @@
 #include "engine/storage/PreferenceStore.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
-#include "uikit/flow/FlowKitBuilder.h"
+#include "uikit/FlowKitBuilder.h"
 
 using namespace Modules::UiKit::FlowKit;
 

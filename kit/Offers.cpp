@@ -1,8 +1,8 @@
 #include "Offers.h"
 
 #include "Player.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/core/UiItemTypes.h"
-#include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/gallery/GalleryData.h"
 #include "uikit/meter/PowerMeterSettings.h"
 #include "uikit/shop/ThreeItemShopSettings.h"

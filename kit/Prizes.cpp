@@ -1,9 +1,9 @@
 #include "Prizes.h"
 
 #include "Player.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/chests/UiScreenChestRoom.h"
 #include "uikit/chests/UiScreenSingleChest.h"
-#include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/roulette/RouletteData.h"
 
 using namespace Modules::UiKit;

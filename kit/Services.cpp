@@ -14,7 +14,7 @@
 #include "uikit/content/ContentDatabase.h"
 #include "uikit/core/FernwhirlFlowAbTestData.h"
 #include "uikit/core/UiManager.h"
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 #include "uikit/rewards/RewardsPool.h"
 
 using namespace Modules;

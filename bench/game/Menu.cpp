@@ -6,7 +6,7 @@
 #include "game/IShopService.h"
 #include "game/modes/GameMode.h"
 #include "levels/flow/LevelsManager.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;

@@ -25,7 +25,7 @@
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 #include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/roulette/SpinRouletteController.h"

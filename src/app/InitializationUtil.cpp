@@ -12,7 +12,7 @@
 #include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "presentation/device/VibrationManager.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 #include "presentation/screens/UiCamera.h"
 #include "presentation/ui/ScreenChangesMonitor.h"
 #include "presentation/utility/TransformUtility.h"
@@ -23,8 +23,8 @@
 #include "services/advertising/CustomPlacementsHolder.h"
 #include "services/advertising/editor/EditorAdvertisingServiceImplementor.h"
 #include "services/analytics/AnalyticsManager.h"
-#include "uikit/core/UiManager.h"
 #include "uikit/core/FernwhirlFlowAbTestData.h"
+#include "uikit/core/UiManager.h"
 
 namespace Trazzle {
 

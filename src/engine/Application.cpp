@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <csignal>
-#include <cstdlib>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <thread>
@@ -15,15 +14,16 @@
 #include "engine/base/Random.h"
 #include "engine/device/Notice.h"
 #include "engine/device/SystemLanguages.h"
-#include "engine/device/Window.h"
 #include "engine/input/Input.h"
 #include "engine/net/WebRequest.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/FolderClaim.h"
 #include "engine/storage/PreferenceStore.h"
 #include "engine/text/Localization.h"
@@ -33,15 +33,7 @@ namespace Engine {
 
 namespace {
 
-std::string dataFolder;
 bool isQuitting = false;
-
-std::string UserDataFolder() {
-    if (const char* chosen = std::getenv("TRAZZLE_DATA"); chosen && *chosen) return chosen;
-    if (const char* xdg = std::getenv("XDG_DATA_HOME"); xdg && *xdg == '/') return std::string(xdg) + "/trazzle";
-    const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share/trazzle";
-}
 
 // Lasts until the condition holds, and is seen when that takes a while. False when the player does not wait for it.
 template <class Condition>
@@ -91,7 +83,7 @@ bool OpenContent(const Application::Options& options) {
 bool ClaimDataFolder(bool isUnseen) {
     auto answer = FolderClaim::Answer::Ours;
     const bool isAnswered = WaitForSave(isUnseen, [&answer] {
-        answer = FolderClaim::Ask(dataFolder);
+        answer = FolderClaim::Ask(DataFolder::Path());
         return answer != FolderClaim::Answer::Ending;
     });
     if (!isAnswered || answer == FolderClaim::Answer::Ours) return isAnswered;
@@ -134,6 +126,13 @@ void ConnectWindow() {
         Audio::SetAsleep(isMinimized);
     });
     Window::OnFocus.Add([](bool hasFocus) { Application::OnFocus.Raise(hasFocus); });
+    // Others save their own state when they hear of the same, so the disk is written a moment later.
+    Application::OnPause.Add([](bool isPaused) {
+        if (isPaused) PreferenceStore::SaveSoon();
+    });
+    Application::OnFocus.Add([](bool hasFocus) {
+        if (!hasFocus) PreferenceStore::SaveSoon();
+    });
     FrameLoop::At(Phase::Input).Add([](float) { Window::Update(); });
     FrameLoop::At(Phase::Render).Add([](float) { Graphics::DrawFrame(); });
 }
@@ -142,10 +141,7 @@ void ConnectWindow() {
 
 bool Application::Start(const Options& options) {
     isQuitting = false;
-    dataFolder = options.dataFolder.empty() ? UserDataFolder() : options.dataFolder;
-    std::error_code error;
-    std::filesystem::create_directories(dataFolder, error);
-    if (error) Log::Warning("The data folder cannot be made, nothing will be saved: " + dataFolder);
+    DataFolder::Choose(options.dataFolder);
     const auto getSave = [isUnseen = options.isUnseen] {
         return ClaimDataFolder(isUnseen) && WaitForSave(isUnseen, &PreferenceStore::Start);
     };
@@ -215,7 +211,6 @@ void Application::Stop() {
     FolderClaim::Release();
 }
 
-const std::string& Application::DataFolder() { return dataFolder; }
 std::string Application::Version() { return TRAZZLE_VERSION; }
 
 bool Application::IsDevelopmentBuild() {

@@ -38,7 +38,6 @@ public:
     // Tells everybody of the end, and takes all systems down.
     static void Stop();
 
-    static const std::string& DataFolder();
     static std::string Version();
     // True in builds that show what is only for developers.
     static bool IsDevelopmentBuild();

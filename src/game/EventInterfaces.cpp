@@ -2,14 +2,13 @@
 
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
-#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 
 namespace {
 
 class NoCurrencyEvent final : public ICurrencyEvent {
-    CurrencyType EventCurrency() const override { return CurrencyType::None; }
+    CurrencyType EventCurrency() const override { return {}; }
     bool IsShown() const override { return false; }
     bool IsCollected() const override { return false; }
 };

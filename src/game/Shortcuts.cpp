@@ -4,7 +4,6 @@
 #include "game/IAbTestService.h"
 #include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
-#include "game/player/PlayerStatisticService.h"
 
 namespace Trazzle {
 
@@ -16,8 +15,6 @@ LevelProgress* Progress() {
     const GameServices* services = GameServices::Instance();
     return services ? services->LevelEnvironment().Progress() : nullptr;
 }
-PlayerData& Player() { return GameServices::Instance()->PlayerStatisticService().PlayerData(); }
-PlayerCurrencyData& Currencies() { return GameServices::Instance()->PlayerStatisticService().CurrencyData(); }
 ICommonStatisticsService& Statistics() { return GameServices::Instance()->CommonStatisticService(); }
 IProposalService& Proposals() { return GameServices::Instance()->ProposalService(); }
 AbTestData& RemoteValues() { return GameServices::Instance()->AbTestService().CommonData(); }

@@ -5,7 +5,7 @@
 #include "game/IngameData.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 
 namespace Trazzle::Proposal {
 

@@ -4,9 +4,9 @@
 #include <filesystem>
 
 #include "core/assets/PathUtils.h"
-#include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
+#include "engine/storage/DataFolder.h"
 #include "publisher/PublisherSettings.h"
 #include "publisher/sdk/DesktopActivity.h"
 #include "publisher/sdk/Managers.h"
@@ -47,7 +47,7 @@ void GameTest::ResetGameData() {
     // Whatever else lies in the folder is not the game's.
     constexpr std::string_view written[] = {"preferences.db.", "ab_test_", "protected", "ImageCache", "VideoCache"};
     std::error_code problem;
-    for (const auto& entry : fs::directory_iterator(Engine::Application::DataFolder(), problem)) {
+    for (const auto& entry : fs::directory_iterator(Engine::DataFolder::Path(), problem)) {
         const std::string name = entry.path().filename();
         if (std::ranges::any_of(written, [&](std::string_view start) { return name.starts_with(start); }))
             fs::remove_all(entry.path(), problem);

@@ -4,9 +4,9 @@
 #include <fstream>
 
 #include "core/store/DeviceInfo.h"
-#include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/ComponentMethods.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/WholeFile.h"
 
 namespace Vq {
@@ -23,7 +23,7 @@ constexpr int64_t largestIcon = 2048 * 2048;  // pixels
 std::string CacheFile(const std::string& address, XYXFileType type) {
     const std::string digits = Modules::General::HashUtilities::Sha1Hash(address).substr(0, 15);
     const bool isVideo = type == XYXFileType::Video;
-    return Engine::Application::DataFolder() + (isVideo ? "/VideoCache/" : "/ImageCache/") +
+    return Engine::DataFolder::Path() + (isVideo ? "/VideoCache/" : "/ImageCache/") +
            std::to_string(std::stoull(digits, nullptr, 16)) + (isVideo ? ".mp4" : ".png");
 }
 

@@ -15,7 +15,7 @@
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 #include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"

@@ -3,12 +3,12 @@
 #include "KitPlay.h"
 #include "engine/animation/Tweens.h"
 #include "engine/render/Landscape.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/builder/BuilderService.h"
 #include "uikit/builder/scene/BuilderController.h"
 #include "uikit/builder/scene/BuilderFreeLookCameraController.h"
 #include "uikit/builder/scene/CameraShakesContainer.h"
 #include "uikit/builder/scene/Props.h"
-#include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;

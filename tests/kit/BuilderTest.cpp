@@ -1,11 +1,11 @@
 #include "KitPlay.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/builder/BuilderDecorations.h"
 #include "uikit/builder/BuilderScreen.h"
 #include "uikit/builder/BuilderService.h"
 #include "uikit/builder/scene/BuilderController.h"
 #include "uikit/builder/scene/TrophyRoots.h"
 #include "uikit/core/UiManager.h"
-#include "uikit/flow/FlowKitBuilder.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;

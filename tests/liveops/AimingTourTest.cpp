@@ -3,7 +3,7 @@
 #include "engine/ui/UiText.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 
 using namespace Trazzle;
 

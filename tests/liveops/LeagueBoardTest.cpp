@@ -8,7 +8,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/UiLeagueLeaderBoardScreen.h"
 #include "play/EarlyEvents.h"

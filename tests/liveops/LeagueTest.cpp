@@ -12,7 +12,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/flow/Level.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/LeagueRewardSettings.h"
 #include "meta/rewards/Rewards.h"

@@ -13,7 +13,7 @@
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/MansionRewardController.h"
 #include "liveops/mansion/UiMansion.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "play/EarlyEvents.h"
 #include "publisher/GameCtrl.h"
 #include "screens/RoadTest.h"

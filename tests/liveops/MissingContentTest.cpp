@@ -3,7 +3,7 @@
 #include "game/IProposalService.h"
 #include "levels/progress/LevelContext.h"
 #include "liveops/league/LeagueProposeController.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 #include "screens/RoadTest.h"
 
 using namespace Trazzle;

@@ -2,7 +2,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "play/CampaignPlay.h"
 #include "play/EarlyEvents.h"

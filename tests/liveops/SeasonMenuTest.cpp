@@ -6,7 +6,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/UiSeasonEventPropose.h"
 #include "play/EarlyEvents.h"

@@ -5,7 +5,7 @@
 #include "game/IngameData.h"
 #include "game/player/PlayerData.h"
 #include "meta/Holdings.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/RouletteScreen.h"
 #include "publisher/GameCtrl.h"

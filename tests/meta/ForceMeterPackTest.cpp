@@ -6,9 +6,9 @@
 #include "game/IShopService.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "meta/strength/ForceMeterController.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "play/PlayTest.h"
 
 using namespace Trazzle;

@@ -7,8 +7,8 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/rewards/Rewards.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 
 // What the player has, as the records hold it; or what a reward is worth.
 struct Holdings {

@@ -12,7 +12,7 @@
 #include "meta/rewards/ChestSettings.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"
 

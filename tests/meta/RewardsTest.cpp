@@ -8,8 +8,8 @@
 #include "game/player/PlayerStatisticService.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "meta/rewards/Rewards.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 #include "play/PlayTest.h"
 
 using namespace Trazzle;

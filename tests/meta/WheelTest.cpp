@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "core/store/CustomPlayerPrefs.h"
-#include "engine/Application.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/PreferenceFile.h"
 #include "engine/storage/PreferenceStore.h"
 #include "game/ICommonStatisticsService.h"
@@ -131,7 +131,7 @@ TEST_F(WheelTest, WhoseGameDiesWhileItTurnsHasNotPaid) {
     Play(0.2);
     const auto savedGems = [] {
         namespace fs = std::filesystem;
-        const fs::path folder = Engine::Application::DataFolder(), copy = folder / "copy";
+        const fs::path folder = Engine::DataFolder::Path(), copy = folder / "copy";
         fs::create_directory(copy);
         for (const auto& file : fs::directory_iterator(folder)) {
             if (file.is_regular_file())

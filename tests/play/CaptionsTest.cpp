@@ -1,15 +1,15 @@
 #include <fstream>
 
 #include "LevelPlayTest.h"
-#include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 #include "engine/text/TextRenderer.h"
 #include "engine/ui/Canvas.h"
 #include "levels/flow/LevelCurrencyAnnouncersController.h"
 #include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/progress/Announcer.h"
-#include "screens/level/CaptionPlace.h"
+#include "screens/tutorials/CaptionPlace.h"
 
 using namespace Trazzle;
 

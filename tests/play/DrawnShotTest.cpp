@@ -2,7 +2,7 @@
 
 #include "LevelPlayTest.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/device/Window.h"
+#include "engine/render/Window.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/Shortcuts.h"

@@ -4,9 +4,9 @@
 #include "game/IShopService.h"
 #include "game/IngameData.h"
 #include "game/player/PlayerCurrencyData.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "meta/strength/ForceMeterScreen.h"
 
 using namespace Trazzle;

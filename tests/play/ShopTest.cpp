@@ -3,11 +3,11 @@
 #include "game/IShopService.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
+#include "meta/ProposalsLoader.h"
 #include "meta/proposals/ProposalResultController.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/proposals/ShopResultElement.h"
 #include "meta/rewards/Rewards.h"
-#include "meta/shop/ShopResultElement.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 
 using namespace Trazzle;
 

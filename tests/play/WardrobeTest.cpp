@@ -1,11 +1,11 @@
 #include "CampaignPlay.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerData.h"
-#include "meta/skins/PetSkinsShop.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/PetSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 #include "meta/skins/UiSkinScreen.h"
-#include "meta/skins/WeaponSkinsShop.h"
 
 using namespace Trazzle;
 

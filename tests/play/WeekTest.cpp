@@ -6,9 +6,9 @@
 #include "game/ITimeValidator.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/proposals/ProposalResultScreen.h"
+#include "meta/proposals/ShopResultElement.h"
 #include "meta/roulette/RouletteScreen.h"
 #include "meta/roulette/SpinRouletteController.h"
-#include "meta/shop/ShopResultElement.h"
 #include "meta/strength/ForceMeterScreen.h"
 
 using namespace Trazzle;

@@ -25,13 +25,13 @@
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "meta/proposals/ProposalResultController.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/SpinRouletteSettings.h"
-#include "meta/skins/PetSkinsShop.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/PetSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 #include "meta/strength/ForceMeterController.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "presentation/screens/UiScreenManager.h"
 
 using namespace Trazzle;

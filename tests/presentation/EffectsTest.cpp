@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "levels/looks/IdleEffect.h"
 #include "presentation/effects/EffectKeys.h"
-#include "presentation/utility/TrailAnimationHelper.h"
+#include "presentation/effects/TrailAnimationHelper.h"
 
 using namespace Engine;
 using namespace Trazzle;

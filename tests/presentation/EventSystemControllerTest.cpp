@@ -1,6 +1,6 @@
 #include "EngineTest.h"
 #include "engine/ui/EventSystem.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 
 using namespace Trazzle;
 

@@ -6,7 +6,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "meta/roulette/SpinRouletteController.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/EventSystem.h"
 #include "play/PlayTest.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 #include "screens/EventButton.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 

@@ -11,7 +11,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// From the ground up: a folder includes only what stands before it here. Files beside the folders stand on top.
+// From the ground up: a folder includes only what stands before it here. Files beside the folders stand where the dot
+// is, and on top without one.
 struct House {
     std::string path;  // below src
     std::vector<std::string> rooms;
@@ -21,17 +22,31 @@ const std::vector<House> Houses = {
     {"",
      {"engine", "core", "game", "presentation", "publisher", "services", "uikit", "levels", "meta", "liveops",
       "screens", "app", "devmenu", "apphost"}},
+    {"engine/",
+     {"base", "scene", "storage", "render", "physics", "animation", "device", "input", "audio", "net", "text", "ui"}},
     {"core/", {"async", "ioc", "store", "ext", "assets", "init", "platform", "pool", "tools"}},
+    {"game/", {"types", "modes", ".", "player", "content"}},
+    {"presentation/",
+     {"device", "sounds", "utility", "time", "tweens", "effects", "screens", "input", "skeletons", "tutorials", "ui"}},
     {"publisher/", {"sdk"}},
     {"services/", {"http", "notifications", "analytics", "abtest", "advertising"}},
+    {"uikit/",
+     {"core", "sounds", "widgets", "data", "content", "rewards", "popups", "builder", "flow", "chests", "gallery",
+      "meter", "result", "roulette", "screens", "shop"}},
     {"levels/",
      {"repository", "order", "progress", "looks", "objects", "shooting", "targets", "modes", "controllers", "flow"}},
+    {"meta/", {"shop", "rewards", "proposals", "roulette", "strength", "offers", "skins"}},
+    {"liveops/", {"mansion", ".", "board", "aiming", "happyhours", "league", "season"}},
+    {"screens/", {"tutorials", "popups", "menu", "level"}},
     {"devmenu/", {"colors", "controls", "menu", "older", "example", "game"}},
+    {"apphost/", {".", "utilities", "io", "serialization", "interop", "pipeline", "host", "storage"}},
 };
 
 void ExpectNoIncludeUp(const fs::path& source, const House& house) {
     const auto height = [&house](const std::string& file) {
-        return std::ranges::find(house.rooms, file.substr(0, file.find('/'))) - house.rooms.begin();
+        const size_t slash = file.find('/');
+        const std::string room = slash == std::string::npos ? "." : file.substr(0, slash);
+        return std::ranges::find(house.rooms, room) - house.rooms.begin();
     };
     const std::regex include("#include \"" + house.path + "([^\"]+)\"");
     for (const auto& entry : fs::recursive_directory_iterator(source / house.path)) {

@@ -11,9 +11,9 @@
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "liveops/season/SeasonEventSettings.h"
 #include "meta/rewards/ChestSettings.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "meta/roulette/SpinRouletteSettings.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -2,7 +2,7 @@
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "game/IngameData.h"
 #include "levels/looks/ForceMeterUiSettings.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
 #include "meta/strength/ForcemeterLevelObject.h"
 
 using namespace Engine;

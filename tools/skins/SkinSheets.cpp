@@ -6,6 +6,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "engine/base/PercentCode.h"
 #include "engine/net/WebRequest.h"
 #include "game/types/ShooterAimingType.h"
 #include "game/types/SkinTypes.h"
@@ -82,7 +83,7 @@ std::string Print(const nlohmann::ordered_json& value, size_t indent = 0) {
 void CSVDownloader::ReadDataAsync(const std::string& documentId, int sheetId,
                                   const std::function<void(const std::string&)>& completed) const {
     Engine::WebRequest::Options options;
-    options.url = host + "/spreadsheets/d/" + Engine::WebRequest::Encode(documentId) +
+    options.url = host + "/spreadsheets/d/" + Engine::PercentEncode(documentId) +
                   "/export?format=csv&gid=" + std::to_string(sheetId);
     const auto request = Engine::WebRequest::Send(options);
     while (!request->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(10));

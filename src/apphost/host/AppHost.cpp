@@ -3,7 +3,7 @@
 #include <unistd.h>
 
 #include "apphost/Errors.h"
-#include "apphost/storage/StorageService.h"
+#include "apphost/host/IStorageService.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 

@@ -2,7 +2,7 @@
 
 #include "apphost/Errors.h"
 #include "apphost/host/AppHost.h"
-#include "apphost/storage/StorageService.h"
+#include "apphost/host/IStorageService.h"
 #include "engine/Application.h"
 #include "engine/base/Log.h"
 

@@ -4,8 +4,8 @@
 
 #include "apphost/Errors.h"
 #include "apphost/interop/Java.h"
-#include "engine/Application.h"
 #include "engine/base/Format.h"
+#include "engine/storage/DataFolder.h"
 
 namespace Modules::Vantor::Storage {
 
@@ -63,7 +63,7 @@ std::string StorageServiceAndroid::GetScopeLocation(StorageScope scope) {
 }
 
 std::string StorageServiceGeneric::GetScopeLocation(StorageScope scope) {
-    return GetScopeDefaultLocation(Engine::Application::DataFolder(), scope);
+    return GetScopeDefaultLocation(Engine::DataFolder::Path(), scope);
 }
 
 Task<> StorageServicePlugin::ConfigureAsync(IAppHost& appHost) {

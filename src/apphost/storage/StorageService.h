@@ -1,21 +1,11 @@
 #pragma once
 
 #include "apphost/host/IAppHost.h"
+#include "apphost/host/IStorageService.h"
 #include "apphost/storage/DataSourceFactory.h"
 #include "apphost/storage/DataSourceHub.h"
 
 namespace Modules::Vantor::Storage {
-
-// Where an application keeps its data.
-class IStorageService {
-public:
-    virtual ~IStorageService() = default;
-    // Both are there once the plugins have run.
-    virtual IDataSourceHub* DataSources() const = 0;
-    virtual IDataSourceFactory* DataSourceFactory() const = 0;
-    // A whole path.
-    virtual std::string GetScopeLocation(StorageScope scope) = 0;
-};
 
 // What an application may choose before it starts.
 struct StorageServiceConfig {
@@ -81,7 +71,6 @@ public:
 
 namespace Modules::Vantor {
 
-IAppHostBuilder& AddStorageService(IAppHostBuilder& appHostBuilder);
 // Calls the action at once. Only for a builder that has the storage service.
 IAppHostBuilder& ConfigureStorageService(IAppHostBuilder& appHostBuilder,
                                          const std::function<void(Storage::StorageServiceConfig&)>& action);

@@ -16,6 +16,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentMethods.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"
 #include "engine/storage/WholeFile.h"
@@ -158,7 +159,7 @@ void DevContent::SetIsSerializationEnabled(bool value) {
     if (value) Instance().LoadUaData();
 }
 
-std::string DevContent::GetUaDataPath() { return Engine::Application::DataFolder() + "/" + UaDataFilename; }
+std::string DevContent::GetUaDataPath() { return Engine::DataFolder::Path() + "/" + UaDataFilename; }
 
 void DevContent::LoadData() {
     LoadUaData();

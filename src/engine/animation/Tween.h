@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "engine/animation/Curve.h"
 #include "engine/animation/Easing.h"
 #include "engine/base/Action.h"
+#include "engine/base/Curve.h"
 
 namespace Engine {
 

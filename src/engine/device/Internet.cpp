@@ -3,7 +3,7 @@
 #include <SDL.h>
 
 #include "engine/base/Log.h"
-#include "engine/device/Window.h"
+#include "engine/render/Window.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #include "engine/device/Screen.h"
 
-#include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 
 namespace Engine {
 

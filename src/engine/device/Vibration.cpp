@@ -1,6 +1,5 @@
 #include "engine/device/Vibration.h"
 
-#include "engine/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Stroke.h"
@@ -45,7 +44,7 @@ void DrawMark(DrawList& list) {
 void Vibration::Play(HapticKind kind) {
     if (kind == HapticKind::None) return;
     OnPlay.Raise(kind);
-    if (!isMarked || !Application::IsDevelopmentBuild()) return;
+    if (!isMarked) return;
     static const bool isDrawing = (Graphics::OnDrawOverlay.Add(&DrawMark), true);
     static_cast<void>(isDrawing);
     markStrength = StrengthOf(kind);

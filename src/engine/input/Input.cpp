@@ -4,8 +4,8 @@
 
 #include "engine/base/Contains.h"
 #include "engine/base/Log.h"
-#include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 #include "engine/scene/FrameLoop.h"
 
 namespace Engine {

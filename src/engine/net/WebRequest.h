@@ -53,9 +53,6 @@ public:
     std::string Header(std::string_view name) const;
     const Headers& ResponseHeaders() const { return responseHeaders; }
 
-    // A text as a part of a web address.
-    static std::string Encode(std::string_view text);
-
     // Called by the frame loop.
     static void Update();
 

@@ -3,11 +3,11 @@
 #include <epoxy/gl.h>
 
 #include "engine/base/Log.h"
-#include "engine/device/Window.h"
 #include "engine/render/GradientBackground.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/TexturePages.h"
+#include "engine/render/Window.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/render/EmissionShape.h"
 #include "engine/render/Gradient.h"
 #include "engine/render/Sprite.h"

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Gradient.h"
 

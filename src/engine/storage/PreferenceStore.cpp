@@ -1,9 +1,9 @@
 #include "engine/storage/PreferenceStore.h"
 
-#include "engine/Application.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/PreferenceFile.h"
 
 namespace Engine {
@@ -36,13 +36,6 @@ void Set(std::string_view key, const T& value) {
     state.changed.emplace(key);
 }
 
-// Others save their own state when they hear of the same event, so the file is written a moment later.
-void HandlePause(bool isPaused) {
-    if (isPaused) PreferenceStore::SaveSoon();
-}
-void HandleFocus(bool hasFocus) {
-    if (!hasFocus) PreferenceStore::SaveSoon();
-}
 void SaveWhenDue(float) {
     if (std::exchange(state.isSaveDue, false)) PreferenceStore::Save();
 }
@@ -119,21 +112,17 @@ void PreferenceStore::KeepUnreadable(std::string_view key) {
 }
 
 bool PreferenceStore::Start() {
-    auto file = std::make_unique<PreferenceFile>(Application::DataFolder() + "/preferences.db");
+    auto file = std::make_unique<PreferenceFile>(DataFolder::Path() + "/preferences.db");
     std::optional<PreferenceMap> values = file->Load();
     if (!values) return false;
     state.file = std::move(file);
     state.values = std::move(*values);
     state.isInTrouble = !state.file->IsWritable();
-    Application::OnPause.Add(&HandlePause);
-    Application::OnFocus.Add(&HandleFocus);
     FrameLoop::At(Phase::Render).Add(&SaveWhenDue);
     return true;
 }
 
 void PreferenceStore::Stop() {
-    Application::OnPause.Remove(&HandlePause);
-    Application::OnFocus.Remove(&HandleFocus);
     FrameLoop::At(Phase::Render).Remove(&SaveWhenDue);
     Save();
     state = {};

@@ -10,9 +10,9 @@
 #include <memory>
 #include <optional>
 
-#include "engine/Application.h"
 #include "engine/base/Log.h"
-#include "engine/net/WebRequest.h"
+#include "engine/base/PercentCode.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/WholeFile.h"
 
 namespace Engine {
@@ -36,7 +36,7 @@ fs::path KeyFile() {
 }
 
 fs::path FileOf(std::string_view name) {
-    return fs::path(Application::DataFolder()) / "protected" / (WebRequest::Encode(name) + ".bin");
+    return fs::path(DataFolder::Path()) / "protected" / (PercentEncode(name) + ".bin");
 }
 
 bool WriteFile(const fs::path& file, std::string_view bytes) {

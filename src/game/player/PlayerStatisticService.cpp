@@ -1,5 +1,9 @@
 #include "game/player/PlayerStatisticService.h"
 
+#include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
+#include "game/Shortcuts.h"
+#include "game/modes/GameModeExtension.h"
 #include "game/player/PlayerChaptersData.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
@@ -19,5 +23,22 @@ PlayerStatisticService::PlayerStatisticService(ServiceUtil::Interfaces::IAbTestS
       playerData(std::make_shared<Trazzle::PlayerData>(levelEnvironment, backgroundService)),
       playerMansionData(std::make_shared<Trazzle::PlayerMansionData>()),
       playerLiveOpsLeagueData(std::make_shared<Trazzle::PlayerLiveOpsLeagueData>()) {}
+
+// Short ways to the records, declared for everybody.
+
+static IPlayerStatisticService& Records() { return GameServices::Instance()->PlayerStatisticService(); }
+
+PlayerData& Player() { return Records().PlayerData(); }
+PlayerCurrencyData& Currencies() { return Records().CurrencyData(); }
+
+bool GameModeExtension::IsModeOpen(GameMode mode) { return Records().ModesData().IsModeOpen(mode); }
+int GameModeExtension::GetCurrentLevelIndex(GameMode mode) { return Player().GetModeCurrentIndex(mode); }
+int GameModeExtension::GetFinishedLevels(GameMode mode) { return Statistics().GetLevelsFinishedCount(mode); }
+void GameModeExtension::ResetFinishedLevels(GameMode mode) { Statistics().ResetLevelsFinishedCount(mode); }
+std::string GameModeExtension::UiHeaderText(GameMode mode) {
+    return IsModeOpen(mode) ? std::to_string(GetFinishedLevels(mode) + 1) : std::string();
+}
+
+WeaponSkinType WeaponTypeExtension::ToWeaponSkinType(WeaponType type) { return Player().GetCurrentWeaponSkin(type); }
 
 }  // namespace Trazzle

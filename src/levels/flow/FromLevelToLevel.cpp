@@ -1,6 +1,8 @@
 #include "levels/flow/FromLevelToLevel.h"
 
+#include "levels/flow/LevelsManager.h"
 #include "presentation/screens/UiCamera.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 
@@ -31,6 +33,13 @@ void FromLevelToLevel::PlayTransition(const Engine::Action<>& onShowed, const En
 }
 
 void FromLevelToLevel::PlayStageTransition(const Engine::Action<>& onShowed) { Play(false, onShowed, nullptr); }
+
+void FromLevelToLevel::PlayToMenu() {
+    PlayTransition([] {
+        Ui::UiScreenManager::Instance()->HideAll();
+        LevelsManager::Instance()->OpenMenu();
+    });
+}
 
 void FromLevelToLevel::Show(const Engine::Action<>& onShowed) { Run(UiCamera::Instance()->ScaleIn(), onShowed); }
 void FromLevelToLevel::Hide(const Engine::Action<>& onHided) { Run(UiCamera::Instance()->ScaleOut(), onHided); }

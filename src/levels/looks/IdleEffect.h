@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Trazzle::Effects {

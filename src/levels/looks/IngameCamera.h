@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "core/init/SingletonSceneActor.h"
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Listening.h"
 #include "engine/render/Camera.h"

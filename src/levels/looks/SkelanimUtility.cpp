@@ -2,7 +2,7 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/animation/skeleton/BoneFollower.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"

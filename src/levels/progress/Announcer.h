@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/pool/ComponentPool.h"
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/render/SpriteRenderer.h"
 
 namespace Trazzle::Levels {

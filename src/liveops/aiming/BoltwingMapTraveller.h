@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 namespace Trazzle {
 

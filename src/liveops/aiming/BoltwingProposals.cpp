@@ -4,7 +4,7 @@
 #include "engine/base/Contains.h"
 #include "game/IAbTestService.h"
 #include "game/modes/GameMode.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 
 namespace Trazzle {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "presentation/ui/UserInputField.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
 #include "game/types/LeagueType.h"
 #include "levels/looks/IdleEffect.h"

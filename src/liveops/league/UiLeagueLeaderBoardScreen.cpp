@@ -13,7 +13,7 @@
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueExtensions.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/LeagueVisualSettings.h"

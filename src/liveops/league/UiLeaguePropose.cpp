@@ -2,7 +2,7 @@
 
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/league/LeagueVisualSettings.h"
 #include "presentation/utility/TextExtensions.h"

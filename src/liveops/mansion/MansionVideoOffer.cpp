@@ -11,7 +11,7 @@
 #include "meta/proposals/PriceLook.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 #include "presentation/time/TimerTextConverters.h"
 #include "presentation/utility/TextExtensions.h"
 #include "publisher/AD.h"

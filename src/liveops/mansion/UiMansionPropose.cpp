@@ -16,7 +16,7 @@
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/UiMansion.h"
 #include "presentation/effects/EffectKeys.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {

@@ -6,7 +6,7 @@
 #include "game/IngameData.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "presentation/effects/EffectKeys.h"
 
 namespace Trazzle {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "game/ManagerInterfaces.h"
 #include "game/types/SkinTypes.h"
 #include "levels/looks/AnimationActionHandler.h"

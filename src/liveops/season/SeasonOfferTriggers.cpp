@@ -1,6 +1,6 @@
 #include "liveops/season/SeasonOfferTriggers.h"
 
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 
 namespace Trazzle {

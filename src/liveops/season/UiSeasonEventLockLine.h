@@ -4,7 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "game/ManagerInterfaces.h"
 
 namespace Trazzle {

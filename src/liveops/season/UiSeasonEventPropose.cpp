@@ -5,7 +5,7 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/looks/PetSkinsSettings.h"
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/SeasonEventVisualSettings.h"
 #include "presentation/screens/UiScreenManager.h"

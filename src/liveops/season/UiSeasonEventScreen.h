@@ -8,7 +8,7 @@
 #include "liveops/season/SeasonEventStage.h"
 #include "liveops/season/UiSeasonEventElements.h"
 #include "meta/rewards/RewardReceiveScreen.h"
-#include "presentation/utility/TrailAnimationHelper.h"
+#include "presentation/effects/TrailAnimationHelper.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 namespace Trazzle {
 

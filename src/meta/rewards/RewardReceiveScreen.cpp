@@ -3,9 +3,8 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
-#include "game/GameServices.h"
 #include "game/IngameData.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "levels/flow/FromLevelToLevel.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/effects/EffectManager.h"
@@ -86,7 +85,7 @@ void RewardReceiveScreen::OnShouldApplyReward(const Rewards& rewardData, const E
 // The game takes the place of this screen. When it is over the player is led on, and who gave it is told.
 Engine::Action<> RewardReceiveScreen::LeadOn(const Engine::Action<>& onHide, const Engine::Action<>& callback) {
     return [onHide, callback] {
-        onHide ? onHide() : GameServices::Instance()->ProposalsLoader().ReturnToMenuScene();
+        onHide ? onHide() : FromLevelToLevel::PlayToMenu();
         callback();
     };
 }

@@ -13,12 +13,11 @@
 #include "levels/looks/PetSkinsSettings.h"
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/looks/WeaponSkinSettings.h"
-#include "meta/proposals/ProposalsLoader.h"
 #include "meta/rewards/CommonRewardSettings.h"
-#include "meta/skins/PetSkinsShop.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
+#include "meta/shop/PetSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 #include "presentation/utility/RandomExtentions.h"
 #include "presentation/utility/TextExtensions.h"
 
@@ -148,18 +147,6 @@ Engine::Sprite* SkinReward<T>::GetForcemeterRewardSprite() const {
 template class SkinReward<ShooterSkinType>;
 template class SkinReward<WeaponSkinType>;
 template class SkinReward<PetSkinType>;
-
-void ForcemeterReward::Open() {
-    if (!sequenceRewardPackSettings) return CustomDebug::LogError("No reward pack data set for forcemeter reward.");
-    GameServices::Instance()->ProposalsLoader().ForcemeterRewardDataShow(GameMode::Draw, sequenceRewardPackSettings,
-                                                                         hidedCallback);
-}
-
-void SpinRouletteReward::Open() {
-    if (!sequenceRewardPackSettings) return CustomDebug::LogError("No reward pack data set for spin roulette reward.");
-    GameServices::Instance()->ProposalsLoader().SpinRouletteRewardDataShow(GameMode::Draw, sequenceRewardPackSettings,
-                                                                           hidedCallback);
-}
 
 RewardRef RewardDataInspectorSerialization::RewardData() const {
     switch (rewardType) {

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
 #include "levels/looks/IdleEffect.h"
 #include "meta/rewards/Rewards.h"

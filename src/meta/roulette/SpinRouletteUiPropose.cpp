@@ -11,7 +11,7 @@
 #include "meta/roulette/SpinRouletteSettings.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 
 namespace Trazzle {
 

@@ -17,7 +17,7 @@
 #include "levels/looks/ShooterSkinsSettings.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
-#include "meta/skins/ShooterSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
 
 namespace Trazzle {
 

@@ -16,9 +16,9 @@
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/offers/UiPanelRewardController.h"
 #include "meta/proposals/IProposable.h"
-#include "meta/skins/PetSkinsShop.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/PetSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 
 namespace Trazzle {
 

@@ -4,7 +4,7 @@
 #include "game/Feature.h"
 #include "game/IngameData.h"
 #include "game/modes/GameModeExtension.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
 #include "meta/strength/ForceMeterScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 

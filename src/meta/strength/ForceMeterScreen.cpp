@@ -12,7 +12,7 @@
 #include "meta/strength/ForcemeterAnimationComponent.h"
 #include "meta/strength/ForcemeterRewardComponent.h"
 #include "presentation/effects/EffectKeys.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/TransformUtility.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/EventSystem.h"
 #include "game/SceneActorLifecycle.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {

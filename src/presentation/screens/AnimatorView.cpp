@@ -1,6 +1,6 @@
 #include "presentation/screens/AnimatorView.h"
 
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 
 namespace Trazzle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
 #include "presentation/screens/AnimatorScreen.h"
 

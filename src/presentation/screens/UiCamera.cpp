@@ -1,7 +1,7 @@
 #include "presentation/screens/UiCamera.h"
 
+#include "presentation/screens/MeshScale.h"
 #include "presentation/screens/TransitionView.h"
-#include "presentation/utility/MeshScale.h"
 
 namespace Trazzle {
 

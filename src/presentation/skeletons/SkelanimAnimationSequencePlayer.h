@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 namespace Trazzle::Helpers {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/storage/SettingsAsset.h"
 
 namespace Trazzle {

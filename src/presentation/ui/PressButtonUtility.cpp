@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/scene/Node.h"
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 
 namespace Trazzle {
 

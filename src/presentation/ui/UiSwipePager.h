@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Routine.h"
 #include "engine/ui/PointerEvents.h"

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 namespace Trazzle {
 

@@ -7,6 +7,7 @@
 
 #include "engine/Application.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/storage/DataFolder.h"
 #include "publisher/sdk/ADManager.h"
 #include "publisher/sdk/Managers.h"
 
@@ -45,7 +46,7 @@ float Number(const Arguments& arguments, size_t index) {
 }
 
 std::string Setting(const char* name) {
-    const std::string path = Engine::Application::DataFolder() + "/publisher.json";
+    const std::string path = Engine::DataFolder::Path() + "/publisher.json";
     std::error_code unknown;
     if (!std::filesystem::is_regular_file(path, unknown)) return {};
     std::ifstream file(path);

@@ -1,6 +1,6 @@
 #include "screens/level/PlayerFigure.h"
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "game/GameServices.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "levels/looks/IdleEffect.h"
 #include "screens/level/ResultPanel.h"
 #include "services/advertising/RewardedVideoButton.h"

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
 #include "liveops/UiLiveOpsEvent.h"
 #include "screens/level/ResultPanel.h"

@@ -11,7 +11,7 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/targets/shooters/LevelPathController.h"
 #include "presentation/effects/EffectKeys.h"
-#include "screens/level/CaptionPlace.h"
+#include "screens/tutorials/CaptionPlace.h"
 
 namespace Trazzle::Announcer {
 

@@ -17,7 +17,7 @@
 #include "levels/targets/shooters/Shooter.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
 #include "presentation/input/TouchManager.h"
-#include "screens/level/CaptionPlace.h"
+#include "screens/tutorials/CaptionPlace.h"
 
 namespace Trazzle {
 

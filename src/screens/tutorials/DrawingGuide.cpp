@@ -19,7 +19,7 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/LineSmoother.h"
 #include "presentation/utility/CommonUtility.h"
-#include "screens/level/CaptionPlace.h"
+#include "screens/tutorials/CaptionPlace.h"
 
 namespace Trazzle {
 

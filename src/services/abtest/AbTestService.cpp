@@ -9,8 +9,8 @@
 #include "core/init/Scheduler.h"
 #include "core/ioc/Services.h"
 #include "core/store/CustomPlayerPrefs.h"
-#include "engine/Application.h"
 #include "engine/base/Log.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/JsonWriter.h"
 #include "engine/storage/WholeFile.h"
 
@@ -132,7 +132,7 @@ void AbTestService::ResetAbTestData() {
     CustomPlayerPrefs::DeleteAll();
 }
 
-std::string AbTestService::GetServiceDataPath() { return Engine::Application::DataFolder() + "/ab_test_data.json"; }
+std::string AbTestService::GetServiceDataPath() { return Engine::DataFolder::Path() + "/ab_test_data.json"; }
 
 AbTestServiceData AbTestService::LoadServiceData() {
     AbTestServiceData data;

@@ -7,10 +7,10 @@
 
 #include "core/ioc/Services.h"
 #include "core/store/CustomDebug.h"
-#include "engine/Application.h"
 #include "engine/device/Internet.h"
 #include "engine/scene/Asset.h"
 #include "engine/scene/Routine.h"
+#include "engine/storage/DataFolder.h"
 #include "engine/storage/WholeFile.h"
 #include "services/http/HttpPolicies.h"
 
@@ -46,7 +46,7 @@ void ReportParseFailure(const std::exception_ptr& problem) {
 
 }  // namespace
 
-std::string ApiClient::RemoteManifestPath() { return Engine::Application::DataFolder() + "/ab_test_manifest.json"; }
+std::string ApiClient::RemoteManifestPath() { return Engine::DataFolder::Path() + "/ab_test_manifest.json"; }
 
 Task<AbTestManifest> ApiClient::RequestAbTestManifestAsync(std::shared_ptr<AbTestServiceData> serviceData,
                                                            const CancellationToken& cancellationToken) {

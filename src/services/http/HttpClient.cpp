@@ -3,6 +3,7 @@
 #include <strings.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/PercentCode.h"
 #include "engine/net/WebRequest.h"
 #include "engine/scene/Routine.h"
 
@@ -114,7 +115,7 @@ std::string HttpRequest::BuildUrl() const {
     std::string built = url;
     char separator = url.find('?') == std::string::npos ? '?' : '&';
     for (const auto& [key, value] : Parameters) {
-        built += separator + WebRequest::Encode(key) + "=" + WebRequest::Encode(value);
+        built += separator + Engine::PercentEncode(key) + "=" + Engine::PercentEncode(value);
         separator = '&';
     }
     return built;

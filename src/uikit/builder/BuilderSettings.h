@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/scene/Node.h"
-#include "uikit/flow/ScreenSettings.h"
+#include "uikit/core/ScreenSettings.h"
 
 namespace Modules::UiKit::Builder {
 

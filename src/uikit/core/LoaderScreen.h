@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "core/platform/BuildInfo.h"
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/base/Event.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/UiImage.h"

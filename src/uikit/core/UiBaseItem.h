@@ -6,10 +6,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "uikit/core/ScreenSettings.h"
 #include "uikit/core/UiItemStates.h"
 #include "uikit/core/UiItemTransition.h"
 #include "uikit/core/UiItemTypes.h"
-#include "uikit/flow/ScreenSettings.h"
 
 namespace Modules::UiKit {
 

@@ -9,7 +9,7 @@
 #include "services/advertising/IAdvertisingManager.h"
 #include "uikit/builder/BuilderService.h"
 #include "uikit/core/UiManager.h"
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/popups/RateUsPopup.h"
 #include "uikit/popups/StockPopups.h"

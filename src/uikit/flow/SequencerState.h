@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
-#include "uikit/flow/ScreenSettings.h"
+#include "uikit/core/ScreenSettings.h"
 
 namespace Modules::UiKit {
 class IDataStateService;

@@ -7,7 +7,7 @@
 
 #include "core/assets/AssetLink.h"
 #include "engine/render/Sprite.h"
-#include "uikit/flow/ScreenSettings.h"
+#include "uikit/core/ScreenSettings.h"
 
 namespace Modules::UiKit {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/ioc/EventAggregator.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/render/ParticleSystem.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 #include "presentation/skeletons/MeterTracks.h"

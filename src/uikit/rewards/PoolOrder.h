@@ -8,7 +8,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/OrderedMap.h"
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 
 namespace Modules::UiKit {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/base/Random.h"
 #include "engine/storage/SettingsAsset.h"
 #include "presentation/ui/WheelSectors.h"
-#include "uikit/flow/ScreenSettings.h"
+#include "uikit/core/ScreenSettings.h"
 #include "uikit/rewards/RewardsPool.h"
 
 namespace Modules::UiKit {

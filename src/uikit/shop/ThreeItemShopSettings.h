@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "uikit/flow/ScreenSettings.h"
+#include "uikit/core/ScreenSettings.h"
 #include "uikit/rewards/RewardsPool.h"
 
 namespace Modules::UiKit {

@@ -3,9 +3,9 @@
 #include "EngineTest.h"
 #include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/animation/skeleton/SkeletonAnimation.h"
-#include "engine/animation/skeleton/SkeletonGraphic.h"
 #include "engine/storage/ContentReader.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 using namespace Engine;
 using testing::ElementsAre;

@@ -3,6 +3,7 @@
 
 #include "EngineTest.h"
 #include "TestServer.h"
+#include "engine/base/PercentCode.h"
 #include "engine/net/WebRequest.h"
 
 using namespace Engine;
@@ -32,7 +33,7 @@ protected:
 
 TEST_F(WebRequestTest, SendsMethodHeadersAndBodyAndReadsTheAnswer) {
     TestServer server([](const std::string&) { return TestServer::Reply(200, "hello", "ETag: \"7\"\r\n"); });
-    const auto request = Fetch({"POST", server.Url("/a?b=" + WebRequest::Encode("c d&")), {{"X-Game", "yes"}}, "body"});
+    const auto request = Fetch({"POST", server.Url("/a?b=" + PercentEncode("c d&")), {{"X-Game", "yes"}}, "body"});
     EXPECT_EQ(request->Status(), 200);
     EXPECT_EQ(request->Text(), "hello");
     EXPECT_EQ(request->Header("etag"), "\"7\"");

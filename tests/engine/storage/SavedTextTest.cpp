@@ -2,7 +2,7 @@
 
 #include <ctime>
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/base/Random.h"
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"

@@ -1,11 +1,11 @@
+#include "meta/ProposalsLoader.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/offers/UiPanelRewardController.h"
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
 #include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "meta/roulette/SpinRouletteController.h"
-#include "meta/strength/ForceMeterRewardPackSettings.h"
 #include "meta/strength/ForceMeterScreen.h"
 #include "screens/sheet/Sheet.h"
 

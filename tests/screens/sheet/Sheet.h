@@ -11,9 +11,9 @@
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
-#include "meta/skins/PetSkinsShop.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/PetSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 #include "screens/RoadTest.h"
 #include "screens/sheet/Tidiness.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "EngineTest.h"
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 #include "uikit/flow/FlowSequencer.h"
 
 using namespace Modules::UiKit;

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/base/Fields.h"
 #include "engine/render/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 #include "engine/storage/SettingsAsset.h"
 #include "game/types/CollidableObjectType.h"
 #include "game/types/WeaponType.h"

@@ -1,5 +1,7 @@
-#include "meta/proposals/ProposalsLoader.h"
+#include "meta/ProposalsLoader.h"
 
+#include "core/store/CustomDebug.h"
+#include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/types/LevelState.h"
@@ -8,12 +10,14 @@
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "meta/proposals/ProposalResultController.h"
+#include "meta/rewards/Rewards.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/strength/ForceMeterController.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
 
+using Modules::General::CustomDebug;
 using Ui::UiScreenManager;
 
 bool ProposalsLoader::LoadScene(GameMode gameMode, GameMode sceneMode) {
@@ -135,12 +139,18 @@ void ProposalsLoader::SpinRouletteRewardDataShow(GameMode gameMode, SpinRoulette
     LoadRewardScene(gameMode, GameMode::CasinoScene, {this, propose});
 }
 
-void ProposalsLoader::ReturnToMenuScene() {
-    const auto show = [] {
-        UiScreenManager::Instance()->HideAll();
-        LevelsManager::Instance()->OpenMenu();
-    };
-    FromLevelToLevel::PlayTransition({this, show});
+void ProposalsLoader::ReturnToMenuScene() { FromLevelToLevel::PlayToMenu(); }
+
+void ForcemeterReward::Open() {
+    if (!sequenceRewardPackSettings) return CustomDebug::LogError("No reward pack data set for forcemeter reward.");
+    GameServices::Instance()->ProposalsLoader().ForcemeterRewardDataShow(GameMode::Draw, sequenceRewardPackSettings,
+                                                                         hidedCallback);
+}
+
+void SpinRouletteReward::Open() {
+    if (!sequenceRewardPackSettings) return CustomDebug::LogError("No reward pack data set for spin roulette reward.");
+    GameServices::Instance()->ProposalsLoader().SpinRouletteRewardDataShow(GameMode::Draw, sequenceRewardPackSettings,
+                                                                           hidedCallback);
 }
 
 }  // namespace Trazzle

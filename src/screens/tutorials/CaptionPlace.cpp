@@ -1,4 +1,4 @@
-#include "screens/level/CaptionPlace.h"
+#include "screens/tutorials/CaptionPlace.h"
 
 #include "engine/ui/Canvas.h"
 #include "levels/flow/FreePlace.h"

@@ -1,4 +1,4 @@
-#include "engine/animation/skeleton/SkeletonGraphic.h"
+#include "engine/ui/SkeletonGraphic.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/FrameLoop.h"

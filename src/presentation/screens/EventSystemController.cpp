@@ -1,4 +1,4 @@
-#include "presentation/input/EventSystemController.h"
+#include "presentation/screens/EventSystemController.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "meta/shop/ShopResultElement.h"
+#include "meta/proposals/ShopResultElement.h"
 
 #include "core/store/CustomDebug.h"
 #include "engine/ui/UiImage.h"

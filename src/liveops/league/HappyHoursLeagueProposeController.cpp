@@ -1,4 +1,4 @@
-#include "liveops/happyhours/HappyHoursLeagueProposeController.h"
+#include "liveops/league/HappyHoursLeagueProposeController.h"
 
 #include "game/Feature.h"
 #include "game/IAbTestService.h"

@@ -1,4 +1,4 @@
-#include "uikit/flow/DataState.h"
+#include "uikit/data/DataState.h"
 
 namespace Modules::UiKit {
 

@@ -1,4 +1,4 @@
-#include "liveops/happyhours/HappyHoursSeasonEventProposeController.h"
+#include "liveops/season/HappyHoursSeasonEventProposeController.h"
 
 #include "game/Feature.h"
 #include "game/IAbTestService.h"

@@ -1,4 +1,4 @@
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/skins/IngameItemsShop.h"
+#include "meta/shop/IngameItemsShop.h"
 
 namespace Trazzle {
 

@@ -1,6 +1,6 @@
 #include "EngineTest.h"
 #include "core/ioc/Services.h"
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 
 using namespace Modules::UiKit;
 using Engine::PreferenceStore;

@@ -1,4 +1,4 @@
-#include "meta/strength/ForceMeterRewardPackSettings.h"
+#include "meta/rewards/ForceMeterRewardPackSettings.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "presentation/utility/MeshScale.h"
+#include "presentation/screens/MeshScale.h"
 
 #include "core/store/CustomDebug.h"
 

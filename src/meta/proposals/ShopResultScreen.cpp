@@ -1,4 +1,4 @@
-#include "meta/shop/ShopResultScreen.h"
+#include "meta/proposals/ShopResultScreen.h"
 
 namespace Trazzle {
 

@@ -1,8 +1,8 @@
-#include "uikit/flow/FlowKitBuilder.h"
+#include "uikit/FlowKitBuilder.h"
 
 #include "core/ioc/Services.h"
 #include "core/store/StatisticsManager.h"
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 #include "uikit/gallery/GalleryData.h"
 #include "uikit/meter/PowerMeterSettings.h"
 #include "uikit/popups/RateUsPopup.h"

@@ -1,8 +1,8 @@
-#include "meta/skins/ShopService.h"
+#include "meta/shop/ShopService.h"
 
-#include "meta/skins/PetSkinsShop.h"
-#include "meta/skins/ShooterSkinsShop.h"
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/PetSkinsShop.h"
+#include "meta/shop/ShooterSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 
 namespace Trazzle {
 

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "engine/animation/Curve.h"
+#include "engine/base/Curve.h"
 
 using namespace Engine;
 

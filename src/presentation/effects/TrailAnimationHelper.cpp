@@ -1,4 +1,4 @@
-#include "presentation/utility/TrailAnimationHelper.h"
+#include "presentation/effects/TrailAnimationHelper.h"
 
 #include "core/init/Scheduler.h"
 

@@ -4,7 +4,7 @@
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"
 #include "engine/storage/PreferenceStore.h"
-#include "uikit/flow/DataState.h"
+#include "uikit/data/DataState.h"
 
 namespace Modules::UiKit {
 

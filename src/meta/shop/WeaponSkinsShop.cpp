@@ -1,4 +1,4 @@
-#include "meta/skins/WeaponSkinsShop.h"
+#include "meta/shop/WeaponSkinsShop.h"
 
 #include "game/IngameData.h"
 #include "levels/looks/WeaponSkinSettings.h"

@@ -1,8 +1,8 @@
 #include <SDL.h>
 
 #include "EngineTest.h"
-#include "engine/device/Window.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 
 using namespace Engine;
 

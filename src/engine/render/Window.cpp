@@ -1,4 +1,4 @@
-#include "engine/device/Window.h"
+#include "engine/render/Window.h"
 
 #include <SDL.h>
 

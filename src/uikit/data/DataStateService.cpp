@@ -1,4 +1,4 @@
-#include "uikit/flow/DataStateService.h"
+#include "uikit/data/DataStateService.h"
 
 #include "core/ioc/Services.h"
 
