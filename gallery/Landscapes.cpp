@@ -1,6 +1,8 @@
 #include "Gallery.h"
 #include "engine/animation/Tweens.h"
 #include "engine/render/Landscape.h"
+#include "engine/render/SpriteRenderer.h"
+#include "uikit/widgets/Behaviours.h"
 
 using namespace Engine;
 
@@ -43,7 +45,7 @@ struct Turning final : Component {
     void OnUpdate() override { Owner().SetLocalEuler({0, 25 + static_cast<float>(Clock::Time()) * 8, 0}); }
 };
 
-void ShowLandscape(Node& root) {
+Camera& ShowIsland(Node& root) {
     Camera& camera = LookDown(root);
 
     Node& island = Node::Create("island", &root);
@@ -75,8 +77,38 @@ void ShowLandscape(Node& root) {
         Stand(island, tree, place);
     Node& jumping = Stand(island, ball, {0, 0, -2}).Owner();
     Tweens::MoveLocal(jumping, {0, 2, -2}, 0.6f).Ease(Ease::OutQuad).Loops(-1, LoopType::Yoyo);
+    return camera;
 }
 
-const GalleryPage page("landscape", "A large scene in space", ShowLandscape);
+// The sky's colour lies over the whole picture, and the more so the deeper a pixel lies.
+struct Mist final : Component {
+    void OnUpdate() override {
+        material.SetTexture("_DepthTex", Owner().GetAbove<Camera>()->DepthTexture());
+        material.SetFloat("_Near", 20);
+        material.SetFloat("_Far", 30 + 6 * static_cast<float>(std::sin(Clock::Time())));
+    }
+
+    Image point{1, 1, {255, 255, 255, 255}};
+    Texture white{point};
+    std::unique_ptr<Sprite> picture = Sprite::FromTexture(white);
+    Material material{"Mist"};
+};
+
+void ShowMist(Node& root) {
+    Camera& camera = ShowIsland(root);
+    camera.Owner().Add<Modules::UiKit::CamDepth>();
+    Node& veil = Node::Create("veil", &camera.Owner());
+    veil.SetLocalPosition({0, 0, 1});
+    veil.SetLocalScale({30, 30, 1});
+    Mist& mist = veil.Add<Mist>();
+    SpriteRenderer& renderer = veil.Add<SpriteRenderer>();
+    renderer.SetPicture(mist.picture.get());
+    renderer.SetTint(camera.Background());
+    renderer.SetSharedMaterial(&mist.material);
+    renderer.SetSortingOrder(1);
+}
+
+const GalleryPage page("landscape", "A large scene in space", ShowIsland);
+const GalleryPage mistPage("mist", "Mist by the depth of a scene", ShowMist);
 
 }  // namespace

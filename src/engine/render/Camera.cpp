@@ -1,6 +1,7 @@
 #include "engine/render/Camera.h"
 
 #include "engine/render/Graphics.h"
+#include "engine/render/Texture.h"
 
 namespace Engine {
 
@@ -19,6 +20,9 @@ std::vector<Camera*>& Running() {
 }
 
 }  // namespace
+
+Camera::Camera() = default;
+Camera::~Camera() = default;
 
 Camera* Camera::Main() {
     for (Camera* camera : Running()) {
@@ -43,6 +47,11 @@ void Camera::SetDepth(float value) {
     if (!IsRunning()) return;
     OnDisabled();
     OnEnabled();
+}
+
+void Camera::SetDepthTexture(bool isOn) {
+    if (isOn == (depthTexture != nullptr)) return;
+    depthTexture = isOn ? std::make_unique<Texture>(1, 1, TextureFormat::Depth) : nullptr;
 }
 
 float Camera::Aspect() const { return static_cast<float>(Graphics::Width()) / static_cast<float>(Graphics::Height()); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <vector>
 
 #include "engine/base/Math.h"
@@ -8,6 +9,8 @@
 #include "engine/scene/Layers.h"
 
 namespace Engine {
+
+class Texture;
 
 struct Ray {
     Vector3 origin;
@@ -17,6 +20,8 @@ struct Ray {
 // Shows a part of the world on the whole window. Cameras draw in order of their depth, each over the one before.
 class Camera final : public Component {
 public:
+    Camera();
+    ~Camera() override;
     // The first running one marked as main.
     static Camera* Main();
     // The running ones in order of drawing.
@@ -42,6 +47,11 @@ public:
     // Fills the window before drawing; transparent: keeps what is there.
     Color Background() const { return background; }
     void SetBackground(Color value) { background = value; }
+
+    // What the scenes in space that it sees leave behind besides their picture: how deep in it each pixel lies, for
+    // materials that ask, such as "Mist". Nothing unless it is switched on.
+    Texture* DepthTexture() const { return depthTexture.get(); }
+    void SetDepthTexture(bool isOn);
 
     // Screen points are in pixels from the lower left, view points run from 0 to 1; z is the distance from the camera.
     Vector3 WorldToScreen(Vector3 point) const;
@@ -72,6 +82,7 @@ private:
     float depth = 0;
     uint32_t layerMask = Layers::Everything;
     Color background{0, 0, 0, 0};
+    std::unique_ptr<Texture> depthTexture;
 };
 
 }  // namespace Engine

@@ -44,7 +44,7 @@ void Landscape::Draw(DrawList& list) {
     }
     const Texture& picture = painter->Paint({camera.Projection(), camera.Owner().Position(), camera.Owner().Right(),
                                              camera.Owner().Up(), Owner().Position(), shadow},
-                                            billboards);
+                                            billboards, camera.DepthTexture());
 
     static const Material& smooth = *new Material("Smooth");
     DrawState state;

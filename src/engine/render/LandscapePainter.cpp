@@ -127,23 +127,26 @@ LandscapePainter::~LandscapePainter() {
 
 void LandscapePainter::FreeTargets() {
     glDeleteFramebuffers(1, &frame);
-    glDeleteRenderbuffers(1, &depth);
-    frame = depth = 0;
+    frame = 0;
 }
 
-void LandscapePainter::Resize(int width, int height) {
-    if (picture && picture->Width() == width && picture->Height() == height) return;
+void LandscapePainter::Resize(int width, int height, Texture* depthTexture) {
+    const auto fits = [=](const Texture* texture) {
+        return texture && texture->Width() == width && texture->Height() == height;
+    };
+    const Texture* wanted = depthTexture ? depthTexture : ownDepth.get();
+    if (fits(picture.get()) && fits(depth.Get()) && depth.Get() == wanted) return;
     FreeTargets();
     isStale = true;
+    ownDepth = depthTexture ? nullptr : std::make_unique<Texture>(width, height, TextureFormat::Depth);
+    depth = depthTexture ? depthTexture : ownDepth.get();
+    if (!fits(depth.Get())) depth->Resize(width, height);
     picture = std::make_unique<Texture>(width, height);
     const unsigned handle = picture->Handle();
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    glGenRenderbuffers(1, &depth);
-    glBindRenderbuffer(GL_RENDERBUFFER, depth);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth->Handle(), 0);
 }
 
 void LandscapePainter::SetModels(std::span<ModelRenderer* const> models) {
@@ -267,7 +270,7 @@ bool LandscapePainter::Stand(const View& view, std::span<Billboard* const> billb
     return !std::ranges::equal(flats, formerFlats, isSame);
 }
 
-Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboards) {
+Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboards, Texture* depthTexture) {
     // As if the landscape lay at the origin, since far from there numbers are coarse.
     const auto& [x, y, z] = view.ground;
     for (size_t row = 0; row < 4; ++row) {
@@ -277,7 +280,7 @@ Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboar
         view.projection[row + 12] += static_cast<float>(share(0, x) + share(4, y) + share(8, z));
     }
     view.eye = view.eye - view.ground;
-    Resize(Graphics::Width(), Graphics::Height());
+    Resize(Graphics::Width(), Graphics::Height(), depthTexture);
     const bool hasMoved = Move(view), standOthers = Stand(view, billboards);
     if (!std::exchange(isStale, false) && !hasMoved && !standOthers) return *picture;
 
@@ -311,6 +314,7 @@ Texture& LandscapePainter::Paint(View view, std::span<Billboard* const> billboar
     glBindVertexArray(0);
 
     picture->MarkChanged();
+    depth->MarkChanged();
     return *picture;
 }
 

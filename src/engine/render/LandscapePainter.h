@@ -25,8 +25,8 @@ public:
         float shadow;    // how dark
         bool operator==(const View&) const = default;
     };
-    // Does nothing when the last picture was the same.
-    Texture& Paint(View view, std::span<Billboard* const> billboards);
+    // Does nothing when the last picture was the same. How deep its pixels lie is left in the texture, if one is given.
+    Texture& Paint(View view, std::span<Billboard* const> billboards, Texture* depthTexture);
 
 private:
     struct Range {
@@ -45,7 +45,7 @@ private:
     };
     struct Corner;
 
-    void Resize(int width, int height);
+    void Resize(int width, int height, Texture* depthTexture);
     void FreeTargets();
     // True when the picture is another one.
     bool Move(const View& view);
@@ -63,8 +63,9 @@ private:
     unsigned pictureLayout = 0, pictureCorners = 0;
     ShaderProgram sprites;
 
-    unsigned frame = 0, depth = 0;
-    std::unique_ptr<Texture> picture;
+    unsigned frame = 0;
+    std::unique_ptr<Texture> picture, ownDepth;
+    Ref<Texture> depth;
 
     std::vector<Item> items;
     struct Flat {

@@ -22,6 +22,7 @@ public:
     //   "Tint"     _Color, _Amount              towards one colour, keeping the alpha
     //   "Outline"  _OutlineColor, _OutlineWidth in world units, _ThresholdEnd: the share of the width that shows
     //   "Blend"    _FirstTex, _SecTex, _Blend, _Color: whole textures, so pictures for it are packed alone
+    //   "Mist"     _Color, _DepthTex of a camera, _Near, _Far: the more, the farther away lies what stands behind it
     //   "Line"     _Color, _MainTex, and in shares of the line's half width: _BorderColor, _BorderWidth, _DashColor,
     //              _DashWidth, _DashLength, _DashGap
     //   "Toon"     _Color, _ShadeColor, _LightColor, _InkColor, _InkWidth, _EdgeColor, _MarkColor: for bodies

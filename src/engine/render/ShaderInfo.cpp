@@ -20,6 +20,10 @@ constexpr ShaderParameter blend[] = {{"_Color", Kind::Color, 0, white},
                                      {"_Blend", Kind::Float, 1},
                                      {"_FirstTex", Kind::Texture, 0},
                                      {"_SecTex", Kind::Texture, 1}};
+constexpr ShaderParameter mist[] = {{"_Color", Kind::Color, 0, white},
+                                    {"_DepthTex", Kind::Texture, 0},
+                                    {"_Near", Kind::Float, 1},
+                                    {"_Far", Kind::Float, 2, {100, 0, 0, 0}}};
 constexpr ShaderParameter text[] = {{"_FaceColor", Kind::Color, 0, white},
                                     {"_OutlineColor", Kind::Color, 1, black},
                                     {"_OutlineWidth", Kind::Float, 2},
@@ -76,6 +80,13 @@ constexpr ShaderInfo shaders[] = {
         vec4 far = 0.5 * near + 0.25 * (texture(picture, uv - way / 2.0) + texture(picture, uv + way / 2.0));
         float found = dot(far, bright);
         return found < low || found > high ? near : far;)"},
+    // The distance comes from the depth as cameras in space have it; where nothing stands it is the farthest.
+    {"Mist", mist, R"(
+        const float nearest = 0.3, farthest = 2000.0;
+        float depth = texelFetch(first, ivec2(gl_FragCoord.xy), 0).r;
+        float far = nearest * farthest / (farthest - depth * (farthest - nearest));
+        return Picture() * color * clamp((far - values[1].x) / (values[2].x - values[1].x), 0.0, 1.0);)",
+     true},
     // Its colours are chosen for each face before it is drawn.
     {"Toon", toon, "return Picture() * color;"},
     // extra.x is the distance from the middle line, extra.y the place along it, both in half widths.

@@ -63,9 +63,8 @@ Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : f
 }
 
 Texture::Texture(int width, int height, TextureFormat format) : format(format) {
-    Replace(width, height, [size = static_cast<size_t>(width) * height * (format == TextureFormat::Color ? 4 : 1)] {
-        return std::shared_ptr<const void>(std::make_unique<uint8_t[]>(size));
-    });
+    if (format == TextureFormat::Depth) filter = TextureFilter::Nearest;
+    Resize(width, height);
 }
 
 Texture::Texture(int width, int height, Reader reader, TextureWrap wrap)
@@ -117,6 +116,12 @@ void Texture::WhenDrawn(std::function<void()> work) {
     }
 }
 
+void Texture::Resize(int newWidth, int newHeight) {
+    Replace(newWidth, newHeight, [size = static_cast<size_t>(newWidth) * newHeight * BytesOfPixel()] {
+        return std::shared_ptr<const void>(std::make_unique<uint8_t[]>(size));
+    });
+}
+
 void Texture::Set(const Image& image) {
     if (handle && image.width == width && image.height == height) {
         Set(0, 0, image);
@@ -165,7 +170,9 @@ void Texture::Allocate(const void* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings : 0);
     const int halvings =
         isSmooth ? std::min<int>(mostHalvings, std::bit_width<unsigned>(std::max(width, height)) - 1) : 0;
-    glTexStorage2D(GL_TEXTURE_2D, halvings + 1, isColor ? GL_RGBA8 : GL_R8, width, height);
+    constexpr GLenum kept[] = {GL_RGBA8, GL_R8, GL_DEPTH24_STENCIL8};
+    glTexStorage2D(GL_TEXTURE_2D, halvings + 1, kept[static_cast<size_t>(format)], width, height);
+    if (format == TextureFormat::Depth) return;
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, isColor ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, pixels);
     // Made here, which is quicker than asking a card that is only software.
     std::unique_ptr<uint32_t[]> smaller;
@@ -188,7 +195,7 @@ void Texture::Release() {
 }
 
 size_t Texture::Bytes() const {
-    const size_t bytes = static_cast<size_t>(width) * height * (format == TextureFormat::Color ? 4 : 1);
+    const size_t bytes = static_cast<size_t>(width) * height * BytesOfPixel();
     return filter == TextureFilter::Smooth ? bytes + bytes / 3 : bytes;
 }
 

@@ -17,7 +17,8 @@ ENUM_NAMES(TextureFilter, Nearest, Linear, Smooth)
 enum class TextureWrap { Clamp = 0, Repeat = 1 };
 ENUM_NAMES(TextureWrap, Clamp, Repeat)
 
-enum class TextureFormat { Color = 0, Value = 1 };  // Value has one number from 0 to 1 for each pixel, in its red
+// Value has one number from 0 to 1 for each pixel, in its red; so has Depth, which only drawing fills.
+enum class TextureFormat { Color = 0, Value = 1, Depth = 2 };
 
 // Pixels on the graphics card, premultiplied there. They are brought to it when they are first drawn, so that what is
 // never seen costs next to nothing. Works without a card, too: then it only knows its size.
@@ -38,6 +39,8 @@ public:
     int Height() const { return height; }
     TextureFilter Filter() const { return filter; }
     TextureWrap Wrap() const { return wrap; }
+    // Transparent again, in another size.
+    void Resize(int newWidth, int newHeight);
     // Replaces the whole content; the texture takes the image's size.
     void Set(const Image& image);
     // Replaces a part, counted from the top left.
@@ -59,6 +62,7 @@ private:
     // At once when it is on the card already.
     void WhenDrawn(std::function<void()> work);
     void Release();
+    size_t BytesOfPixel() const { return format == TextureFormat::Value ? 1 : 4; }
     size_t Bytes() const;
 
     int width = 0;

@@ -4,6 +4,7 @@ namespace Modules::UiKit {
 
 static const Engine::ComponentClass<ButtonScaleBehaviour> scale("ButtonScaleBehaviour");
 static const Engine::ComponentClass<AnimationTrigger> trigger("AnimationTrigger");
+static const Engine::ComponentClass<CamDepth> camDepth("CamDepth");
 
 void ButtonScaleBehaviour::Fields(Engine::FieldVisitor& visit) {
     FIELDS(pointerDownEase, pointerDownDuration, pointerDownScale, pointerUpEase, pointerUpDuration, pointerUpScale);
@@ -19,6 +20,11 @@ void ButtonScaleBehaviour::OnPointerUp(Engine::PointerEventData&) {
 void ButtonScaleBehaviour::Scale(Engine::Vector2 scale, float duration, Engine::Ease ease) {
     Engine::Tweens::Kill(&Owner());
     Engine::Tweens::Scale(Owner(), {scale.x, scale.y, scale.x}, duration).Ease(ease);
+}
+
+void CamDepth::OnStart() {
+    cam = Owner().Get<Engine::Camera>();
+    cam->SetDepthTexture(true);
 }
 
 }  // namespace Modules::UiKit

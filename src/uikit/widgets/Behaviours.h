@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
+#include "engine/render/Camera.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/ui/PointerEvents.h"
 
@@ -39,6 +40,15 @@ public:
 private:
     std::string triggerName;
     Engine::Ref<Engine::Animator> animator;
+};
+
+// The camera beside it keeps how deep each pixel lies, for materials.
+class CamDepth final : public Engine::Component {
+public:
+    void OnStart() override;
+
+private:
+    Engine::Ref<Engine::Camera> cam;
 };
 
 struct ParticlesSettings {

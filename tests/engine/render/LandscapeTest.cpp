@@ -2,6 +2,7 @@
 #include "engine/physics/RayTarget.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Landscape.h"
+#include "engine/render/SpriteRenderer.h"
 
 using namespace Engine;
 
@@ -119,4 +120,30 @@ TEST_F(LandscapeTest, RaysFindTargetsInTheirOrder) {
     EXPECT_NEAR(hits[1]->Owner().LocalPosition().x, 0, 1e-3f);
     EXPECT_EQ(RayTarget::Cast({ray.origin, {1, 0, 0}}, hits), 0u);
     EXPECT_EQ(RayTarget::Cast({landscape.ToWorld({30, 1, 0}), {-1, 0, 0}}, hits), 0u);
+}
+
+TEST_F(LandscapeTest, AMaterialSeesHowDeepAPixelLies) {
+    camera->SetDepthTexture(true);
+    const Image point{1, 1, {255, 255, 255, 255}};
+    Texture white(point);
+    const auto picture = Sprite::FromTexture(white);
+    Material mist("Mist");
+    mist.SetTexture("_DepthTex", camera->DepthTexture());
+    mist.SetFloat("_Near", 60);
+    mist.SetFloat("_Far", 80);
+    Node& veil = Node::Create("veil", &camera->Owner());
+    veil.SetLocalPosition({0, 0, 1});
+    veil.SetLocalScale({100, 100, 1});
+    SpriteRenderer& renderer = veil.Add<SpriteRenderer>();
+    renderer.SetPicture(picture.get());
+    renderer.SetSharedMaterial(&mist);
+    renderer.SetSortingOrder(1);
+    for (const float side : {-1.0f, 1.0f}) {
+        LookFrom({side * 60, 30, 0});
+        const Color close = ColorAt(Post(side < 0 ? 0 : 2) + Vector3(side, 2, 0));
+        const Color far = ColorAt(Post(side < 0 ? 2 : 0) + Vector3(side, 3.5f, 0));
+        EXPECT_LT(close.g, 0.3f) << "no mist yet";
+        EXPECT_GT(far.g, close.g + 0.2f);
+    }
+    EXPECT_EQ(ColorAt({0, 12, 0}), Color(1, 1, 1)) << "where nothing stands it is thickest";
 }
