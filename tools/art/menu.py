@@ -11,7 +11,7 @@ helmet = (path('M-30 0V-26Q-28 -56 0 -56Q28 -56 30 -26V0Z', METAL[0], width=7) +
           + path('M-6 -30H26V-18H-6Z', INK, width=3) + path('M0 -56Q-8 -88 26 -86Q30 -66 8 -56Z', RED[0], width=6))
 hat = path('M-36 0Q0 12 36 0Q12 -10 12 -24L2 -74L-18 -22Q-14 -10 -36 0Z', BLUE[0], width=7) + star(-2, -26, 14, GOLD[0])
 inside += at(-34, -222, helmet) + at(40, -222, hat) + path('M-78 -190H78', stroke=METAL[2], width=7)
-head = posed('enemy', ('Red',), 'idle', 0, ('head', 'hat', 'eyes', 'brows', 'mouth'))
+head = posed('enemy', ('Default',), 'idle', 0, ('head', 'hat', 'eyes', 'brows', 'mouth'))
 inside += cut('rail', 'M-78 -40V-190H78V-40Z', at(46, -14, head, .46))
 for x, (color, shade, _) in ((-56, RED), (-24, GOLD), (6, GREEN)):
     inside += path(f'M{x} -190v12', width=5) + path(f'M{x - 20} -166Q{x} -188 {x + 20} -166L{x + 24} -76Q{x} -66 {x - 24} -76Z', color, width=7)

@@ -8,7 +8,7 @@ import random
 
 import svg
 from shapes import at, box, dot, fade, flat, oval
-from svg import GOLD, GREEN, INK, METAL, PURPLE, RED, circle, path
+from svg import GOLD, GREEN, INK, METAL, PURPLE, RED, VIOLET, circle, path
 
 MIDDLE, HALF = 621, 1104
 GROUND = 1616
@@ -90,7 +90,10 @@ def far():
     file = svg.ART / 'strength/far.svg'
     file.parent.mkdir(exist_ok=True)
     file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="1050" height="1800" viewBox="-254 -396 1750 3000">{o}</svg>\n')
-    (svg.ART / 'strength/sprites.json').write_text('{\n    "far": {"alone": true, "pixelsPerUnit": 6}\n}\n')
+    (svg.ART / 'strength/sprites.json').write_text('{\n    "far": {"alone": true, "pixelsPerUnit": 6},\n    "side": {"alone": true, "pixelsPerUnit": 3}\n}\n')
+    for name, x in (('left', -174.8), ('right', 174.8)):  # what wide windows see beside it
+        bones.append({'name': name, 'parent': 'root', 'x': x, 'scaleX': -1})
+        slot(name, 'side')
     slot('far', 'far', 'root')
 
 
@@ -187,10 +190,10 @@ def rider():
     hand = path('M0 0L-44 -68', width=40) + path('M0 0L-44 -68', stroke=SKIN[0], width=24) + circle(-46, -74, 16, SKIN[0])
     put('hand_left', TOWER - 34, STOPS[0] - 60, 76, 100, hand, 'puck')
     put('hand_right', TOWER + 34, STOPS[0] - 60, 76, 100, at(0, 0, hand, 1, 0, -1), 'puck')
-    put('suit', TOWER, STOPS[0], 60, 100, path('M-44 0Q-48 -82 0 -86Q48 -82 44 0Z', RED[0]), 'puck')
+    put('suit', TOWER, STOPS[0], 60, 100, path('M-44 0Q-48 -82 0 -86Q48 -82 44 0Z', VIOLET[0]), 'puck')
     bone('head', TOWER, STOPS[0] - 50, 'puck')
     h = circle(0, 0, 66, SKIN[0]) + path('M-62 -30q-18 -48 -2 -72q22 16 40 38M62 -30q18 -48 2 -72q-22 16 -40 38', svg.WHITE[1])
-    h += path('M-66 -6Q-66 -68 0 -68Q66 -68 66 -6Q0 -26 -66 -6Z', RED[0]) + flat('M-44 -36Q-34 -58 -6 -59Q-26 -48 -30 -32z', RED[2]) + flat('M-64 -8Q0 -28 64 -8L62 28Q0 10 -62 28Z', '#2c3054')
+    h += path('M-66 -6Q-66 -68 0 -68Q66 -68 66 -6Q0 -26 -66 -6Z', VIOLET[0]) + flat('M-44 -36Q-34 -58 -6 -59Q-26 -48 -30 -32z', VIOLET[2]) + flat('M-64 -8Q0 -28 64 -8L62 28Q0 10 -62 28Z', '#2c3054')
     slot('head', draw('head', 84, 120, at(0, -56, h)))
     eyes = dot(-25, 4, 17, '#fff') + dot(25, 4, 17, '#fff')
     looks = {

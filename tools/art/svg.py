@@ -6,6 +6,7 @@ INK = '#20233d'
 # base, shade, light
 GOLD = ('#ffc83d', '#df9422', '#ffeaa3')
 PURPLE = ('#9a5cf0', '#6a35b8', '#cfadff')
+VIOLET = ('#b07cff', '#7a48d0', '#dcc4ff')  # of common bandits
 RED = ('#f4503f', '#b92f33', '#ff9b86')
 BLUE = ('#3f8ff2', '#275fb4', '#9fd0ff')
 GREEN = ('#45c767', '#27894a', '#a9efb6')

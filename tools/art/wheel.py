@@ -43,7 +43,7 @@ for odd in (0, 1):
 plate = circle(0, 0, 118, GOLD[1], 12) + f'<circle cy="-4" r="104" fill="{GOLD[0]}"/>' + circle(0, 0, 84, CREAM, 8)
 fingers = ''.join(rect(-13 + k * 20, -20, 22, 40, 11, '#ffd2a6', INK, 6) for k in (-1, 0, 1))
 for name, clip, moment in (('calm', 'laugh', .1), ('dizzy', 'death_dizzy', .9)):
-    head = posed('enemy', ('Red',), clip, moment, ('head', 'hat', 'eyes', 'brows', 'mouth'))
+    head = posed('enemy', ('Default',), clip, moment, ('head', 'hat', 'eyes', 'brows', 'mouth'))
     save(f'hub_{name}', 320, 320, plate + at(0, 268, head, 1.16) + at(-66, 84, fingers, 1, 24) + at(66, 84, fingers, 1, -24))
 
 # --- what stands still: the foot, the arrow, the shine
