@@ -107,6 +107,17 @@ TEST_F(LasersTest, FiguresBurnOneAfterTheOther) {
     EXPECT_TRUE(second.IsHitted());
 }
 
+TEST_F(LasersTest, AFriendWhoBurnsIsLostAlsoWhenTheLastEnemyIsHitBefore) {
+    std::vector<LevelState> states;
+    Level::OnLevelStateChanged.Add([&states](LevelState state) { states.push_back(state); });
+    LevelTarget& last = AddFigure(enemy, {-45, 0, 0});
+    AddFigure(hostage, {0, 0, 0}).StartLaserDestroy();
+    Play(0.5);
+    last.MarkHitted();
+    Play(1);
+    EXPECT_EQ(states, (std::vector{LevelState::FriendlyDeath, LevelState::EndPlaying}));
+}
+
 TEST_F(LasersTest, EveryArrowBurnsAndHidesNothing) {
     Shine();
     for (int shot = 0; shot < 2; ++shot) {

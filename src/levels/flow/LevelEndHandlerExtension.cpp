@@ -99,6 +99,7 @@ private:
     bool IsDecided(LevelState state) const override {
         return state == LevelState::AllTargetsHitted || state == LevelState::EndPlaying;
     }
+    bool IsAboutToLose() const override { return false; }
     void Lose() override { changeState(LevelState::FriendlyDeath); }
     void Win() override {
         targetController.MarkFriendlyTargetsImmortal();
@@ -147,10 +148,13 @@ bool CommonLevelEndHandler::IsDecided(LevelState state) const {
            state == LevelState::EndPlaying;
 }
 
+bool CommonLevelEndHandler::IsAboutToLose() const { return targetController.IsAnyFriendDoomed(); }
+
 void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
     if (IsDecided(level.CurrentState())) return;
     const bool isLost = LevelTargetTypeExtension::IsFriendly(type);
-    const bool isWon = LevelTargetTypeExtension::IsEnemy(type) && targetController.IsAllEnemiesHitted();
+    const bool isWon =
+        LevelTargetTypeExtension::IsEnemy(type) && targetController.IsAllEnemiesHitted() && !IsAboutToLose();
     if (!isLost && !isWon) return;
     CancelReport();
     if (isLost) return Lose();

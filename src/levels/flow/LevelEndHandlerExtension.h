@@ -35,6 +35,8 @@ public:
 protected:
     // Further hits do not count.
     virtual bool IsDecided(LevelState state) const;
+    // The last enemy is hit while a friend burns: that one is lost.
+    virtual bool IsAboutToLose() const;
     virtual void Lose();
     virtual void Win();
     // A new decision takes back what was to be reported.

@@ -110,6 +110,12 @@ bool LevelTargetController::IsAnyEnemyFalling() const {
     });
 }
 
+bool LevelTargetController::IsAnyFriendDoomed() const {
+    return std::any_of(allTargets.begin(), allTargets.end(), [](const auto& target) {
+        return target && LevelTargetTypeExtension::IsFriendly(target->Type()) && target->IsDoomed();
+    });
+}
+
 std::vector<EnemyBossBase*> LevelTargetController::GetBosses() const {
     std::vector<EnemyBossBase*> bosses;
     for (const Engine::Ref<LevelTarget>& enemy : enemies) {

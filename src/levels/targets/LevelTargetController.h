@@ -37,6 +37,7 @@ public:
     int GetEnemiesCount(ShooterColorType colorType) const;
     // In view.
     bool IsAnyEnemyFalling() const;
+    bool IsAnyFriendDoomed() const;
     const std::vector<Engine::Ref<Shooter>>& GetShooters() const { return shooters; }
     std::vector<EnemyBossBase*> GetBosses() const;
 

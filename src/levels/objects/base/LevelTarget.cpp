@@ -85,6 +85,7 @@ void LevelTarget::FinishReturnToInitialState() {
     explodedLimbs.clear();
     CurrentEnteredSpikes.clear();
     isHitted = false;
+    isDoomed = false;
     SetImmortal(false);
 }
 

@@ -61,6 +61,9 @@ public:
     bool IsHitted() const { return isHitted; }
     // Only the first call in a life counts.
     virtual void MarkHitted();
+    // It burns or sinks, and will be hit in a moment, whatever happens until then.
+    bool IsDoomed() const { return isDoomed && !isHitted; }
+    void MarkDoomed() { isDoomed = true; }
     bool IsImmortal() const { return isImmortal; }
     void SetImmortal(bool shouldSetImmortal);
     virtual void ApplyRagdoll();
@@ -124,6 +127,7 @@ private:
     std::vector<std::string> choppedOffLimbs;
     std::vector<std::string> explodedLimbs;
     bool isHitted = false;
+    bool isDoomed = false;
     bool isImmortal = false;
 };
 

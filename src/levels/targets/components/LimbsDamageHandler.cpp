@@ -170,6 +170,7 @@ float LimbsDamageHandler::HandleLiquidCollision(LiquidLevelObject&, LevelTargetL
     wasLiquidPerfectSent =
         SendPerfectReceiveEvent(limb.RootBoneName(), mostDamage, PerfectType::AcidEnter, limb.Owner().Position());
     if (levelTarget->IsHitted()) return mostDamage;
+    levelTarget->MarkDoomed();
     const auto& liquid = IngameData::Settings().liquidSettings;
     Scheduler::Instance().CallMethodWithDelay(this, {levelTarget, &LevelTarget::MarkHitted},
                                               liquid ? liquid->levelTargetDestoyDelay : 0);

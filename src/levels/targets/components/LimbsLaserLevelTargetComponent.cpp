@@ -31,6 +31,7 @@ void LimbsLaserLevelTargetComponent::StartLaserDestroy() {
     if (levelTarget->IsBoss() && !levelTarget->AllowVisualizeDamage()) return levelTarget->MarkHitted();
     wasDestroyStarted = true;
     isBurning = true;
+    levelTarget->MarkDoomed();
     OnShouldSetLaserSoundEnabled.Raise(true);
     const auto& times = IngameData::Settings().levelTarget;
     Scheduler::Instance().CallMethodWithDelay(this, {this, &LimbsLaserLevelTargetComponent::FinishLaserDestroy},
