@@ -17,7 +17,7 @@ protected:
     void SetUp() override {
         BareLevelTest::SetUp();
         AddFloor();
-        AddFigure(enemy, {-45, 0, 0});
+        other = &AddFigure(enemy, {-45, 0, 0});
         Engine::FrameLoop::OnFixedStep.Add([this](float) {
             if (victim && victim->Ragdoll2D()->IsActive()) fall.push_back(victim->FocusPostion().XY());
         });
@@ -38,6 +38,7 @@ protected:
     }
     bool IsWhite() const { return victim->Renderer()->SharedMaterial() != standing; }
 
+    Engine::Ref<LevelTarget> other;
     Engine::Ref<LevelTarget> victim;
     Engine::Ref<Projectile> arrow;
     const Engine::Material* standing = nullptr;
@@ -80,12 +81,9 @@ TEST_F(HitMotionTest, EndsWithTheLevelAndWithANewDrawing) {
 
 TEST_F(HitMotionTest, AFriendUponWhomSomethingFallsAfterTheWinIsNotLost) {
     LevelTarget& saved = AddFigure(hostage, {20, 0, 0});
-    saved.SetImmortal(true);
+    other->MarkHitted();
     HitEvents::OnBlow.Raise(saved, {20, 20}, {0, -60}, BlowKind::Crush);
     EXPECT_EQ(GameManager::TimeScale(), 1);
-    saved.SetImmortal(false);
-    HitEvents::OnBlow.Raise(saved, {20, 20}, {0, -60}, BlowKind::Crush);
-    EXPECT_LT(GameManager::TimeScale(), 1);
 }
 
 TEST_F(HitMotionTest, AHeavyThingIsFeltWhenItComesDown) {

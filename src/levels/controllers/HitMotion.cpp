@@ -68,10 +68,12 @@ void HitMotion::End() {
 void HitMotion::HitEvents_OnBlow(LevelTarget& target, Vector2 place, Vector2 way, BlowKind kind) {
     const HitMotionSettings& settings = Settings<HitMotionSettings>();
     const HitMotionSettings::Blow* blow = settings.blows.Find(kind);
-    if (!blow || target.IsImmortal()) return;  // whom a body falls upon after the win is not lost
-    way = Direction(way);
+    if (!blow) return;
     const bool isFriend = LevelTargetTypeExtension::IsFriendly(target.Type());
-    const bool isLast = isFriend || Controllers().Target().IsAllEnemiesHitted();
+    const bool isWon = Controllers().Target().IsAllEnemiesHitted();
+    if (isFriend && isWon) return;  // whom something falls upon after the win is not lost
+    way = Direction(way);
+    const bool isLast = isFriend || isWon;
     const HitMotionSettings::Force& force = isLast ? blow->last : blow->usual;
     EffectManager& effects = *EffectManager::Instance();
     effects.PlaySystemOnce(blow->effect, place + way * blow->depth,
