@@ -247,6 +247,21 @@ TEST_F(TargetsTest, AHostageEarnsNothingAndStandsStillOnceTheLevelIsWon) {
     EXPECT_TRUE(PerfectsOf(friendly).empty());
 }
 
+TEST_F(TargetsTest, WhatFallsUponAHostageOfAWonLevelBouncesOff) {
+    const auto dropCrate = [](LevelTarget& below) {
+        const float side = below.Owner().Position().x;
+        Place(smallCrate, {side, 60, 0}).Rigidbody2D()->SetVelocity({0, -1});
+    };
+    LevelTarget& saved = Add(hostage, ShooterColorType::None, {-20, 0, 0});
+    LevelTarget& careless = Add(hostage, ShooterColorType::None, {20, 0, 0});
+    saved.SetImmortal(true);
+    dropCrate(saved);
+    dropCrate(careless);
+    Play(2);
+    EXPECT_FALSE(saved.IsHitted());
+    EXPECT_TRUE(careless.IsHitted());
+}
+
 TEST_F(TargetsTest, AHostageOfAWonLevelIsNotStuckInTheNext) {
     LevelTarget& saved = Add(hostage, ShooterColorType::None, {});
     saved.SetImmortal(true);

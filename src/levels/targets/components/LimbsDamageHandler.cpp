@@ -63,7 +63,9 @@ void LimbsDamageHandler::Enable() {
 bool LimbsDamageHandler::IsDeadly(float damage) const { return damage >= levelTarget->Settings()->minDamageToDie; }
 
 bool LimbsDamageHandler::ApplyDamage(float damageToReceive) {
-    if (!IsDeadly(damageToReceive)) return false;
+    // Friends are safe once the level is won: what still falls bounces off them.
+    const bool isSafe = levelTarget->Type() == LevelTargetType::Hostage && levelTarget->IsImmortal();
+    if (isSafe || !IsDeadly(damageToReceive)) return false;
     const bool wasStanding = !levelTarget->IsHitted();
     levelTarget->MarkHitted();
     return wasStanding;
