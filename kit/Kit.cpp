@@ -3,6 +3,7 @@
 #include "Building.h"
 #include "Game.h"
 #include "Offers.h"
+#include "Player.h"
 #include "Prizes.h"
 #include "Services.h"
 #include "engine/input/Input.h"
@@ -45,6 +46,8 @@ void Open(const std::string& firstState) {
     AddBuilder(flow);
 
     flow.OnEnterState.Add(&PlayMusic);
+    // Stars that fill an item while nobody looks, such as those of an unlock that was interrupted, count at once.
+    flow.GetState(State::Loader)->OnExitEvent.Add([] { Player::AddStars(0); });
     // What was changed on the way, such as a switch of the settings, is there after any end.
     flow.OnExitState.Add([](ISequencerState&) { Engine::PreferenceStore::SaveSoon(); });
     if (ISequencerState* first = flow.GetState(firstState)) {

@@ -28,7 +28,30 @@ private:
     }
 };
 
+// It ended when the item was full and not yet the player's.
+class KitInterruptedUnlockTest : public KitPlay {
+protected:
+    KitInterruptedUnlockTest() : KitPlay(&FirstRun) {}
+
+private:
+    static void FirstRun(const std::string& folder) {
+        RunBefore([&folder] {
+            Start(folder);
+            Open();
+            if (!WaitForState("gameplay")) _exit(1);
+            Modules::General::Services::StatisticsManager()->SetCurrentStarsCount(Player::NeededStars() + 1);
+            PreferenceStore::Save();
+        });
+    }
+};
+
 }  // namespace
+
+TEST_F(KitInterruptedUnlockTest, IsSettledAtTheNextStart) {
+    ASSERT_TRUE(WaitForState("main"));
+    EXPECT_EQ(Player::Stars(), 1);
+    EXPECT_EQ(RewardsPool::Service()->GetReceivedRewards({"costumes"}).size(), 1u);
+}
 
 TEST_F(KitFlowTest, AWholeRoundPaysOnceHoweverOftenItIsPressed) {
     ASSERT_TRUE(WaitForState("gameplay"));

@@ -1,4 +1,6 @@
 #include <array>
+#include <fstream>
+#include <sstream>
 
 #include "KitPlay.h"
 #include "engine/base/Random.h"
@@ -16,8 +18,11 @@ namespace {
 using Owned = std::array<int, 7>;
 
 struct Hasty : KitPlay {
+    using KitPlay::Frames;
     using KitPlay::Open;
     using KitPlay::Start;
+    using KitPlay::State;
+    using KitPlay::WaitFor;
 
     static Owned Has() {
         const auto items = RewardsPool::Service()->GetReceivedRewards({"costumes", "weapons", "pets"});
@@ -32,7 +37,7 @@ struct Hasty : KitPlay {
         return manager && manager->ScreenManager().IsAnyItemsShown();
     }
     // Bandits and buttons, whatever comes first under the finger.
-    static void PressAnything() {
+    static void PressAnything(int framesAfter = Random::Shared().Range(1, 12)) {
         std::vector<Node*> places;
         for (auto* hideout : Scene::FindAll<Kit::Hideout>()) {
             if (!hideout->IsFree()) places.push_back(&hideout->Owner());
@@ -42,8 +47,8 @@ struct Hasty : KitPlay {
             if (button->IsInteractable() && name != "Home" && name != "Settings") places.push_back(&button->Owner());
         }
         auto& random = Random::Shared();
-        if (places.empty()) return Frames(5);
-        Touch(*places[static_cast<size_t>(random.Range(0, static_cast<int>(places.size())))], 1, random.Range(1, 12));
+        if (places.empty()) return Frames(framesAfter);
+        Touch(*places[static_cast<size_t>(random.Range(0, static_cast<int>(places.size())))], 1, framesAfter);
     }
     // Ends without a word after so many presses, and tells what he has seen.
     static void Play(const std::string& folder, int seed, int pipe) {
@@ -59,7 +64,78 @@ struct Hasty : KitPlay {
     }
 };
 
+// Whatever a program could leave behind that ends during a visit to one of the kit's screens.
+class KitEndsTest : public testing::TestWithParam<const char*> {
+protected:
+    KitEndsTest() {
+        char pattern[] = "/tmp/trazzle-test-XXXXXX";
+        folder = mkdtemp(pattern);
+    }
+    ~KitEndsTest() override { std::filesystem::remove_all(folder); }
+
+    // Runs on in a process of its own, and gives its result.
+    template <class Run>
+    static int InAnotherRun(Run run) {
+        const pid_t process = fork();
+        if (process == 0) _exit(run());
+        int status = -1;
+        waitpid(process, &status, 0);
+        return status;
+    }
+    // A player of some means presses whatever there is. After each frame that has saved something, the disk is kept as
+    // it is, with what the player owns then.
+    static int Visit(const std::filesystem::path& folder, const char* state) {
+        if (!Hasty::Start(folder / "played")) return 1;
+        Hasty::Open();
+        if (!Hasty::WaitFor(&Hasty::IsThere)) return 2;
+        Player::AddMoney(500);
+        Player::AddHammers(20);
+        Player::AddKeys(3);
+        FlowKit::FlowSequencer::Instance().SetState(state);
+        std::string last;
+        int moments = 0;
+        for (int frame = 0; frame < 1500 && moments < 15; ++frame) {
+            frame % 8 ? Hasty::Frames(1) : Hasty::PressAnything(1);
+            std::stringstream saved;
+            for (const char* file : {"played/preferences.db", "played/preferences.db-wal"})
+                if (std::ifstream stream(folder / file); stream.peek() != EOF) saved << stream.rdbuf();
+            if (std::exchange(last, saved.str()) == saved.str()) continue;
+            const auto moment = folder / std::to_string(moments++);
+            std::filesystem::copy(folder / "played", moment, std::filesystem::copy_options::recursive);
+            const Owned owned = Hasty::Has();
+            std::ofstream(moment / "owned").write(reinterpret_cast<const char*>(&owned), sizeof owned);
+        }
+        return moments > 2 ? 0 : 3;
+    }
+    // The next run finds all of it, and a way into a level.
+    static int GoOn(const std::filesystem::path& moment) {
+        Owned owned{};
+        std::ifstream(moment / "owned").read(reinterpret_cast<char*>(&owned), sizeof owned);
+        if (!Hasty::Start(moment)) return 1;
+        Hasty::Open();
+        if (!Hasty::WaitFor(&Hasty::IsThere)) return 2;
+        if (Hasty::Has() != owned) return 3;
+        for (int presses = 0; Hasty::State() != "gameplay"; ++presses) {
+            if (presses > 200) return 4;
+            Hasty::PressAnything(20);
+        }
+        return 0;
+    }
+
+    std::filesystem::path folder;
+};
+
 }  // namespace
+
+TEST_P(KitEndsTest, LoseNothingAndShutNobodyIn) {
+    ASSERT_EQ(InAnotherRun([this] { return Visit(folder, GetParam()); }), 0);
+    for (int i = 0; exists(folder / std::to_string(i)); ++i)
+        EXPECT_EQ(InAnotherRun([&] { return GoOn(folder / std::to_string(i)); }), 0) << "at moment " << i;
+}
+INSTANTIATE_TEST_SUITE_P(During, KitEndsTest,
+                         testing::Values("gameplay", "single_chest", "nine_chest", "item_store", "builder_unlock",
+                                         "roulette", "powermeter", "collection"),
+                         [](const auto& test) { return std::string(test.param); });
 
 TEST(KitKillsTest, WhatTheKitHasGivenIsThereAfterAnyEnd) {
     char pattern[] = "/tmp/trazzle-test-XXXXXX";
