@@ -1,6 +1,3 @@
-#include <cstdlib>
-#include <filesystem>
-
 #include "Kit.h"
 #include "engine/Application.h"
 
@@ -9,9 +6,8 @@
 // kit            from the loader on
 // kit STATE      right to the screen of that state, such as "roulette"
 int main(int count, char** arguments) {
-    // What it saves stays out of the game, and is found again in the next run.
-    setenv("TRAZZLE_DATA", (std::filesystem::temp_directory_path() / "trazzle-kit").c_str(), false);
     Engine::Application::Options options;
+    options.name = "trazzle-kit";
     options.title = "Trazzle: interface kit";
     options.contentFolder = TRAZZLE_CONTENT;
     if (!Engine::Application::Start(options)) return 1;

@@ -1,7 +1,6 @@
 #include "Services.h"
 
 #include "Pictures.h"
-#include "SoundService.h"
 #include "core/init/IPrivacyManager.h"
 #include "core/init/InitializationQueue.h"
 #include "core/init/Scheduler.h"
@@ -16,6 +15,7 @@
 #include "uikit/core/UiManager.h"
 #include "uikit/data/DataStateService.h"
 #include "uikit/rewards/RewardsPool.h"
+#include "uikit/sounds/SoundService.h"
 
 using namespace Modules;
 using namespace Modules::General;
@@ -57,7 +57,7 @@ void AddServices() {
     Modules::General::Services::CreateServiceSingleton<IPrivacyManager, Privacy>();
     InitializationQueue::Instance()
         .AddService<StatisticsManager>()
-        .AddService<SoundService>()
+        .AddService<UiKit::SoundService>()
         .AddService<Advertising::AdvertisingManager>()
         .AddService<UiKit::DataStateService>()
         .AddService(Load<UiKit::DefaultContentDatabase>("kit/items"))

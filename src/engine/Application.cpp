@@ -141,7 +141,7 @@ void ConnectWindow() {
 
 bool Application::Start(const Options& options) {
     isQuitting = false;
-    DataFolder::Choose(options.dataFolder);
+    DataFolder::Choose(options.dataFolder, options.name);
     const auto getSave = [isUnseen = options.isUnseen] {
         return ClaimDataFolder(isUnseen) && WaitForSave(isUnseen, &PreferenceStore::Start);
     };

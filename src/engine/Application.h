@@ -10,6 +10,8 @@ namespace Engine {
 class Application {
 public:
     struct Options {
+        // What its folder in the user's data is called. Programs that share one don't run side by side.
+        std::string name = "trazzle";
         std::string title = "Trazzle";
         int width = 540;
         int height = 960;

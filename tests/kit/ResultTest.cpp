@@ -42,7 +42,7 @@ protected:
 
 TEST_F(KitResultTest, CoinsComeFirstAndTheLastStarUnlocksTheItem) {
     Enter();
-    PressTwice("CoinsButtons/Offer/Skip");
+    PressTwice("CoinsButtons/Offer/Next");
     EXPECT_THAT(told, ElementsAre("1 stars", "50 coins"));
     Play(2.5);
     EXPECT_EQ(Count(), "5/5");
@@ -57,9 +57,9 @@ TEST_F(KitResultTest, StarsMayComeFirst) {
     settings->CurrentStarsCount = 0;
     Enter();
     EXPECT_EQ(Count(), "1/5");
-    PressTwice("StarsButtons/Offer/Skip");
+    PressTwice("StarsButtons/Offer/Next");
     Play(1);
-    PressTwice("CoinsButtons/Offer/Skip");
+    PressTwice("CoinsButtons/Offer/Next");
     Play(1.5);
     EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "hidden"));
 }
@@ -68,7 +68,7 @@ TEST_F(KitResultTest, StarsMayComeFirst) {
 TEST_F(KitResultTest, EndsWithTheCoinsWhenNothingIsLeftToUnlock) {
     settings->StarsRewardType = StarsRewardType::Builder;
     Enter();
-    PressTwice("CoinsButtons/Offer/Skip");
+    PressTwice("CoinsButtons/Offer/Next");
     Play(1.5);
     EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "hidden"));
 }

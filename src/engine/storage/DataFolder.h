@@ -7,8 +7,8 @@ namespace Engine {
 // Where everything that is saved lies.
 struct DataFolder {
     static const std::string& Path();
-    // Makes it when it is missing. Empty: the user's own data folder, or what TRAZZLE_DATA names.
-    static void Choose(const std::string& folder);
+    // Makes it when it is missing. Empty: what TRAZZLE_DATA names, or the one of this name among the user's data.
+    static void Choose(const std::string& folder, const std::string& name);
 };
 
 }  // namespace Engine

@@ -50,7 +50,8 @@ void UiBaseItem<T>::SetSortingLayerName(const std::string& value) {
 
 template <class T>
 IUiManager* UiBaseItem<T>::UiManager() const {
-    return General::Services::GetService<IUiManager>().Get();
+    const auto registered = General::Services::GetService<IUiManager>();
+    return registered ? registered.Get() : UiKit::UiManager::Instance();
 }
 
 template <class T>

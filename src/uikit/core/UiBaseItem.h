@@ -59,7 +59,7 @@ protected:
     virtual void OnShown() { RunAll(shownCallbacks); }
     virtual void OnHidden() { RunAll(hidenCallbacks); }
 
-    // Nothing while the service is not registered.
+    // The registered service, or else the one manager that was made.
     IUiManager* UiManager() const;
 
     // For those who listen from OnShown on. It ends when the item hides.

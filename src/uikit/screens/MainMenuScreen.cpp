@@ -34,7 +34,9 @@ void MainMenuScreen::Initialize(Settings screenSettings, StateEvents stateEvents
     RefreshMoney();
     if (rouletteButton)
         rouletteButton->Owner().SetActive(settings->IsRouletteAvailable && settings->IsRouletteAvailable());
-    if (!settings->ProgressMapDelegate || !progressMap) return;
+    if (!progressMap) return;
+    progressMap->Owner().SetActive(static_cast<bool>(settings->ProgressMapDelegate));
+    if (!settings->ProgressMapDelegate) return;
     progressMap->Init(settings->ProgressMapDelegate);
     progressMap->Play();
 }

@@ -97,11 +97,14 @@ void RewardedVideoButton::OnEnabled() {
     if (freeRewardButton) listening.To(freeRewardButton->OnClick, this, [this] { FreeRewardButton_OnClick(); });
 }
 
-// An unknown placement always offers its video.
+// An unknown placement always offers its video. Without advertisements there is none.
 void RewardedVideoButton::Initialize(const std::string& placement) {
     placementSettings = {};
-    if (const auto manager = Services::AdvertisingManager())
+    if (const auto manager = Services::AdvertisingManager()) {
         Engine::Guarded("RewardedVideoButton", [&] { placementSettings = manager->GetPlacementSettings(placement); });
+    } else {
+        placementSettings.showAdsState = None;
+    }
     BaseRewardVideoButton::Initialize(placement);
 }
 

@@ -6,12 +6,10 @@
 #include "engine/base/Guid.h"
 #include "engine/base/OrderedMap.h"
 
-namespace Kit {
+namespace Modules::UiKit {
 
 // Lets the kit's screens be heard through the game's sounds. They play the game's own keys, and clips of their own.
-class SoundService final : public Engine::Tracked,
-                           public Modules::General::ISoundManager,
-                           public Modules::General::IRegisterable {
+class SoundService final : public Engine::Tracked, public General::ISoundManager, public General::IRegisterable {
 public:
     bool ContainsSound(const std::string& key) const override;
     void AddSound(const std::string& key, Engine::AudioClip* clip, bool replacesExisting, int limiter) override;
@@ -24,7 +22,7 @@ public:
     int Order() const override { return 0; }
     int ServiceId() const override { return 800; }
     void Register(Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
-                  Engine::Action<IRegisterable&, Modules::General::InitializationStatus> onErrorCallback) override;
+                  Engine::Action<IRegisterable&, General::InitializationStatus> onErrorCallback) override;
 
 private:
     class Sound;
@@ -37,4 +35,4 @@ private:
     std::vector<std::shared_ptr<Sound>> playing;
 };
 
-}  // namespace Kit
+}  // namespace Modules::UiKit

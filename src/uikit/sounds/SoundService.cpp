@@ -1,4 +1,4 @@
-#include "SoundService.h"
+#include "uikit/sounds/SoundService.h"
 
 #include <algorithm>
 
@@ -11,7 +11,7 @@ using namespace Modules::General;
 using Modules::Sound::MusicCategory;
 using Modules::Sound::SoundManager;
 
-namespace Kit {
+namespace Modules::UiKit {
 
 class SoundService::Sound final : public IAudioSourceWrapper {
 public:
@@ -107,4 +107,4 @@ void SoundService::Update() {
     for (const auto& sound : over) sound->TellOfEnd();
 }
 
-}  // namespace Kit
+}  // namespace Modules::UiKit
