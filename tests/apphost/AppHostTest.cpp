@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "EngineTest.h"
 #include "apphost/Errors.h"
 #include "apphost/host/AppHost.h"
@@ -126,6 +128,8 @@ TEST_F(AppHostTest, EndsTheStartAtTheFirstError) {
     ExpectError("A fails");
     EXPECT_TRUE(BuildAndRunAsync(*builder, std::make_shared<Handler>("H")).IsCompletedWell());
     EXPECT_EQ(Calls(), "A:configure A:run");
+    EXPECT_THAT(Engine::Log::Last(Engine::LogType::Error),
+                testing::HasSubstr("RunAsync of the plugin Other<0> has failed"));
 
     const auto active = AppHost::Instance();
     const auto second = AppHost::CreateDefault()->Build();

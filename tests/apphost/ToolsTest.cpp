@@ -21,7 +21,8 @@ namespace Fixture {
 struct Look {
     Engine::Color color{0.25f, 0.5f, 0.75f, 1};
     std::vector<int> sizes{1, 2};
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(color, sizes); }
+    uint64_t seed = 0;
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(color, sizes, seed); }
 };
 
 }  // namespace Fixture
@@ -44,10 +45,12 @@ std::string ErrorOf(const std::function<void()>& work) {
 TEST(Serializers, WriteWhatTheyRead) {
     Look look;
     look.sizes = {3};
+    look.seed = 18446744073709551615u;
     const Serialization::ValueView view(std::as_const(look));
     const Serialization::JsonkitJsonSerializer json;
     const Serialization::JsonkitBsonSerializer bson;
-    EXPECT_EQ(json.Serialize(view), R"({"color":{"a":1,"r":0.25,"g":0.5,"b":0.75},"sizes":[3]})");
+    EXPECT_EQ(json.Serialize(view),
+              R"({"color":{"a":1,"r":0.25,"g":0.5,"b":0.75},"sizes":[3],"seed":18446744073709551615})");
     const std::string base64 = bson.Serialize(view);
     EXPECT_EQ(base64.find_first_not_of(Io::Base64::Base64CharSet::EncodeLookup), base64.find('='));
     EXPECT_EQ(Serialization::Deserialize<Look>(bson, base64)->sizes, look.sizes);
@@ -58,7 +61,9 @@ TEST(Serializers, WriteWhatTheyRead) {
         serializer->Serialize(stream, view);
         EXPECT_TRUE(stream.IsClosed());
         Io::MemoryStream again(stream.Bytes() + " and more");
-        EXPECT_EQ(Serialization::Deserialize<Look>(*serializer, again)->sizes, look.sizes);
+        const auto read = Serialization::Deserialize<Look>(*serializer, again);
+        EXPECT_EQ(read->sizes, look.sizes);
+        EXPECT_EQ(read->seed, look.seed);
         EXPECT_TRUE(again.IsClosed());
     }
 }

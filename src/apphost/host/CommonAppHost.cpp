@@ -3,7 +3,9 @@
 #include "apphost/Errors.h"
 #include "apphost/host/AppHost.h"
 #include "apphost/host/IStorageService.h"
+#include "apphost/utilities/TypeNameHelper.h"
 #include "engine/Application.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
 namespace Modules::Vantor {
@@ -88,12 +90,39 @@ Task<> CommonAppHost::RunAsync() {
     return start.Process(shared_from_this());
 }
 
+namespace {
+
+// The error itself, which ends the start, does not tell whose it is.
+struct PluginStep {
+    AppHostPluginPointer plugin;
+    Task<> (IAppHostPlugin::*step)(IAppHost&);
+    const char* name;
+
+    Task<> operator()(IAppHost& host) const {
+        try {
+            const Task<> task = (*plugin.*step)(host);
+            task.ContinueWith([self = *this, task] {
+                if (task.IsFaulted()) self.TellOfError();
+            });
+            return task;
+        } catch (...) {
+            TellOfError();
+            throw;
+        }
+    }
+    void TellOfError() const {
+        Engine::Log::Error(Engine::Format("{0} of the plugin {1} has failed. Nothing after it starts.", name,
+                                          TypeNameHelper::GetTypeDisplayName(plugin.get(), false)));
+    }
+};
+
+}  // namespace
+
 void CommonAppHost::AddStepsOfPlugins() {
     for (const auto& chunk : plugins->Chunks()) {
         for (const auto& plugin : chunk->All())
-            start.Add([plugin](CommonAppHost& host) { return plugin->ConfigureAsync(host); });
-        for (const auto& plugin : chunk->All())
-            start.Add([plugin](CommonAppHost& host) { return plugin->RunAsync(host); });
+            start.Add(PluginStep{plugin, &IAppHostPlugin::ConfigureAsync, "ConfigureAsync"});
+        for (const auto& plugin : chunk->All()) start.Add(PluginStep{plugin, &IAppHostPlugin::RunAsync, "RunAsync"});
     }
     start.Add(&CommonAppHost::ProcessAppLaunch);
 }

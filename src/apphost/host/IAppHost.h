@@ -26,15 +26,15 @@ public:
 class IAppHostBuilder;
 
 // A part of the application that has to be started. All plugins of a layer are configured before any of them runs, and
-// all have run before the layer below is configured.
+// all have run before the layer below is configured. A plugin overrides the steps in which it does something.
 class IAppHostPlugin {
 public:
     virtual ~IAppHostPlugin() = default;
-    virtual AppHostLayer Layer() const = 0;
+    virtual AppHostLayer Layer() const { return AppHostLayer::Default; }
     // When it comes to the builder.
-    virtual void Setup(IAppHostBuilder& appHostBuilder) = 0;
-    virtual Foundation::Task<> ConfigureAsync(IAppHost& appHost) = 0;
-    virtual Foundation::Task<> RunAsync(IAppHost& appHost) = 0;
+    virtual void Setup(IAppHostBuilder&) {}
+    virtual Foundation::Task<> ConfigureAsync(IAppHost&) { return Foundation::Task<>::FromResult(); }
+    virtual Foundation::Task<> RunAsync(IAppHost&) { return Foundation::Task<>::FromResult(); }
 };
 
 // Puts an application together.

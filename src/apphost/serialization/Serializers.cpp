@@ -26,6 +26,15 @@ auto ThenClose(Io::Stream& stream, Work work) {
     }
 }
 
+// BSON has no unsigned numbers: a large one is kept as the negative one with the same bits, and read as it was.
+Json WithoutUnsigned(Json json) {
+    if (json.is_number_unsigned()) return static_cast<int64_t>(json.get<uint64_t>());
+    if (json.is_structured()) {
+        for (Json& value : json) value = WithoutUnsigned(std::move(value));
+    }
+    return json;
+}
+
 }  // namespace
 
 void ValueView::SetJson(std::string_view json) const {
@@ -94,7 +103,7 @@ bool JsonkitJsonSerializer::Deserialize(std::string_view text, const ValueView& 
 
 void JsonkitBsonSerializer::Serialize(Io::Stream& stream, const ValueView& value) const {
     ThenClose(stream, [&] {
-        stream.Write(Json::to_bson(Json::parse(CreateDefaultSerializer()->Serialize(value))));
+        stream.Write(Json::to_bson(WithoutUnsigned(Json::parse(CreateDefaultSerializer()->Serialize(value)))));
         return true;
     });
 }
