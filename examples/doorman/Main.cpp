@@ -7,11 +7,8 @@ using namespace Modules::Vantor;
 
 // A doorman, who knows how often somebody has rung.
 int main() {
-    Engine::Application::Options options;
-    options.name = "doorman";
-    options.title = "The doorman";
-    options.contentFolder = TRAZZLE_CONTENT;
-    if (!Engine::Application::Start(options)) return 1;
+    if (!Engine::Application::Start({.name = "doorman", .title = "The doorman", .contentFolder = TRAZZLE_CONTENT}))
+        return 1;
     const auto builder = AppHost::CreateDefault();
     builder->AddPlugin(std::make_shared<Entrance>());
     builder->AddPlugin(std::make_shared<Reception>());

@@ -14,9 +14,7 @@ struct Greeting final : IAppHostPlugin {
 };
 
 int main() {
-    Engine::Application::Options options;
-    options.name = "hello";
-    if (!Engine::Application::Start(options)) return 1;
+    if (!Engine::Application::Start({.name = "greeting"})) return 1;
     BuildAndRunAsync(AppHost::CreateDefault()->AddPlugin(std::make_shared<Greeting>()));
     Engine::Application::Run();
     Engine::Application::Stop();
