@@ -70,6 +70,7 @@ TEST_F(WideLevelsTest, LeadBackToThoseOfPlayers) {
     const float sizeOfLevels = IngameCamera::Instance()->Camera()->Size();
     Choose("landscape_001");
     EXPECT_LT(IngameCamera::Instance()->Camera()->Size(), sizeOfLevels);
+    EXPECT_FALSE(Widget<UaMenu::V2::TumblerModel>(17).Value()) << "the menu says that the camera is not upright";
     Press(Key::F1);
     Use(27, "2");
     Use(31);

@@ -180,8 +180,8 @@ void MazewickDevContent::OnBloodChanged(bool isEnabled) {
 
 void MazewickDevContent::AddCamera() {
     AddSeparator("Камера:");
-    AddTumblerWidget("Портретная камера:", IngameCamera::IsPortrait,
-                     {this, &MazewickDevContent::SetPortraitOrLandscapeCameraEnabled});
+    portraitCamera = AddTumblerWidget("Портретная камера:", IngameCamera::IsPortrait,
+                                      {this, &MazewickDevContent::SetPortraitOrLandscapeCameraEnabled});
     // At a desk, F2 turns the device.
     Engine::Input::OnKey.Add(this, [](Engine::KeyCode key) {
         if (key == Engine::KeyCode::F2) Engine::Screen::Turn();
@@ -210,6 +210,7 @@ void MazewickDevContent::RefreshCameraSliderModel() {
 }
 
 void MazewickDevContent::SetPortraitOrLandscapeCameraEnabled(bool isPortrait) {
+    if (portraitCamera->Value() != isPortrait) return portraitCamera->SetValue(isPortrait);  // which leads back here
     IngameCamera::IsPortrait = isPortrait;
     if (IngameCamera* camera = IngameCamera::InstanceIfExist()) camera->RefreshCameraSize();
     RefreshCameraSliderModel();

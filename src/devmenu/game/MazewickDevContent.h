@@ -73,6 +73,7 @@ private:
 
     IProposalService& proposals;
     std::shared_ptr<DropdownModel> dropdownOptions;  // the levels of the mode
+    std::shared_ptr<UaMenu::V2::TumblerModel> portraitCamera;
     std::shared_ptr<SliderModel> cameraSizeModel;
     Engine::RoutineHandle loadLevelRoutine;
     GameMode modeToLoad = GameMode::None;
