@@ -176,7 +176,7 @@ TEST_F(SoundsTest, MutedSoundsGoOnAndTheChoiceSurvivesARestart) {
     sounds->MuteCategory(MusicCategory::Ui, true);
     sounds->SaveMutedCategoriesData();
     Restart();
-    Play(0.5);  // until the music has faded
+    Play(1);  // until the music has faded
     EXPECT_TRUE(sounds->IsMutedCategory(MusicCategory::Ui));
     EXPECT_FALSE(sounds->IsMutedCategory(MusicCategory::Music));
     sounds->PlaySound(AudioKeys::Ui::CHESTOPEN);

@@ -45,7 +45,7 @@ private:
 // room for them.
 class MusicPlayer final : public SoundPlayer {
 public:
-    static constexpr float FadeSeconds = 0.3f;
+    static constexpr float FadeSeconds = 0.8f;
 
     Guid PlaySound(const SoundConfig& config, float volume, bool isLooping, bool isMuted) override;
 

@@ -69,9 +69,8 @@ public:
         }
         if (most == 0) return "";
         const int minor = (best + 9) % 12;
-        const bool isMinor =
-            !chords.empty() && recipe.chords.front().substr(1).starts_with("m") &&
-            TonesOf(recipe.chords.front()) == (1u << minor | 1u << (minor + 3) % 12 | 1u << (minor + 7) % 12);
+        const unsigned minorChord = 1u << minor | 1u << (minor + 3) % 12 | 1u << (minor + 7) % 12;
+        const bool isMinor = !chords.empty() && chords.front() == minorChord;
         std::string name = names[isMinor ? minor : best];
         name[0] = static_cast<char>(std::toupper(name[0]));
         return name + (isMinor ? "m" : "");
