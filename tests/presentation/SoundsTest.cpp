@@ -131,9 +131,17 @@ TEST_F(SoundsTest, TunesTakeOverInTime) {
     Play(32);
     EXPECT_NEAR(playing()->Place(), 5.3, 0.1) << "after one round";
     sounds->StopSound(rest);
-    const Guid menu = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
     Frames(1);
     EXPECT_NEAR(playing()->Place(), 37.3, 0.1);
+
+    Audio::SetPaused(true);
+    Play(0.7);
+    Audio::SetPaused(false);
+    sounds->PlaySound(AudioKeys::Music::MUSIC_LOOP_POPUP_WAITING, 1, true);
+    Frames(1);
+    EXPECT_NEAR(playing()->Place(), 5.3, 0.1) << "nobody has played during the pause";
+    const Guid menu = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
 
     const AudioSource* source = playing();
     Play(0.1);

@@ -84,6 +84,13 @@ void AudioSource::KeepTime() {
     alSourcef(voice, AL_SEC_OFFSET, static_cast<float>(std::fmod(now - firstBeat, LengthOf(recording->Buffer()))));
 }
 
+void AudioSource::GiveTime() {
+    lastBeat = Clock::RealTime();
+    // A pause stops only the sound, and the device counts seconds of its own.
+    const double ahead = lastBeat - firstBeat - static_cast<double>(Place());
+    firstBeat += std::remainder(ahead, LengthOf(recording->Buffer()));
+}
+
 void AudioSource::Adjust() {
     if (!voice) return;
     // Every sound comes to an end: it never stands still, nor runs backwards.
@@ -119,7 +126,7 @@ void AudioSource::UnPause() {
 
 void AudioSource::Stop() {
     if (!voice) return;
-    if (IsInTime()) lastBeat = Clock::RealTime();
+    if (IsInTime()) GiveTime();
     Mixer::ReturnVoice(voice, std::move(recording), Loudness(), fade);
     voice = 0;
     std::erase(Audio::sounding, this);

@@ -54,6 +54,7 @@ private:
     void Update();
     bool IsInTime() const;
     void KeepTime();
+    void GiveTime();
     // Brings the voice in line with the settings.
     void Adjust();
     float Loudness() const;
