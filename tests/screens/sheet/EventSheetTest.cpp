@@ -180,6 +180,11 @@ TEST_P(EventSheet, Board) {
     Modules::General::CustomPlayerPrefs::SetInt("monopoly_live_ops_desk_counter", 96);
     Enter(Board(), Monopoly);
     Look("last_lap");
+    Look("rolling", [] {
+        ASSERT_TRUE(WaitFor([] { return Find(Monopoly, "Stand/Buttons/Roll").IsInteractable(); }, 20));
+        Press(Monopoly, "Stand/Buttons/Roll");
+        Play(0.6);
+    });
 }
 
 TEST_P(EventSheet, Tour) {

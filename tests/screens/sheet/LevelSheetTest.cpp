@@ -1,3 +1,4 @@
+#include "levels/order/LevelOrderService.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "screens/popups/ExitGamePopup.h"
 #include "screens/sheet/Sheet.h"
@@ -20,11 +21,14 @@ protected:
         ASSERT_TRUE(IsOpen(Result));
         Play(2.5);
     }
-    static void PlayLevel(int index) {
+    static void Begin(int index) {
         Screens().HideAll(true);
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadLevel(GameMode::Draw, index);
         LevelsManager::Instance()->PlayLevel();
+    }
+    static void PlayLevel(int index) {
+        Begin(index);
         Open(Ingame);
     }
 };
@@ -62,6 +66,20 @@ TEST_P(LevelSheet, Level) {
     Look("won_owning_all");
 }
 
+// What is asked of the player in a new kind of level.
+TEST_P(LevelSheet, Lessons) {
+    const ILevelOrderService& order = GameServices::Instance()->LevelOrderService();
+    for (const char* kind : {"bonus", "boss"}) {
+        int index = 0;
+        while (order.FindDataWithoutOverflowCheck(GameMode::Draw, index)->NameId.find(kind) == std::string::npos)
+            ++index;
+        Look(kind, [index] {
+            Begin(index);
+            Play(3.5);
+        });
+    }
+}
+
 TEST_P(LevelSheet, Messages) {
     Play(1);
     for (const Ui::OkPopupType type : Engine::ValuesOf<Ui::OkPopupType>()) {
@@ -82,6 +100,12 @@ TEST_P(LevelSheet, Messages) {
         Look(Engine::Format("lesson_{0}", type));
     }
     OpenMenu();
+    for (const bool isDiskFull : {false, true}) {
+        Engine::PreferenceStore::OnNotSaved.Raise(isDiskFull);
+        Play(0.5);
+        Look(isDiskFull ? "disk_full" : "not_saved");
+        Frames(610, 0.1);
+    }
     Ui::ExitGamePopup::ShowScreen();
     Play(1);
     Look("leaving");

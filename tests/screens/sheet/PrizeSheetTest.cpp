@@ -161,7 +161,12 @@ TEST_P(PrizeSheet, Looks) {
 
 TEST_P(PrizeSheet, LooksLater) {
     FinishLevels(5);
-    Proposals().UiPanelShooterSkinRewardController().Settings().MarkVideoWatched({});
     Open(OutfitsSkinScreen);
+    Press(OutfitsSkinScreen, "Body/Video/Watch");
+    ASSERT_TRUE(WaitFor([] { return IsOpen(SpinReward); }, 10));
+    Play(2);
+    Press(SpinReward, "Body/Single/Apply");
+    ASSERT_TRUE(WaitFor([] { return !IsOpen(SpinReward); }));
+    Play(1);
     Look("after_a_video");
 }

@@ -29,14 +29,16 @@ protected:
         Engine::Localization::SetLanguage(GetParam());
     }
 
-    // At what is open now.
-    void Look(const std::string& name) {
+    // At what is open now, or at what the act sets going.
+    void Look(const std::string& name, const std::function<void()>& act = {}) {
         const std::string topic = testing::UnitTest::GetInstance()->current_test_info()->name();
         const std::string title = Engine::Format("{0}_{1:D2}_{2}", topic.substr(0, topic.find('/')), ++looks, name);
         for (const auto& [width, height] : windows) {
             Resize(width, height);
+            if (act) act();
             const std::string picture = Engine::Format("{0}_{1}_{2}x{3}", title, GetParam(), width, height);
             Film(picture, 1, 0);
+            if (act) continue;  // what flies may cover things for a moment
             SCOPED_TRACE(picture);
             for (const std::string& problem : Tidiness::Problems()) ADD_FAILURE() << problem;
         }
