@@ -149,10 +149,11 @@ float LiveOpsProposeController::NextLiveOpsWaitSeconds() const {
 
 std::string LiveOpsProposeController::TimeUi() const {
     if (IsActive()) return TimeLeftLiveOpsUi();
-    if (IsLiveOpsReloading() || IsAllConditionsForNextLiveOpsComplied()) return ReloadTimeLeftLiveOpsUi();
-    // No clock runs: it waits for its first day, or for the player.
-    return MissingDays() > 0 ? Engine::Localization::Text("time/days", MissingDays())
-                             : Engine::Localization::Text("menu/level", LastMissingLevel());
+    if (IsLiveOpsReloading()) return ReloadTimeLeftLiveOpsUi();
+    // No clock runs: it waits for its first day, for the player, or for the next menu.
+    if (MissingDays() > 0) return Engine::Localization::Text("time/days", MissingDays());
+    return IsAllConditionsForNextLiveOpsComplied() ? Engine::Localization::Text("time/waiting")
+                                                   : Engine::Localization::Text("menu/level", LastMissingLevel());
 }
 std::string LiveOpsProposeController::TimeLeftLiveOpsUi() const {
     return IsActive() ? DaysUiTimerTimeController(daysOfEvent).Convert(liveOpsDurationTimer)
