@@ -1,4 +1,5 @@
 #include "levels/order/LevelOrderService.h"
+#include "liveops/season/SeasonEventProposeController.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "screens/popups/ExitGamePopup.h"
 #include "screens/sheet/Sheet.h"
@@ -78,6 +79,18 @@ TEST_P(LevelSheet, Lessons) {
             Play(3.5);
         });
     }
+}
+
+// The buttons of events that have not begun tell what they wait for.
+TEST_P(LevelSheet, MenuBeforeEvents) {
+    Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
+    FinishLevels(12);
+    Proposals().SeasonEventProposeController().AttemptStartProposal();
+    Proposals().SeasonEventProposeController().MarkForceProposed();
+    OpenMenu();
+    Look("days");
+    PassHours(48);
+    Look("levels");
 }
 
 TEST_P(LevelSheet, Messages) {
