@@ -72,6 +72,7 @@ TEST_P(EventSheet, MenuOfEvents) {
     OwnAllLooks();
     Player().SetCurrentPetSkin(PetSkinType::PartyCat);
     Player().SetCurrentSkin(ShooterSkinType::Viking);
+    Player().SetWeaponSkin(WeaponType::Sniper, WeaponSkinType::PencilDefault);  // a long one
     Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 27);
     OpenMenu();
     Play(3);
