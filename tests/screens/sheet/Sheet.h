@@ -14,6 +14,7 @@
 #include "meta/shop/PetSkinsShop.h"
 #include "meta/shop/ShooterSkinsShop.h"
 #include "meta/shop/WeaponSkinsShop.h"
+#include "presentation/utility/RandomExtentions.h"
 #include "screens/RoadTest.h"
 #include "screens/sheet/EveryWindow.h"
 
@@ -22,6 +23,7 @@
 class Sheet : public EveryWindow<RoadTest> {
 protected:
     void SetUp() override {
+        Trazzle::RandomExtentions::Randomizer().Seed(1);  // two runs give the same pictures
         RoadTest::SetUp();
         Trazzle::GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
         Engine::Localization::SetLanguage(GetParam());
