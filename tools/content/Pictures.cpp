@@ -114,7 +114,8 @@ Json Describe(const Picture& picture, const std::string& page) {
             {"offset", {v.x, picture.pixels.height - v.y - v.height}},
             {"pivot", s.pivot},
             {"pixelsPerUnit", s.pixelsPerUnit * s.scale},
-            {"edges", {scaled(s.edges[0]), scaled(s.edges[1]), scaled(s.edges[2]), scaled(s.edges[3])}}};
+            {"edges", {scaled(s.edges[0]), scaled(s.edges[1]), scaled(s.edges[2]), scaled(s.edges[3])}},
+            {"opaque", picture.pixels.IsOpaque()}};
 }
 
 void WritePage(Build& build, const std::string& path, Pixels& pixels, const std::string& wrap) {

@@ -43,6 +43,13 @@ Pixels::Area Pixels::Visible() const {
     return {left, top, right - left, bottom - top};
 }
 
+bool Pixels::IsOpaque() const {
+    for (size_t i = 3; i < bytes.size(); i += 4) {
+        if (bytes[i] < 255) return false;
+    }
+    return true;
+}
+
 void Pixels::Copy(const Pixels& from, Area area, int x, int y) {
     for (int row = 0; row < area.height; ++row) {
         std::memcpy(At(x, y + row), from.At(area.x, area.y + row), static_cast<size_t>(area.width) * 4);

@@ -25,6 +25,7 @@ struct Pixels {
     };
     // The part that holds everything visible, with a narrow border where there is one; one pixel for an empty picture.
     Area Visible() const;
+    bool IsOpaque() const;
     void Copy(const Pixels& from, Area area, int x, int y);
     // Colours times alpha, as the card wants them: then shrinking brings in none of what is invisible.
     void Premultiply();

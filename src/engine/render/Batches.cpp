@@ -20,6 +20,11 @@ Rect BoundsOf(std::span<const Vertex> vertices) {
     return Rect::FromMinMax(low, high);
 }
 
+bool IsWhite(std::span<const Vertex> vertices) {
+    return std::ranges::all_of(
+        vertices, [](uint32_t color) { return color == 0xffffffff; }, &Vertex::color);
+}
+
 }  // namespace
 
 void Batches::Build(const DrawList& list) {
@@ -31,11 +36,13 @@ void Batches::Build(const DrawList& list) {
         const DrawList::Item& item = list.items[index];
         while (groups.size() <= static_cast<size_t>(item.marks)) groups.push_back(batches.size());
         const auto place = static_cast<uint32_t>(members.size());
-        const Rect bounds = BoundsOf(std::span(list.vertices).subspan(item.firstVertex, item.vertexCount));
+        const std::span corners = std::span(list.vertices).subspan(item.firstVertex, item.vertexCount);
+        const Rect bounds = BoundsOf(corners);
         members.push_back({index, bounds, 0, place});
         const size_t batch = Place(item.state, place);
         members.back().batch = static_cast<uint32_t>(batch);
         batches[batch].indexCount += item.indexCount;
+        batches[batch].isWhite = batches[batch].isWhite && IsWhite(corners);
     }
     CopyIndices(list);
 }

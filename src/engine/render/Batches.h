@@ -13,6 +13,7 @@ public:
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
         uint32_t lastMember = 0;  // of its items, by their place in the order
+        bool isWhite = true;      // at all corners, so that pictures show as they are
     };
 
     void Build(const DrawList& list);

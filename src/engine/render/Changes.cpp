@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <limits>
 
 namespace Engine {
 
@@ -31,20 +32,6 @@ bool AreSame(const std::vector<T>& a, uint32_t first, const std::vector<T>& b, u
 }
 
 }  // namespace
-
-PixelArea PixelArea::Around(const PixelArea& other) const {
-    if (IsEmpty()) return other;
-    if (other.IsEmpty()) return *this;
-    const int left = std::min(x, other.x), low = std::min(y, other.y);
-    return {left, low, std::max(x + width, other.x + other.width) - left,
-            std::max(y + height, other.y + other.height) - low};
-}
-
-PixelArea PixelArea::Common(const PixelArea& other) const {
-    const int left = std::max(x, other.x), low = std::max(y, other.y);
-    return {left, low, std::min(x + width, other.x + other.width) - left,
-            std::min(y + height, other.y + other.height) - low};
-}
 
 std::span<const PixelArea> Changes::Find(std::vector<PictureLayer>& layers, size_t count, int newWidth, int newHeight) {
     for (size_t i = 0; i < count; ++i) NoteLooks(layers[i].list);
@@ -85,8 +72,7 @@ void Changes::NoteLooks(DrawList& list) {
         if (&material != last) looks = LooksOf(material);
         last = &material;
         item.looks = Mix(looks, item.state.texture ? item.state.texture->Version() : 0);
-        // Copies of an outline stand around the thing itself.
-        item.spread = material.Program().copies > 1 ? material.Values()[1].r : 0;
+        item.spread = material.Spread();
     }
 }
 
@@ -119,12 +105,10 @@ bool Changes::Compare(const DrawList& list, const DrawList& before) {
 
 void Changes::Add(const DrawList& list, const Item& item) {
     if (item.vertexCount == 0) return;
-    const auto& m = list.projection;
-    Vector2 low(1, 1), high(-1, -1);
+    constexpr float far = std::numeric_limits<float>::max();
+    Vector2 low(far, far), high(-far, -far);
     const auto take = [&](Vector3 point) {
-        const float divisor = std::max(m[3] * point.x + m[7] * point.y + m[11] * point.z + m[15], 1e-6f);
-        const Vector2 place((m[0] * point.x + m[4] * point.y + m[8] * point.z + m[12]) / divisor,
-                            (m[1] * point.x + m[5] * point.y + m[9] * point.z + m[13]) / divisor);
+        const Vector2 place = list.PixelOf(point);
         low = {std::min(low.x, place.x), std::min(low.y, place.y)};
         high = {std::max(high.x, place.x), std::max(high.y, place.y)};
     };
@@ -135,12 +119,13 @@ void Changes::Add(const DrawList& list, const Item& item) {
         take(point + Vector3(item.spread, item.spread, 0));
         take(point - Vector3(item.spread, item.spread, 0));
     }
-    const auto pixel = [](float share, int size) { return (Clamp(share, -2, 2) + 1) / 2 * static_cast<float>(size); };
-    const int x = static_cast<int>(std::floor(pixel(low.x, width))) - 1;
-    const int y = static_cast<int>(std::floor(pixel(low.y, height))) - 1;
-    PixelArea area{x, y, static_cast<int>(std::ceil(pixel(high.x, width))) + 1 - x,
-                   static_cast<int>(std::ceil(pixel(high.y, height))) + 1 - y};
+    const auto pixel = [](float place, int size) {
+        return static_cast<int>(std::floor(Clamp(place, -2, static_cast<float>(size + 2))));
+    };
+    const int x = pixel(low.x, width) - 1, y = pixel(low.y, height) - 1;
+    PixelArea area{x, y, pixel(high.x, width) + 2 - x, pixel(high.y, height) + 2 - y};
     area = area.Common({0, 0, width, height});
+    if (item.state.clip != Rect()) area = area.Common(list.PixelsOf(item.state.clip));
     if (area.IsEmpty()) return;
 
     Join(area);

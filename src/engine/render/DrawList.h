@@ -8,6 +8,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/render/Material.h"
+#include "engine/render/PixelArea.h"
 
 namespace Engine {
 
@@ -78,10 +79,18 @@ public:
     void Add(const SortKey& key, const DrawState& state, std::span<const Vertex> vertices,
              std::span<const uint16_t> indices);
 
+    // Tells that nothing can be seen through what is added next, with these corners in order around it. If it fills the
+    // picture, whatever lies below its place in the order is left out, also that of the cameras before.
+    void Cover(const SortKey& key, const std::array<Vector3, 4>& corners);
+
     // Opens a mask and gives its number: what is added between the two calls is not seen itself, but marks where
     // things of that mask show. Marks that have a mask themselves count only inside that one.
     int BeginMask();
     void EndMask();
+
+    // Leaves out what is covered. True when nothing below this list can be seen either.
+    bool DropCovered();
+    void Clear();
 
 private:
     friend class Batches;
@@ -97,6 +106,13 @@ private:
         float spread = 0;    // and by how much it is larger than its corners, in the world
     };
 
+    // Of the target. Without a camera the view counts in pixels, too.
+    Vector2 PixelCount() const;
+    // Where a point of the world lies, from the lower left. It may be far outside.
+    Vector2 PixelOf(Vector3 point) const;
+    // Within the target.
+    PixelArea PixelsOf(const Rect& area) const;
+
     const Camera* eye = nullptr;
     Rect view;
     std::array<float, 16> projection{};
@@ -106,6 +122,9 @@ private:
     uint32_t version = 0;
     int masks = 0;
     int openMask = 0;
+    SortKey coverKey;
+    size_t coverPlace = 0;  // among items of the same key
+    bool isCovered = false;
 };
 
 }  // namespace Engine

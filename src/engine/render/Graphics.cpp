@@ -15,16 +15,17 @@ namespace {
 
 // What all cameras draw into. It keeps the picture, so that only what changes is painted again.
 struct Canvas {
-    unsigned frame = 0;
-    unsigned color = 0;
-    unsigned depthAndMask = 0;
+    Canvas(int width, int height) : picture(width, height) {}
+
+    Texture picture;
+    PaintTarget target{picture};
 };
 
 struct State {
     bool isStarted = false;
     int width = 540;
     int height = 960;
-    Canvas canvas;
+    std::unique_ptr<Canvas> canvas;
     std::unique_ptr<Painter> painter;
     std::vector<PictureLayer> layers;
     Changes changes;
@@ -40,27 +41,9 @@ State& TheState() {
     return state;
 }
 
-void FreeCanvas(Canvas& canvas) {
-    glDeleteFramebuffers(1, &canvas.frame);
-    glDeleteRenderbuffers(1, &canvas.color);
-    glDeleteRenderbuffers(1, &canvas.depthAndMask);
-    canvas = {};
-}
-
 void MakeCanvas(State& state) {
-    Canvas& canvas = state.canvas;
-    FreeCanvas(canvas);
+    state.canvas = std::make_unique<Canvas>(state.width, state.height);
     state.changes.Forget();
-    const auto buffer = [&](unsigned& id, GLenum format, GLenum place) {
-        glGenRenderbuffers(1, &id);
-        glBindRenderbuffer(GL_RENDERBUFFER, id);
-        glRenderbufferStorage(GL_RENDERBUFFER, format, state.width, state.height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, id);
-    };
-    glGenFramebuffers(1, &canvas.frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, canvas.frame);
-    buffer(canvas.color, GL_RGBA8, GL_COLOR_ATTACHMENT0);
-    buffer(canvas.depthAndMask, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
 }
 
 void Clear(Color color, std::span<const PixelArea> areas) {
@@ -79,22 +62,6 @@ std::array<float, 16> PixelProjection(int width, int height, bool isUpright) {
     const float y = (isUpright ? 2 : -2) / static_cast<float>(height);
     constexpr float depth = 1.0f / 20000;  // solid things need one here, too
     return {x, 0, 0, 0, 0, y, 0, 0, 0, 0, depth, 0, -1, isUpright ? -1.0f : 1.0f, 0, 1};
-}
-
-// The texture as a target, bound. The caller deletes it.
-unsigned FrameOf(const Texture& texture) {
-    unsigned frame = 0;
-    glGenFramebuffers(1, &frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.Handle(), 0);
-    return frame;
-}
-
-Image ReadPixels(unsigned frame, int width, int height) {
-    Image image = Image::Blank(width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
-    return image;
 }
 
 // Collects what the camera sees. Things may come and go meanwhile.
@@ -125,6 +92,12 @@ bool DrawAll(State& state, bool isPainted = true) {
         PictureLayer& layer = next();
         layer.background = Camera::All()[i]->Background();
         Collect(layer.list, *Camera::All()[i]);
+        if (!layer.list.DropCovered()) continue;
+        for (size_t below = 0; below + 1 < count; ++below) {
+            state.layers[below].list.Clear();
+            state.layers[below].background = {0, 0, 0, 0};
+        }
+        layer.background = {0, 0, 0, 0};
     }
     PictureLayer& overlay = next();
     overlay.background = {0, 0, 0, 0};
@@ -136,37 +109,36 @@ bool DrawAll(State& state, bool isPainted = true) {
     const std::span<const PixelArea> areas = state.changes.Find(state.layers, count, state.width, state.height);
     TexturePages::Tidy(state.changes);
     if (areas.empty()) return false;
-    glBindFramebuffer(GL_FRAMEBUFFER, state.canvas.frame);
+    state.canvas->target.Use();
     Clear({0, 0, 0, 1}, areas);
     Painter::Costs costs;
     for (const PictureLayer& layer : state.changes.Layers()) {
         if (layer.background.a > 0) Clear(layer.background, areas);
-        state.painter->Draw(layer.list, state.width, state.height, areas, costs);
+        state.painter->Draw(layer.list, state.canvas->target, areas, costs);
     }
     state.costs = {costs.drawCalls, costs.triangles};
     return true;
 }
 
-// A software renderer shows its picture by copying it and keeps its own, so that it need only be told what is new.
-bool KeepsWindow() {
-    static const bool keeps = [] {
-        const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-        return name && std::string_view(name).find("llvmpipe") != std::string_view::npos;
-    }();
-    return keeps;
-}
-
 void ShowInWindow(State& state) {
     PixelArea area{0, 0, state.width, state.height};
-    const bool isWhole = std::exchange(state.isExposed, false) || !KeepsWindow();
+    // Software shows its picture by copying it and keeps its own, so that it need only be told what is new.
+    const bool isWhole = std::exchange(state.isExposed, false) || !Graphics::IsSoftware();
     if (!isWhole) {
         area = {};
         for (const PixelArea& changed : state.changes.Areas()) area = area.Around(changed);
     }
-    const int right = area.x + area.width, top = area.y + area.height;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.canvas.frame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(area.x, area.y, right, top, area.x, area.y, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    // As a picture, since software copies from one frame to another far slower than it draws.
+    static DrawList list;
+    const Vector2 size(static_cast<float>(state.width), static_cast<float>(state.height));
+    list.Begin(nullptr, {0, 0, size.x, size.y}, PixelProjection(state.width, state.height, true));
+    static const Material opaque("Sprite", BlendMode::Opaque);
+    const auto corners = list.AddQuad({}, {.material = &opaque, .texture = &state.canvas->picture});
+    constexpr Vector2 places[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    for (size_t i = 0; i < 4; ++i) corners[i] = {Vector3(places[i] * size), places[i], 0xffffffff, {}};
+    PaintTarget window(state.width, state.height);
+    Painter::Costs costs;
+    state.painter->Draw(list, window, {&area, 1}, costs);
     Window::Present();
 }
 
@@ -183,17 +155,25 @@ void Graphics::Stop() {
     State& state = TheState();
     state.isStarted = false;
     if (!state.painter) return;
+    state.canvas = nullptr;
     state.painter = nullptr;
-    FreeCanvas(state.canvas);
 }
 
 bool Graphics::HasCard() {
     State& state = TheState();
     if (!state.painter && state.isStarted && Window::HasCard()) {
-        MakeCanvas(state);
         state.painter = std::make_unique<Painter>();
+        MakeCanvas(state);
     }
     return state.painter != nullptr;
+}
+
+bool Graphics::IsSoftware() {
+    static const bool isSoftware = [] {
+        const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+        return name && std::string_view(name).find("llvmpipe") != std::string_view::npos;
+    }();
+    return isSoftware;
 }
 
 int Graphics::Width() { return TheState().width; }
@@ -234,7 +214,7 @@ Image Graphics::Picture() {
     State& state = TheState();
     if (!HasCard()) return {};
     DrawAll(state);
-    Image picture = ReadPixels(state.canvas.frame, state.width, state.height);
+    Image picture = state.canvas->target.Read();
     for (int y = 0; y < state.height / 2; ++y) {
         std::swap_ranges(picture.At(0, y), picture.At(0, y) + state.width * 4, picture.At(0, state.height - 1 - y));
     }
@@ -250,20 +230,18 @@ void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& 
                PixelProjection(texture.Width(), texture.Height(), false));
     Guarded("DrawInto", [&] { draw(list); });
 
-    const unsigned frame = FrameOf(texture);
+    PaintTarget target(texture);
+    target.Use();
     const PixelArea whole[] = {{0, 0, texture.Width(), texture.Height()}};
     Clear({0, 0, 0, 0}, whole);
     Painter::Costs costs;
-    state.painter->Draw(list, texture.Width(), texture.Height(), whole, costs);
+    state.painter->Draw(list, target, whole, costs);
     texture.MarkChanged();
-    glDeleteFramebuffers(1, &frame);
 }
 
 Image Graphics::Read(const Texture& texture) {
     if (!texture.Handle()) return {};
-    const unsigned frame = FrameOf(texture);
-    Image image = ReadPixels(frame, texture.Width(), texture.Height());
-    glDeleteFramebuffers(1, &frame);
+    Image image = PaintTarget(texture).Read();
     for (size_t i = 0; i < image.pixels.size(); i += 4) {
         const unsigned alpha = std::max<unsigned>(image.pixels[i + 3], 1);
         for (size_t c = 0; c < 3; ++c)

@@ -16,6 +16,8 @@ public:
     static void Stop();
     // Unseen, the card is opened when it is first needed, which is seldom.
     static bool HasCard();
+    // Whether the processor has to do a card's work.
+    static bool IsSoftware();
 
     // The size of the picture in pixels; known without a card, too.
     static int Width();
@@ -37,8 +39,8 @@ public:
     // The last picture that was drawn; empty without a card.
     static Image Picture();
 
-    // Replaces what the texture holds. The list is in its pixels, from the lower left; masks and solid things are not
-    // for here. Nothing happens without a card.
+    // Replaces what the texture holds. The list is in its pixels, from the lower left. Nothing happens without a
+    // card.
     static void DrawInto(Texture& texture, const std::function<void(DrawList&)>& draw);
     static Image Read(const Texture& texture);
 

@@ -30,6 +30,10 @@ void Bind(int unit, const Texture& texture) {
     glBindTexture(GL_TEXTURE_2D, texture.Handle());
 }
 
+const Material& MaterialOf(const Batches::Batch& batch) {
+    return batch.state.material ? *batch.state.material : Material::Default();
+}
+
 }  // namespace
 
 Painter::Painter() {
@@ -60,23 +64,24 @@ Painter::~Painter() {
     glDeleteBuffers(1, &indexBuffer);
 }
 
-void Painter::Draw(const DrawList& newList, int newWidth, int newHeight, std::span<const PixelArea> areas,
-                   Costs& newCosts) {
+void Painter::Draw(const DrawList& newList, PaintTarget& newTarget, std::span<const PixelArea> areas, Costs& newCosts) {
     list = &newList;
     costs = &newCosts;
-    width = newWidth;
-    height = newHeight;
+    target = &newTarget;
+    target->Use();
+    hasDepth = false;
     batches.Build(newList);
     if (batches.Visible().empty()) return;
 
     Upload();
-    glViewport(0, 0, width, height);
+    glViewport(0, 0, target->Width(), target->Height());
     glEnable(GL_BLEND);
     glEnable(GL_SCISSOR_TEST);
     for (const PixelArea& each : areas) {
         area = each;
         DrawArea();
     }
+    UseTarget(false);
     UseMask(0);
     glDisable(GL_SCISSOR_TEST);
     glDisable(GL_DEPTH_TEST);
@@ -86,8 +91,9 @@ void Painter::DrawArea() {
     markedMask = 0;
     const bool isStraight = IsStraight();
     for (const Batches::Batch& batch : batches.Visible()) {
-        const bool isSpread = batch.state.material && batch.state.material->Program().copies > 1;
-        if (isStraight && !isSpread && PixelsOf(batch.bounds).Grown(1).Common(area).IsEmpty()) continue;
+        const bool isSpread = MaterialOf(batch).Spread() > 0;
+        if (isStraight && !isSpread && list->PixelsOf(batch.bounds).Grown(1).Common(area).IsEmpty()) continue;
+        UseTarget(batch.state.mask || batch.state.isSolid);
         UseMask(batch.state.mask);
         UseDepth(batch);
         DrawBatch(batch);
@@ -104,20 +110,50 @@ void Painter::Upload() {
     fill(GL_ELEMENT_ARRAY_BUFFER, batches.Indices());
 }
 
-void Painter::DrawBatch(const Batches::Batch& batch, bool isMark) {
-    const Material& material = batch.state.material ? *batch.state.material : Material::Default();
+void Painter::DrawBatch(const Batches::Batch& batch, Purpose purpose) {
+    const ShaderInfo& shader = MaterialOf(batch).Program();
+    if (shader.copies == 0) return DrawCopies(batch, shader, purpose, 1);
+    const bool canLeaveOut = purpose == Purpose::Show && batch.state.mask == 0 && !batch.state.isSolid;
+    if (canLeaveOut) MarkOpaqueParts(batch);
+    DrawCopies(batch, shader, purpose, shader.copies);
+    if (canLeaveOut) UseMask(0), UseTarget(false);
+    DrawCopies(batch, Material::Default().Program(), purpose, 1);
+}
+
+void Painter::MarkOpaqueParts(const Batches::Batch& batch) {
+    UseTarget(true);
+    glEnable(GL_STENCIL_TEST);
+    const float spread = MaterialOf(batch).Spread();
+    const Rect& bounds = batch.bounds;
+    UseClip({bounds.x - spread, bounds.y - spread, bounds.width + 2 * spread, bounds.height + 2 * spread});
+    glClear(GL_STENCIL_BUFFER_BIT);
+    markedMask = 0;
+    glStencilFunc(GL_ALWAYS, 1, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glColorMask(false, false, false, false);
+    DrawCopies(batch, Material::Default().Program(), Purpose::MarkOpaque, 1);
+    glColorMask(true, true, true, true);
+    glStencilFunc(GL_EQUAL, 0, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+void Painter::DrawCopies(const Batches::Batch& batch, const ShaderInfo& shader, Purpose purpose, int copies) {
     UseClip(batch.state.clip);
-    UseMaterial(material, batch.state.texture != nullptr, isMark);
-    Bind(0, batch.state.texture ? *batch.state.texture : *white);
-    const int copies = material.Program().copies;
+    UseMaterial(batch, shader, purpose);
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                             reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint32_t)), copies);
     ++costs->drawCalls;
     costs->triangles += static_cast<int>(batch.indexCount / 3) * copies;
 }
 
-void Painter::UseMaterial(const Material& material, bool hasPicture, bool isMark) {
-    ProgramFor({&material.Program(), hasPicture, isMark}).Use(list->projection, material.Values());
+void Painter::UseMaterial(const Batches::Batch& batch, const ShaderInfo& shader, Purpose purpose) {
+    const Material& material = MaterialOf(batch);
+    const Texture* picture = batch.state.texture;
+    const Material& plain = Material::Default();
+    const auto& values = &shader == &material.Program() ? material.Values() : plain.Values();
+    const bool isWhite = batch.isWhite && picture && &shader == &plain.Program() && values == plain.Values();
+    ProgramFor({&shader, picture != nullptr, isWhite, purpose}).Use(list->projection, values);
+    Bind(0, picture ? *picture : *white);
     for (size_t i = 0; i < ShaderInfo::MostTextures; ++i) {
         const Texture* texture = material.Textures()[i].Get();
         Bind(static_cast<int>(i) + 1, texture ? *texture : *white);
@@ -133,8 +169,12 @@ const ShaderProgram& Painter::ProgramFor(const ShaderProgram::Variant& variant) 
 }
 
 void Painter::UseClip(const Rect& clip) {
-    const PixelArea pixels = clip == Rect() ? area : PixelsOf(clip).Common(area);
+    const PixelArea pixels = clip == Rect() ? area : list->PixelsOf(clip).Common(area);
     glScissor(pixels.x, pixels.y, std::max(pixels.width, 0), std::max(pixels.height, 0));
+}
+
+void Painter::UseTarget(bool needsDepth) {
+    if (std::exchange(hasDepth, needsDepth) != needsDepth) target->Use(needsDepth);
 }
 
 void Painter::UseMask(int mask) {
@@ -162,7 +202,7 @@ int Painter::Mark(int mask) {
     const int value = outer ? Mark(outer) : 0;
     glStencilFunc(GL_EQUAL, value, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
-    for (const Batches::Batch& batch : marks) DrawBatch(batch, true);
+    for (const Batches::Batch& batch : marks) DrawBatch(batch, Purpose::Mark);
     return value + 1;
 }
 
@@ -185,26 +225,6 @@ void Painter::UseDepth(const Batches::Batch& batch) {
 bool Painter::IsStraight() const {
     const auto& m = list->projection;
     return m[3] == 0 && m[7] == 0 && m[11] == 0 && m[8] == 0 && m[9] == 0;
-}
-
-// The corners may lie anywhere, as seen by a camera that is turned.
-PixelArea Painter::PixelsOf(const Rect& area) const {
-    const auto& m = list->projection;
-    Vector2 low(1, 1);
-    Vector2 high(-1, -1);
-    for (const Vector2 corner : {area.Min(), {area.Max().x, area.y}, area.Max(), {area.x, area.Max().y}}) {
-        const float divisor = std::max(m[3] * corner.x + m[7] * corner.y + m[15], 1e-6f);
-        const Vector2 point((m[0] * corner.x + m[4] * corner.y + m[12]) / divisor,
-                            (m[1] * corner.x + m[5] * corner.y + m[13]) / divisor);
-        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
-    }
-    const auto pixel = [](float share, int size) {
-        return RoundToInt((Clamp(share, -1, 1) + 1) / 2 * static_cast<float>(size));
-    };
-    const int x = pixel(low.x, width);
-    const int y = pixel(low.y, height);
-    return {x, y, pixel(high.x, width) - x, pixel(high.y, height) - y};
 }
 
 }  // namespace Engine

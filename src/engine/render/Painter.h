@@ -4,6 +4,7 @@
 
 #include "engine/render/Batches.h"
 #include "engine/render/Changes.h"
+#include "engine/render/PaintTarget.h"
 #include "engine/render/ShaderProgram.h"
 
 namespace Engine {
@@ -18,24 +19,27 @@ public:
         int drawCalls = 0;
         int triangles = 0;
     };
-    // Into the given parts of the target that is bound, which has this size in pixels. Masks and solid things need its
-    // depth and stencil.
-    void Draw(const DrawList& list, int width, int height, std::span<const PixelArea> areas, Costs& costs);
+    // Into the given parts of the target.
+    void Draw(const DrawList& list, PaintTarget& target, std::span<const PixelArea> areas, Costs& costs);
 
 private:
     void DrawArea();
     void Upload();
-    void DrawBatch(const Batches::Batch& batch, bool isMark = false);
-    void UseMaterial(const Material& material, bool hasPicture, bool isMark);
+    using Purpose = ShaderProgram::Purpose;
+    void DrawBatch(const Batches::Batch& batch, Purpose purpose = Purpose::Show);
+    void DrawCopies(const Batches::Batch& batch, const ShaderInfo& shader, Purpose purpose, int copies);
+    // The copies behind a picture need not be painted where nothing is seen through it.
+    void MarkOpaqueParts(const Batches::Batch& batch);
+    void UseMaterial(const Batches::Batch& batch, const ShaderInfo& shader, Purpose purpose);
     const ShaderProgram& ProgramFor(const ShaderProgram::Variant& variant);
     void UseClip(const Rect& clip);
     void UseMask(int mask);
     void UseDepth(const Batches::Batch& batch);
+    void UseTarget(bool hasDepth);
     // Marks where the mask shows; gives the value that stands there then.
     int Mark(int mask);
     // Only a camera that looks straight ahead sees everything within its bounds.
     bool IsStraight() const;
-    PixelArea PixelsOf(const Rect& area) const;
 
     Batches batches;
     std::vector<std::unique_ptr<ShaderProgram>> programs;
@@ -46,9 +50,9 @@ private:
 
     // Of the list that is being drawn.
     const DrawList* list = nullptr;
+    PaintTarget* target = nullptr;
+    bool hasDepth = false;
     Costs* costs = nullptr;
-    int width = 0;
-    int height = 0;
     PixelArea area;  // that is being painted
     int markedMask = 0;
     int markedValue = 0;

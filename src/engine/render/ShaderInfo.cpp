@@ -41,8 +41,8 @@ constexpr ShaderParameter line[] = {{"_Color", Kind::Color, 0, white},       {"_
                                     {"_DashColor", Kind::Color, 3, white},   {"_DashWidth", Kind::Float, 4},
                                     {"_DashLength", Kind::Float, 5},         {"_DashGap", Kind::Float, 6}};
 
-// What a shader may use: values[], copy (0 for the first one); to paint also Picture() (white without a texture), uv,
-// color (premultiplied), extra, picture, first, second.
+// What a shader may use: values[]; to move, copy (0 for the first one); to paint, Picture() (white without a texture),
+// uv, color (premultiplied), extra, picture, first, second.
 constexpr ShaderInfo shaders[] = {
     {"Sprite", sprite, "return Picture() * color;", true},
     // Colours what is light, and leaves ink as dark as it is.
@@ -53,13 +53,10 @@ constexpr ShaderInfo shaders[] = {
     {"Tint", tint, R"(
         vec4 pixel = Picture() * color;
         return vec4(mix(pixel.rgb, values[0].rgb * pixel.a, values[1].x), pixel.a);)"},
-    // Flat copies of the picture all around it, and the picture itself on top of them.
-    {"Outline", outline, R"(
-        vec4 pixel = Picture() * color;
-        return copy < 12.0 ? Premultiplied(values[0]) * pixel.a : pixel;)",
-     false, 13, R"(
+    // Flat copies of the picture all around it.
+    {"Outline", outline, "return Premultiplied(values[0]) * (Picture() * color).a;", false, 12, R"(
         float angle = copy * 0.5235988;
-        return copy < 12.0 ? vec2(cos(angle), sin(angle)) * values[1].x * values[2].x : vec2(0.0);)"},
+        return vec2(cos(angle), sin(angle)) * values[1].x * values[2].x;)"},
     {"Blend", blend, "return mix(texture(first, uv), texture(second, uv), values[1].x) * color;", true},
     // Softens the stairs of a picture that was drawn into a texture: blends along the borders that it finds.
     {"Smooth", {}, R"(

@@ -30,8 +30,8 @@ struct ShaderInfo {
     const char* paint;
     // The colour in the first slot multiplies that of all corners.
     bool isTinted = false;
-    // Everything is drawn so often in the one call, each copy moved in the world by the body of "vec2 Move()".
-    int copies = 1;
+    // So many copies are drawn behind the picture itself, each moved in the world by the body of "vec2 Move()".
+    int copies = 0;
     const char* move = "return vec2(0.0);";
 
     // The plain one, with a log line, for an unknown name.

@@ -11,6 +11,7 @@ namespace {
 constexpr const char* common = R"(#version 300 es
 precision highp float;
 precision highp int;
+precision highp sampler2D;
 uniform vec4 values[8];
 vec4 Premultiplied(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); }
 )";
@@ -21,15 +22,13 @@ layout(location = 1) in vec2 pictureUv;
 layout(location = 2) in vec4 straightColor;
 layout(location = 3) in vec2 extraIn;
 uniform mat4 projection;
+out vec4 color;  // first, since software that draws takes the first one for a colour
 out vec2 uv;
-out vec4 color;
 out vec2 extra;
-flat out float copy;
-vec2 Move();
+vec2 Move(float copy);
 vec4 Tint();
 void main() {
-    copy = float(gl_InstanceID);
-    gl_Position = projection * vec4(position.xy + Move(), position.z, 1.0);
+    gl_Position = projection * vec4(position.xy + Move(float(gl_InstanceID)), position.z, 1.0);
     uv = pictureUv;
     color = Premultiplied(straightColor) * Tint();
     extra = extraIn;
@@ -37,19 +36,19 @@ void main() {
 )";
 
 constexpr const char* fragmentHead = R"(
-in vec2 uv;
 in vec4 color;
+in vec2 uv;
 in vec2 extra;
-flat in float copy;
 uniform sampler2D picture;
 uniform sampler2D first;
 uniform sampler2D second;
 out vec4 result;
 )";
 
-// A mask has no half-covered pixels.
-constexpr const char* mark = "void main() { if (Paint().a < 0.5) discard; result = vec4(0.0); }";
-constexpr const char* show = "void main() { result = Paint(); }";
+// By their purpose. A mask has no half-covered pixels.
+constexpr const char* ends[] = {"void main() { result = Paint(); }",
+                                "void main() { if (Paint().a < 0.5) discard; result = vec4(0.0); }",
+                                "void main() { if (Paint().a < 0.998) discard; result = vec4(0.0); }"};
 
 // The texts together are one shader.
 void AddPart(unsigned program, GLenum kind, std::initializer_list<const char*> texts, std::string_view name) {
@@ -73,11 +72,13 @@ ShaderProgram::ShaderProgram(const Variant& variant) : variant(variant), id(glCr
     const ShaderInfo& shader = *variant.shader;
     const char* tint = shader.isTinted ? "Premultiplied(values[0])" : "vec4(1.0)";
     AddPart(id, GL_VERTEX_SHADER,
-            {common, vertexHead, "vec2 Move() {", shader.move, "}\nvec4 Tint() { return ", tint, "; }"}, shader.name);
+            {common, vertexHead, "vec2 Move(float copy) {", shader.move, "}\nvec4 Tint() { return ", tint, "; }"},
+            shader.name);
     const char* pixel = variant.hasPicture ? "texture(picture, uv)" : "vec4(1.0)";
     AddPart(id, GL_FRAGMENT_SHADER,
-            {common, fragmentHead, "vec4 Picture() { return ", pixel, "; }\nvec4 Paint() {", shader.paint, "}\n",
-             variant.isMark ? mark : show},
+            {common, fragmentHead, "vec4 Picture() { return ", pixel, "; }\n",
+             variant.isWhite ? "#define color vec4(1.0)\n" : "", "vec4 Paint() {", shader.paint, "}\n",
+             ends[static_cast<size_t>(variant.purpose)]},
             shader.name);
     glLinkProgram(id);
     glUseProgram(id);

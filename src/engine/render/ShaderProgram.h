@@ -7,10 +7,13 @@ namespace Engine {
 // A shader on the graphics card, in one of the variants that drawing needs.
 class ShaderProgram {
 public:
+    // Marks only say where something is: for a mask, or just where nothing is seen through it.
+    enum class Purpose { Show, Mark, MarkOpaque };
     struct Variant {
         const ShaderInfo* shader;
         bool hasPicture;  // without one, its texture is not asked at all
-        bool isMark;      // only marks where a mask is
+        bool isWhite;     // nothing colours the picture, which then need not be multiplied
+        Purpose purpose = Purpose::Show;
         bool operator==(const Variant&) const = default;
     };
 

@@ -18,6 +18,7 @@ public:
         float pixelsPerUnit = DefaultPixelsPerUnit;
         // Edges that keep their size when the picture is stretched: left, bottom, right, top, in pixels.
         float left = 0, bottom = 0, right = 0, top = 0;
+        bool isOpaque = false;  // nothing is seen through any part of it
     };
 
     Sprite(Ref<Texture> page, const Description& description) : page(page), description(description) {}

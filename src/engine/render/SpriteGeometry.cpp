@@ -191,6 +191,12 @@ void AddSector(DrawList& list, const SortKey& key, const DrawState& state, const
     }
 }
 
+// Whether nothing can be seen through the whole area.
+bool IsOpaque(const SpriteGeometry& geometry, const DrawState& state) {
+    return geometry.sprite && geometry.sprite->Shape().isOpaque && geometry.mode <= SpriteMode::Sliced &&
+           geometry.color.a >= 1 && !state.material && state.mask == 0 && state.clip == Rect();
+}
+
 // How many empty pixels around the sprite may be shown. Packed sprites have some of their own.
 float RimOf(const Sprite& sprite) {
     if (!sprite.Page()) return 0;
@@ -234,6 +240,11 @@ void SpriteGeometry::Draw(DrawList& list, const SortKey& key, DrawState state) c
         const float beyond = length;  // the full side keeps its rim
         (isHorizontal ? columns : rows)
             .Crop(isFillReversed ? length - share : -beyond, isFillReversed ? length + beyond : share);
+    }
+    if (IsOpaque(*this, state)) {
+        const Vector2 low = area.Min(), high = area.Max();
+        list.Cover(key, {place.Point(Vector3(low)), place.Point({high.x, low.y, 0}), place.Point(Vector3(high)),
+                         place.Point({low.x, high.y, 0})});
     }
     AddPatches(list, key, state, pen, columns, rows);
 }

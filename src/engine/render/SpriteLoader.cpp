@@ -63,6 +63,7 @@ std::unique_ptr<Asset> LoadSprite(const Assets::Entry& entry) {
     description.bottom = edges.at(1);
     description.right = edges.at(2);
     description.top = edges.at(3);
+    description.isOpaque = json.at("opaque");
     return std::make_unique<Sprite>(Assets::Load<Texture>(json.at("page").get<std::string>()), description);
 }
 

@@ -56,6 +56,27 @@ std::unique_ptr<uint32_t[]> Halved(const uint32_t* pixels, int width, int height
     return half;
 }
 
+// Software paints several times as fast with blue first, as windows have it.
+GLenum ColorOrder() { return Graphics::IsSoftware() ? GL_BGRA_EXT : GL_RGBA; }
+
+void BringPart(int level, int x, int y, int width, int height, const uint32_t* pixels) {
+    std::unique_ptr<uint32_t[]> turned;
+    if (ColorOrder() == GL_BGRA_EXT) {
+        const size_t count = static_cast<size_t>(width) * height;
+        turned = std::make_unique_for_overwrite<uint32_t[]>(count);
+        for (size_t i = 0; i < count; ++i)
+            turned[i] = (pixels[i] & 0xff00ff00) | (pixels[i] >> 16 & 0xff) | (pixels[i] & 0xff) << 16;
+        pixels = turned.get();
+    }
+    glTexSubImage2D(GL_TEXTURE_2D, level, x, y, width, height, ColorOrder(), GL_UNSIGNED_BYTE, pixels);
+}
+
+void BringLevel(int level, int width, int height, const uint32_t* pixels) {
+    const GLenum order = ColorOrder();
+    glTexImage2D(GL_TEXTURE_2D, level, static_cast<GLint>(order), width, height, 0, order, GL_UNSIGNED_BYTE, nullptr);
+    BringPart(level, 0, 0, width, height, pixels);
+}
+
 }  // namespace
 
 Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : filter(filter), wrap(wrap) {
@@ -134,7 +155,7 @@ void Texture::Set(int x, int y, const Image& part) {
     if (part.IsEmpty()) return;
     WhenDrawn([=, this, partWidth = part.width, partHeight = part.height, pixels = Premultiplied(part)] {
         glBindTexture(GL_TEXTURE_2D, handle);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, pixels.get());
+        BringPart(0, x, y, partWidth, partHeight, pixels.get());
         if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
     });
 }
@@ -170,10 +191,12 @@ void Texture::Allocate(const void* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings : 0);
     const int halvings =
         isSmooth ? std::min<int>(mostHalvings, std::bit_width<unsigned>(std::max(width, height)) - 1) : 0;
-    constexpr GLenum kept[] = {GL_RGBA8, GL_R8, GL_DEPTH24_STENCIL8};
-    glTexStorage2D(GL_TEXTURE_2D, halvings + 1, kept[static_cast<size_t>(format)], width, height);
-    if (format == TextureFormat::Depth) return;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, isColor ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, pixels);
+    if (format == TextureFormat::Depth) return glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH24_STENCIL8, width, height);
+    if (!isColor) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
+        return;
+    }
+    BringLevel(0, width, height, static_cast<const uint32_t*>(pixels));
     // Made here, which is quicker than asking a card that is only software.
     std::unique_ptr<uint32_t[]> smaller;
     int smallWidth = width, smallHeight = height;
@@ -181,7 +204,7 @@ void Texture::Allocate(const void* pixels) {
         smaller = Halved(smaller ? smaller.get() : static_cast<const uint32_t*>(pixels), smallWidth, smallHeight);
         smallWidth = std::max(smallWidth / 2, 1);
         smallHeight = std::max(smallHeight / 2, 1);
-        glTexSubImage2D(GL_TEXTURE_2D, i, 0, 0, smallWidth, smallHeight, GL_RGBA, GL_UNSIGNED_BYTE, smaller.get());
+        BringLevel(i, smallWidth, smallHeight, smaller.get());
     }
 }
 

@@ -417,7 +417,8 @@ TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
     show(3);
     const size_t all = Texture::BytesInUse();
     for (int i = 0; i < 400; ++i) Graphics::Paint();
-    EXPECT_LE(Texture::BytesInUse(), all / 2 + 1000) << "the one that is seen and the one that was changed stay";
+    const auto window = static_cast<size_t>(Graphics::Width()) * Graphics::Height() * 4;
+    EXPECT_LE(Texture::BytesInUse(), all / 2 + window) << "the one that is seen and the one that was changed stay";
     show(0);
     show(2);
     square.SetPicture(pictures[1].get());
