@@ -1,5 +1,7 @@
 #include "engine/Application.h"
 
+#include <malloc.h>
+
 #include <chrono>
 #include <csignal>
 #include <filesystem>
@@ -100,6 +102,13 @@ void HearOfTheEnd() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
+// Pictures come and go. Left alone, the library soon keeps their room, in holes that little else fits into.
+void ReturnLargeBlocks() {
+#ifdef M_MMAP_THRESHOLD
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
+
 void ReadContent() {
     Guarded("layers.json", [] {
         const auto layers = nlohmann::json::parse(Assets::ReadFile("layers.json"));
@@ -141,6 +150,7 @@ void ConnectWindow() {
 
 bool Application::Start(const Options& options) {
     isQuitting = false;
+    ReturnLargeBlocks();
     DataFolder::Choose(options.dataFolder, options.name);
     const auto getSave = [isUnseen = options.isUnseen] {
         return ClaimDataFolder(isUnseen) && WaitForSave(isUnseen, &PreferenceStore::Start);
