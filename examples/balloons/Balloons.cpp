@@ -5,7 +5,7 @@
 #include "core/store/StatisticsManager.h"
 #include "engine/storage/PreferenceStore.h"
 #include "uikit/core/UiManager.h"
-#include "uikit/flow/FlowKitBuilder.h"
+#include "uikit/FlowKitBuilder.h"
 #include "uikit/popups/SettingsPopup.h"
 #include "uikit/result/ResultUnlockSettings.h"
 #include "uikit/screens/MainMenuScreen.h"
