@@ -244,7 +244,7 @@ TEST_F(LevelPageTest, PlaysAnyLevel) {
     Play(1.5);
     EXPECT_TRUE(GameManager::Instance()->IsGamePaused());
     Widget<DropdownModel>(47).SetValue(1);
-    EXPECT_TRUE(Widget<DropdownModel>(48).Options().empty());
+    EXPECT_EQ(Widget<DropdownModel>(48).Options().front(), "1:landscape_001");
 }
 
 // A menu that is closed meanwhile doesn't leave the game standing.
