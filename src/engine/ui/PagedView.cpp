@@ -1,9 +1,7 @@
 #include "engine/ui/PagedView.h"
 
 #include "engine/base/Clock.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/ScrollRect.h"
 
 namespace Engine {
 
@@ -13,7 +11,6 @@ namespace {
 
 constexpr float snapTime = 0.1f;
 constexpr float foresight = 0.3f;  // seconds that a released row would have gone on
-constexpr float edgeFactor = 0.55f;
 
 }  // namespace
 
@@ -98,30 +95,22 @@ void PagedView::Step(int direction) {
 void PagedView::OnBeginDrag(PointerEventData& data) {
     const Vector2 move = data.position - data.pressPosition;
     if (std::abs(move.y) > std::abs(move.x) && EventSystem::PassDragOn(data, Owner())) return;
-    isDragging = true;
-    dragged = position;
+    TakeHold(data.position - data.delta);  // the finger is under way already
 }
 
-void PagedView::OnDrag(PointerEventData& data) {
-    const Canvas* canvas = Canvas::Of(Owner());
-    if (!isDragging || !canvas) return;
-    const auto local = [&](Vector2 point) { return Owner().ToLocal(canvas->ScreenToWorld(point)).x; };
-    const float move = local(data.position - data.delta) - local(data.position);
-    dragged += move;
-    const float end = PlaceOf(static_cast<int>(pages.size()) - 1);
-    const float inside = std::clamp(dragged, 0.0f, std::max(end, 0.0f));
-    position = inside + ScrollRect::Rubber(dragged - inside, RectTransform::Of(Owner()).Width(), edgeFactor);
+float PagedView::Overstretch(float offset) const {
+    const float end = std::max(PlaceOf(static_cast<int>(pages.size()) - 1), 0.0f);
+    return std::clamp(offset, -end, 0.0f) - offset;
 }
 
-void PagedView::OnEndDrag(PointerEventData&) {
-    if (!std::exchange(isDragging, false)) return;
+void PagedView::LetGo(const PointerEventData&) {
     const float ahead = position + speed * foresight - PlaceOf(current);
     if (std::abs(ahead) > Stride() / 2) Step(ahead > 0 ? 1 : -1);
 }
 
 void PagedView::OnLateUpdate() {
     const float seconds = Clock::UnscaledDeltaTime();
-    if (seconds > 0 && isDragging) {
+    if (seconds > 0 && IsHeld()) {
         speed = Lerp(speed, (position - lastPosition) / seconds, 0.35f);
     } else if (seconds > 0) {
         position = SmoothDamp(position, PlaceOf(current), speed, snapTime, seconds);
@@ -129,8 +118,6 @@ void PagedView::OnLateUpdate() {
     lastPosition = position;
     PlacePages();
 }
-
-void PagedView::OnDisabled() { isDragging = false; }
 
 void PagedView::Fields(FieldVisitor& visit) { FIELDS(content, pages, spacing, skipsInactive); }
 

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/ui/PointerEvents.h"
-#include "engine/ui/RectTransform.h"
+#include "engine/ui/DraggedRow.h"
 
 namespace Engine {
 
 // A row of pages of which one stands in the middle of the view. Dragged sideways, it comes to rest on a page.
-class PagedView final : public Component, public IBeginDragHandler, public IDragHandler, public IEndDragHandler {
+class PagedView final : public DraggedRow {
 public:
     static constexpr int Last = INT32_MAX;
 
@@ -35,13 +34,15 @@ public:
     void SetSkipsInactive(bool value) { skipsInactive = value; }
 
     void OnBeginDrag(PointerEventData& data) override;
-    void OnDrag(PointerEventData& data) override;
-    void OnEndDrag(PointerEventData& data) override;
     void OnLateUpdate() override;
-    void OnDisabled() override;
     void Fields(FieldVisitor& visit) override;
 
 private:
+    float Offset() const override { return -position; }
+    void SetOffset(float value) override { position = -value; }
+    float Overstretch(float offset) const override;
+    void LetGo(const PointerEventData& data) override;
+
     bool IsShown(int index) const;
     float PlaceOf(int index) const;
     float Stride() const;
@@ -54,8 +55,6 @@ private:
     bool skipsInactive = false;
 
     int current = 0;
-    bool isDragging = false;
-    float dragged = 0;   // units the finger has moved the pages
     float position = 0;  // how far the row has moved to the left
     float lastPosition = 0;
     float speed = 0;

@@ -3,7 +3,6 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/base/Clock.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollRect.h"
 
 namespace Trazzle::Ui {
@@ -27,32 +26,23 @@ void UiSwipePager::Deinitialize() {
 
 // Under the finger
 
-Engine::Vector2 UiSwipePager::PointInContent(const PointerEventData& data) const {
-    const Engine::Canvas* canvas = Engine::Canvas::Of(Owner());
-    return canvas ? content->Owner().ToLocal(canvas->ScreenToWorld(data.position)).XY() : Vector2();
-}
-
-void UiSwipePager::Grasp(const PointerEventData& data) {
+void UiSwipePager::BeginSwipe(const PointerEventData& data) {
+    StopSnap();
+    TakeHold(data.position);
     dragStartPos = data.position;
     startTime = Engine::Clock::Time();
-    pointerStartLocalCursor = PointInContent(data);
-}
-
-void UiSwipePager::OnBeginDrag(PointerEventData& data) {
-    StopSnap();
-    Grasp(data);
 }
 
 void UiSwipePager::OnDrag(PointerEventData& data) {
-    if (!isInteractable || !content) return;
-    MoveContent(data);
+    if (!CanBeDragged() || !IsHeld()) return;
+    DraggedRow::OnDrag(data);
     isSwipe = IsFlick(data.position);
 }
 
-void UiSwipePager::OnEndDrag(PointerEventData&) {
+void UiSwipePager::LetGo(const PointerEventData&) {
     if (!isInteractable) return;
     if (std::exchange(isSwipe, false)) {
-        const int next = current + ((IsVertical() ? velocity.y : velocity.x) < 0 ? 1 : -1);
+        const int next = current + (Along(velocity, Way()) < 0 ? 1 : -1);
         if (IsWithinPlaces(next)) OnFlicked(current = next);
     }
     GoTo(current, nullptr);
@@ -60,13 +50,13 @@ void UiSwipePager::OnEndDrag(PointerEventData&) {
 
 bool UiSwipePager::IsFlick(Vector2 finger) {
     velocity = finger - dragStartPos;
-    const float along = std::abs(IsVertical() ? velocity.y : velocity.x);
-    const float across = std::abs(IsVertical() ? velocity.x : velocity.y);
+    const float along = std::abs(Along(velocity, Way()));
+    const float across = std::abs(velocity.x) + std::abs(velocity.y) - along;
     return Engine::Clock::Time() - startTime < swipeTime && along > across &&
            along > static_cast<float>(swipeVelocityThreshold);
 }
 
-Engine::Vector2 UiSwipePager::Overstretch(Vector2 move) const {
+float UiSwipePager::Overstretch(float offset) const {
     const RectTransform& view = RectTransform::Of(Owner());
     const Rect seen = view.LocalRect();
     Rect moved = content->RectIn(view);
@@ -74,25 +64,14 @@ Engine::Vector2 UiSwipePager::Overstretch(Vector2 move) const {
         moved.x -= (seen.width - moved.width) * content->Pivot().x;
         moved.width = seen.width;
     }
-    moved.x += move.x;
-    moved.y += move.y;
-    return Engine::ScrollRect::Overstretch(moved, seen, HasEnds(false), HasEnds(true));
+    (Way() == Engine::Axis::Y ? moved.y : moved.x) += offset - Offset();
+    return Along(Engine::ScrollRect::Overstretch(moved, seen, true, true), Way());
 }
 
-void UiSwipePager::MoveContent(const PointerEventData& data) {
-    const Vector2 move = PointInContent(data) - pointerStartLocalCursor;
-    const Vector2 offset = Overstretch(move);
-    const Vector2 rubber = Engine::ScrollRect::Rubber(offset, RectTransform::Of(Owner()).Size(), ElasticRubberFactor());
-    SetContentPosition(content->AnchoredPosition() + move + offset - rubber);
-}
-
-void UiSwipePager::SetContentPosition(Vector2 position) {
+void UiSwipePager::SetOffset(float value) {
     const Vector2 now = content->AnchoredPosition();
-    if (IsVertical()) {
-        position.x = now.x;
-    } else {
-        position.y = now.y;
-    }
+    Vector2 position = now;
+    Engine::Along(position, Way()) = value;
     OnContentMoving(position);
     if (position == now) return;
     content->SetAnchoredPosition(position);
@@ -119,15 +98,15 @@ void UiSwipePager::StopSnap() { Engine::Routines::Stop(std::exchange(snap, {}));
 
 Engine::Routine UiSwipePager::Snap(Engine::Action<> callback) {
     const int index = current;
-    const Vector2 from = content->AnchoredPosition();
-    Vector2 target = RestingPlace(index);
-    Vector2 position = from;
-    for (float share = 0; position != target || share < 1;) {
-        if (FollowsLayout()) target = RestingPlace(index);
-        position = Engine::Lerp(from, target, std::clamp(ease.Evaluate(share), 0.0f, 1.0f));
-        if (share >= 1) position = target;
+    const float from = Offset();
+    float target = Along(RestingPlace(index), Way());
+    float offset = from;
+    for (float share = 0; offset != target || share < 1;) {
+        if (FollowsLayout()) target = Along(RestingPlace(index), Way());
+        offset = Engine::Lerp(from, target, std::clamp(ease.Evaluate(share), 0.0f, 1.0f));
+        if (share >= 1) offset = target;
         share += Engine::Clock::DeltaTime() / std::max(tweenTime, 0.001f);
-        SetContentPosition(position);
+        SetOffset(offset);
         co_await Engine::NextFrame();
     }
     snap = {};
@@ -152,8 +131,9 @@ void UiMansionSwipe::SetSpacing(float value) {
 void UiMansionSwipe::PlacePages() {
     if (!Content()) return;
     const Vector2 size = RectTransform::Of(Owner()).Size();
-    const Vector2 corner = IsVertical() ? Vector2(0.5f, 0) : Vector2(0, 0.5f);
-    const Vector2 stride = IsVertical() ? Vector2(0, spacing + size.y) : Vector2(spacing + size.x, 0);
+    const bool isVertical = Way() == Engine::Axis::Y;
+    const Vector2 corner = isVertical ? Vector2(0.5f, 0) : Vector2(0, 0.5f);
+    const Vector2 stride = isVertical ? Vector2(0, spacing + size.y) : Vector2(spacing + size.x, 0);
     const auto place = [&](RectTransform& rect, Vector2 extent) {
         rect.SetAnchors(corner, corner);
         rect.SetPivot(corner);
@@ -178,23 +158,14 @@ void UiMansionSwipe::OnContentMoving(Vector2 position) {
 
 // A finger that trembles on a button does not drag.
 void UiMansionSwipe::OnBeginDrag(PointerEventData& data) {
-    if (!IsInteractable() || !Content()) return;
-    Grasp(data);
-    if (data.delta.Length() <= dragSensitivity) return;
-    StopSnap();
-    isDragBegin = true;
+    if (!CanBeDragged() || data.delta.Length() <= dragSensitivity) return;
+    BeginSwipe(data);
     OnSwipeBegin.Raise();
 }
 
 void UiMansionSwipe::OnDrag(PointerEventData& data) {
-    if (!isDragBegin) return OnBeginDrag(data);
+    if (!IsHeld()) return OnBeginDrag(data);
     UiSwipePager::OnDrag(data);
-}
-
-void UiMansionSwipe::OnEndDrag(PointerEventData& data) {
-    if (!isDragBegin || !IsInteractable()) return;
-    isDragBegin = false;
-    UiSwipePager::OnEndDrag(data);
 }
 
 // A map
@@ -207,9 +178,9 @@ void UiBoltwingSwipe::Fields(Engine::FieldVisitor& visit) {
 }
 
 void UiBoltwingSwipe::OnBeginDrag(PointerEventData& data) {
-    if (!IsInteractable() || !Content()) return;
+    if (!CanBeDragged()) return;
     OnSwipeBegin.Raise();
-    UiSwipePager::OnBeginDrag(data);
+    BeginSwipe(data);
 }
 
 Engine::Vector2 UiBoltwingSwipe::RestingPlace(int index) const {

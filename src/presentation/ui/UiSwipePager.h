@@ -3,17 +3,12 @@
 #include "engine/base/Curve.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Routine.h"
-#include "engine/ui/PointerEvents.h"
-#include "engine/ui/RectTransform.h"
+#include "engine/ui/DraggedRow.h"
 
 namespace Trazzle::Ui {
 
-// Base of views whose content the finger drags. Past its ends the content gives way ever less; let go, it comes to rest
-// on the next place after a quick flick, and else on the one where it was.
-class UiSwipePager : public Engine::Component,
-                     public Engine::IBeginDragHandler,
-                     public Engine::IDragHandler,
-                     public Engine::IEndDragHandler {
+// Base of views that come to rest on the next place after a quick flick, and else on the one where they were.
+class UiSwipePager : public Engine::DraggedRow {
 public:
     enum class SwipeType { Horizontal = 0, Vertical = 1 };
 
@@ -30,10 +25,7 @@ public:
     bool IsInteractable() const { return isInteractable; }
     void SetInteractable(bool value) { isInteractable = value; }
 
-    void OnBeginDrag(Engine::PointerEventData& data) override;
     void OnDrag(Engine::PointerEventData& data) override;
-    void OnEndDrag(Engine::PointerEventData& data) override;
-
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
@@ -42,34 +34,30 @@ protected:
     int PlacesCount() const { return static_cast<int>(places.size()); }
     bool IsWithinPlaces(int index) const { return index >= 0 && index < PlacesCount(); }
     Engine::RectTransform& Place(int index) const { return *places[static_cast<size_t>(index)]; }
-    bool IsVertical() const { return swipeType == SwipeType::Vertical; }
+    Engine::Axis Way() const override { return swipeType == SwipeType::Vertical ? Engine::Axis::Y : Engine::Axis::X; }
     // While the view cannot be seen it only takes the index, and nobody is called back.
     void GoTo(int index, const Engine::Action<>& callback);
     void Step(int direction);
 
-    virtual float ElasticRubberFactor() const = 0;
-    // Along which axes the content has ends.
-    virtual bool HasEnds(bool isVertical) const = 0;
     // Where the content rests at a place. Asked once, or in every frame of the way.
     virtual Vector2 RestingPlace(int index) const = 0;
     virtual bool FollowsLayout() const = 0;
     virtual void OnFlicked(int index) = 0;
     virtual void OnContentMoving(Vector2) {}
 
-    // Remembers where the finger and the content are.
-    void Grasp(const Engine::PointerEventData& data);
-    void StopSnap();
+    bool CanBeDragged() const { return isInteractable && content; }
+    void BeginSwipe(const Engine::PointerEventData& data);
+    float Overstretch(float offset) const override;
 
     std::vector<Engine::Ref<Engine::RectTransform>> places;  // in the order of their indices
     int current = 0;
 
 private:
-    Vector2 PointInContent(const Engine::PointerEventData& data) const;
-    // What would bring the content back after such a move.
-    Vector2 Overstretch(Vector2 move) const;
-    void MoveContent(const Engine::PointerEventData& data);
-    void SetContentPosition(Vector2 position);
+    float Offset() const override { return Engine::Along(content->AnchoredPosition(), Way()); }
+    void SetOffset(float value) override;
+    void LetGo(const Engine::PointerEventData& data) override;
     bool IsFlick(Vector2 finger);
+    void StopSnap();
     Engine::Routine Snap(Engine::Action<> callback);
 
     SwipeType swipeType = SwipeType::Horizontal;
@@ -84,7 +72,6 @@ private:
     double startTime = 0;
     bool isSwipe = false;
     Vector2 velocity;  // the way of the finger since the drag began
-    Vector2 pointerStartLocalCursor;
     Vector2 dragStartPos;
     Engine::RoutineHandle snap;
 };
@@ -112,14 +99,12 @@ public:
 
     void OnBeginDrag(Engine::PointerEventData& data) override;
     void OnDrag(Engine::PointerEventData& data) override;
-    void OnEndDrag(Engine::PointerEventData& data) override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
     void PlacePages();
 
-    float ElasticRubberFactor() const override { return elasticRubberFactor; }
-    bool HasEnds(bool isVertical) const override { return isVertical == IsVertical(); }
+    float RubberFactor() const override { return elasticRubberFactor; }
     Vector2 RestingPlace(int index) const override { return -Place(index).AnchoredPosition(); }
     bool FollowsLayout() const override { return true; }
     void OnFlicked(int index) override { OnScreenChanged.Raise(index); }
@@ -128,7 +113,6 @@ private:
     float elasticRubberFactor = 0.1f;
     float spacing = 20;
     float dragSensitivity = 7;  // pixels that the finger must go within a frame for a drag to begin
-    bool isDragBegin = false;
 };
 
 // Points on a tall map, of which the chosen one comes to the middle of the window.
@@ -146,9 +130,10 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    float ElasticRubberFactor() const override { return 0.55f; }
     // Up and down it follows the finger freely.
-    bool HasEnds(bool isVertical) const override { return !isVertical; }
+    float Overstretch(float offset) const override {
+        return Way() == Engine::Axis::Y ? 0 : UiSwipePager::Overstretch(offset);
+    }
     Vector2 RestingPlace(int index) const override;
     bool FollowsLayout() const override { return false; }
     void OnFlicked(int index) override { OnPointChanged.Raise(index); }

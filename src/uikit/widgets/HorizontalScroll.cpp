@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/base/Clock.h"
-#include "engine/device/Screen.h"
 #include "engine/scene/Template.h"
 
 namespace Modules::UiKit {
@@ -78,28 +77,14 @@ void HorizontalScroll::SetOffset(float value) {
 }
 
 void HorizontalScroll::OnUpdate() {
-    if (isDragging) return;
+    if (IsHeld()) return;
     const float left = PlaceOfPage() - Offset();
     const float step = scrollSpeed * Engine::Clock::DeltaTime();
     if (left != 0) SetOffset(Offset() + std::clamp(left, -step, step));
 }
 
-float HorizontalScroll::Dragged(const Engine::PointerEventData& data) {
-    if (!canvas) canvas = Owner().GetAbove<Engine::Canvas>();
-    return (data.position.x - dragStartX) * Engine::RectTransform::Of(canvas->Owner()).Width() /
-           static_cast<float>(Engine::Screen::Width());
-}
-
-void HorizontalScroll::OnBeginDrag(Engine::PointerEventData& data) {
-    dragStartX = data.position.x;
-    isDragging = true;
-}
-
-void HorizontalScroll::OnDrag(Engine::PointerEventData& data) { SetOffset(Dragged(data) + PlaceOfPage()); }
-
 // Whatever stays below the threshold leads on.
-void HorizontalScroll::OnEndDrag(Engine::PointerEventData& data) {
-    isDragging = false;
+void HorizontalScroll::LetGo(const Engine::PointerEventData& data) {
     const float dragged = Dragged(data);
     SetActiveIndex(currentIndex + (dragged < dragThreshold ? 1 : dragged > dragThreshold ? -1 : 0));
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/animation/Tweens.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/DraggedRow.h"
 #include "engine/ui/LayoutGroup.h"
-#include "engine/ui/PointerEvents.h"
 
 namespace Modules::UiKit {
 
@@ -27,10 +26,7 @@ private:
 };
 
 // Pages side by side, of which a finger drags one after the other into view.
-class HorizontalScroll final : public Engine::Component,
-                               public Engine::IBeginDragHandler,
-                               public Engine::IDragHandler,
-                               public Engine::IEndDragHandler {
+class HorizontalScroll final : public Engine::DraggedRow {
 public:
     // The pages stay for the next time; the caller fills them.
     void Initialize(int count);
@@ -40,30 +36,23 @@ public:
     // Also those that are not in use.
     const std::vector<Engine::Ref<Engine::RectTransform>>& Childs() const { return pool; }
 
-    void OnBeginDrag(Engine::PointerEventData& data) override;
-    void OnDrag(Engine::PointerEventData& data) override;
-    void OnEndDrag(Engine::PointerEventData& data) override;
     void OnUpdate() override;
-    void OnDisabled() override { isDragging = false; }
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    float Dragged(const Engine::PointerEventData& data);
+    float Offset() const override { return viewport->Edges().left; }
+    void SetOffset(float value) override;
+    void LetGo(const Engine::PointerEventData& data) override;
     float PlaceOfPage() const;
-    float Offset() const { return viewport->Edges().left; }
-    void SetOffset(float value);
 
     float dragThreshold = 0;  // units of the canvas
     float scrollSpeed = 0;    // units a second
     Engine::Ref<Engine::HorizontalLayoutGroup> viewport;
     Engine::Ref<Engine::RectTransform> contentBlueprint;
     Engine::Ref<PaginationDots> paginationDots;
-    Engine::Ref<Engine::Canvas> canvas;
     std::vector<Engine::Ref<Engine::RectTransform>> pool;
     int currentCount = 0;
     int currentIndex = 0;
-    bool isDragging = false;
-    float dragStartX = 0;
 };
 
 }  // namespace Modules::UiKit
