@@ -127,6 +127,22 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     EXPECT_EQ(Player::Level(), 1);
 }
 
+// Also while the game's time stands still, in which only the world that the player builds up lives.
+TEST_F(KitFlowTest, EveryVisitComesToAnEndAtTimeScaleZero) {
+    ASSERT_TRUE(WaitForState("gameplay"));
+    Player::AddMoney(200);
+    Player::AddKeys(3);
+    Clock::SetTimeScale(0);
+    auto& flow = Modules::UiKit::FlowKit::FlowSequencer::Instance();
+    for (const char* state : {"win", "single_chest", "nine_chest", "roulette", "powermeter", "powermeter", "item_store",
+                              "collection", "rate_us"}) {
+        SCOPED_TRACE(state);
+        flow.SetState(state);
+        for (int presses = 0; State() == state && presses < 200; ++presses) PressAnything(20);
+        EXPECT_NE(State(), state);
+    }
+}
+
 TEST_F(KitFlowTest, ALevelPaysCoinsAloneWhenEverythingIsCollected) {
     ASSERT_TRUE(WaitForState("gameplay"));
     const auto pool = RewardsPool::Service();

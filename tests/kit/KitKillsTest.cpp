@@ -20,6 +20,7 @@ using Owned = std::array<int, 7>;
 struct Hasty : KitPlay {
     using KitPlay::Frames;
     using KitPlay::Open;
+    using KitPlay::PressAnything;
     using KitPlay::Start;
     using KitPlay::State;
     using KitPlay::WaitFor;
@@ -35,20 +36,6 @@ struct Hasty : KitPlay {
     static bool IsThere() {
         const auto* manager = UiManager::Instance();
         return manager && manager->ScreenManager().IsAnyItemsShown();
-    }
-    // Bandits and buttons, whatever comes first under the finger.
-    static void PressAnything(int framesAfter = Random::Shared().Range(1, 12)) {
-        std::vector<Node*> places;
-        for (auto* hideout : Scene::FindAll<Kit::Hideout>()) {
-            if (!hideout->IsFree()) places.push_back(&hideout->Owner());
-        }
-        for (auto* button : Scene::FindAll<Button>()) {
-            const std::string& name = button->Owner().Name();
-            if (button->IsInteractable() && name != "Home" && name != "Settings") places.push_back(&button->Owner());
-        }
-        auto& random = Random::Shared();
-        if (places.empty()) return Frames(framesAfter);
-        Touch(*places[static_cast<size_t>(random.Range(0, static_cast<int>(places.size())))], 1, framesAfter);
     }
     // Ends without a word after so many presses, and tells what he has seen.
     static void Play(const std::string& folder, int seed, int pipe) {
@@ -168,11 +155,11 @@ TEST(KitKillsTest, WhatTheKitHasGivenIsThereAfterAnyEnd) {
 TEST_F(KitPlay, LeavesAWayOnWhateverIsPressed) {
     ASSERT_TRUE(WaitFor(&Hasty::IsThere));
     for (int round = 0; round < 15; ++round) {
-        for (int i = 0; i < 15; ++i) Hasty::PressAnything();
+        for (int i = 0; i < 15; ++i) PressAnything();
         const std::string from = State();
         for (int presses = 0; State() != "gameplay"; ++presses) {
             ASSERT_LT(presses, 200) << "in round " << round << " from " << from << " to " << State();
-            Hasty::PressAnything();
+            PressAnything();
             Frames(40);
         }
     }

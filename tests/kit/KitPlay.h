@@ -11,6 +11,7 @@
 #include "Kit.h"
 #include "Player.h"
 #include "engine/audio/Audio.h"
+#include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
@@ -55,6 +56,20 @@ protected:
         Frames(framesDown);
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
         Frames(framesAfter);
+    }
+    // Bandits and buttons, whatever comes first under the finger.
+    static void PressAnything(int framesAfter = Engine::Random::Shared().Range(1, 12)) {
+        std::vector<const Engine::Node*> places;
+        for (auto* hideout : Engine::Scene::FindAll<Kit::Hideout>()) {
+            if (!hideout->IsFree()) places.push_back(&hideout->Owner());
+        }
+        for (auto* button : Engine::Scene::FindAll<Engine::Button>()) {
+            const std::string& name = button->Owner().Name();
+            if (button->IsInteractable() && name != "Home" && name != "Settings") places.push_back(&button->Owner());
+        }
+        auto& random = Engine::Random::Shared();
+        if (places.empty()) return Frames(framesAfter);
+        Touch(*places[static_cast<size_t>(random.Range(0, static_cast<int>(places.size())))], 1, framesAfter);
     }
     // Twice, as quickly as fingers are.
     static void PressTwice(const std::string& button) {

@@ -18,8 +18,24 @@ protected:
     MissingServicesTest() {
         UiManager& manager = *Instantiate(*Assets::Load<Node>("kit/ui_manager")).Get<UiManager>();
         Modules::General::Services::CreateServiceSingleton<IUiManager, UiManager>(&manager);
+        chest->GetCurrencyForReward = room->GetCurrencyForBestReward = [] { return nullptr; };
+        room->GetMoney = room->GetKeys = wheel->GetCurrency = [] { return 0; };
+        wheel->GetRewardForSlot = [](int) { return nullptr; };
+        wheel->GetRewardPoolListsSlot = [](int) { return std::vector<std::string>(); };
+    }
+    void ExpectLeadsOn(const char* screen, const std::shared_ptr<IScreenSettings>& settings, const char* error) {
+        SCOPED_TRACE(screen);
+        ExpectError(error);
+        flow.CreateState(error, screen, settings).GoesTo(end);
+        flow.SetState(error);
+        Frames(2);
+        EXPECT_EQ(flow.CurrentState(), &end);
+        EXPECT_FALSE(UiManager::Instance()->ScreenManager().IsAnyItemsShown());
     }
 
+    std::shared_ptr<SingleChestSettings> chest = std::make_shared<SingleChestSettings>();
+    std::shared_ptr<ChestRoomSettings> room = std::make_shared<ChestRoomSettings>();
+    std::shared_ptr<RouletteSettings> wheel = std::make_shared<RouletteSettings>();
     FlowKit::FlowSequencer flow;
     FlowKit::ISequencerState& end = flow.CreateState("end");
 };
@@ -27,31 +43,21 @@ protected:
 }  // namespace
 
 TEST_F(MissingServicesTest, AreNamedInTheLogAndTheFlowGoesOn) {
-    const struct {
-        const char* screen;
-        std::shared_ptr<IScreenSettings> settings;
-        const char* missing;
-    } cases[] = {{UiScreenType::SingleChest, std::make_shared<SingleChestSettings>(), "IRewardsPool"},
-                 {UiScreenType::ChestRoom, std::make_shared<ChestRoomSettings>(), "IRewardsPool"},
-                 {UiScreenType::Roulette, std::make_shared<RouletteSettings>(), "IContentDatabase"}};
-    for (const auto& [screen, settings, missing] : cases) {
-        SCOPED_TRACE(screen);
-        if (auto* room = dynamic_cast<ChestRoomSettings*>(settings.get())) room->GetMoney = [] { return 0; };
-        if (auto* wheel = dynamic_cast<RouletteSettings*>(settings.get())) wheel->GetCurrency = [] { return 0; };
-        ExpectError(missing);
-        flow.CreateState(screen, screen, settings).GoesTo(end);
-        flow.SetState(screen);
-        Frames(2);
-        EXPECT_EQ(flow.CurrentState(), &end);
-        EXPECT_FALSE(UiManager::Instance()->ScreenManager().IsAnyItemsShown());
-    }
+    ExpectLeadsOn(UiScreenType::SingleChest, chest, "IRewardsPool");
+    ExpectLeadsOn(UiScreenType::Roulette, wheel, "IContentDatabase");
+}
+
+TEST_F(MissingServicesTest, SoAreFunctionsOfTheSettings) {
+    room->GetKeys = nullptr;
+    ExpectLeadsOn(UiScreenType::ChestRoom, room, "the settings lack GetKeys");
+    room->GetMoney = nullptr;
+    ExpectLeadsOn(UiScreenType::ChestRoom, room, "the settings lack GetMoney");
 }
 
 // It would open, and offer a video that never comes.
 TEST_F(MissingServicesTest, AScreenThatLivesOnAVideoIsLeftOutWithoutAdvertisements) {
     auto& start = flow.CreateState("start");
-    start.GoesTo(flow.CreateState("chest", UiScreenType::SingleChest, std::make_shared<SingleChestSettings>()))
-        .GoesTo(end);
+    start.GoesTo(flow.CreateState("chest", UiScreenType::SingleChest, chest)).GoesTo(end);
     flow.SetState("start");
     flow.CloseCurrentState();
     EXPECT_EQ(flow.CurrentState(), &end);

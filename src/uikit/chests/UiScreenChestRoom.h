@@ -21,6 +21,8 @@ struct ChestRoomSettings final : IScreenSettings {
     // Gives a prize, at the moment in which its chest is pressed.
     Engine::Action<const Reward&> OnClaimedCallback;
     Engine::Action<> OnScreenHide;
+
+    REQUIRED_FUNCTIONS(GetCurrencyForBestReward, GetMoney, GetKeys)
 };
 
 // Nine chests, each for a key. Whichever the player opens, the prizes come in an order that is decided before.

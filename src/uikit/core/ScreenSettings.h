@@ -1,6 +1,9 @@
 #pragma once
 
+#include <algorithm>
+#include <stdexcept>
 #include <string>
+#include <string_view>
 
 #include "engine/base/Event.h"
 
@@ -10,7 +13,22 @@ namespace Modules::UiKit::FlowKit {
 class IScreenSettings {
 public:
     virtual ~IScreenSettings() = default;
+    // Throws when one is missing that the screen cannot do without.
+    virtual void RequireFunctions() const {}
 };
+
+// Names the first that is empty. The names are separated as in code.
+template <class... F>
+void RequireFunctions(std::string_view names, const F&... functions) {
+    for (const bool isThere : {static_cast<bool>(functions)...}) {
+        const size_t end = std::min(names.find(", "), names.size());
+        if (!isThere) throw std::invalid_argument("the settings lack " + std::string(names.substr(0, end)));
+        names.remove_prefix(std::min(end + 2, names.size()));
+    }
+}
+// In the settings: the functions that the screen calls in any case.
+#define REQUIRED_FUNCTIONS(...) \
+    void RequireFunctions() const override { Modules::UiKit::FlowKit::RequireFunctions(#__VA_ARGS__, __VA_ARGS__); }
 
 // For screens that offer a rewarded video.
 class IAdvertisedScreenSettings : public virtual IScreenSettings {

@@ -76,7 +76,10 @@ protected:
     // False for one that lacks something, such as a service, which the log names. Whoever waits for it to be closed
     // goes on in the next frame.
     bool Prepare(T& item, const Definition& type, Settings settings, const StateEvents& stateEvents) {
-        const auto prepare = [&] { item.Initialize(std::move(settings), stateEvents); };
+        const auto prepare = [&] {
+            if (settings) settings->RequireFunctions();
+            item.Initialize(std::move(settings), stateEvents);
+        };
         if (Engine::Guarded("preparing \"" + type.name + '"', prepare)) return true;
         item.Owner().SetActive(false);
         if (stateEvents)

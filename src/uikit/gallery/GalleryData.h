@@ -70,6 +70,8 @@ struct GallerySettings final : IScreenSettings {
     std::function<void(const std::string& placement, int amount)> AdvertisingRewardCallback;
     Engine::Action<int> AddCurrency;  // or takes it
     std::function<int()> GetCurrency;
+
+    REQUIRED_FUNCTIONS(GetCurrency, OnItemOpened, OnItemSelected)
 };
 
 }  // namespace Modules::UiKit

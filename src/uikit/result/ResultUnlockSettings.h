@@ -36,6 +36,13 @@ struct ResultUnlockSettings final : IScreenSettings {
     Engine::Action<int> OnGetCoins;
     Engine::Action<> OnRewardComplete;
     Engine::Action<> OnHide;
+
+    void RequireFunctions() const override {
+        FlowKit::RequireFunctions("GetCurrency", GetCurrency);
+        if (CurrentShapeStarsCount > 0)
+            FlowKit::RequireFunctions("NextShapeStarsCount, NextRewardImageSettings", NextShapeStarsCount,
+                                      NextRewardImageSettings);
+    }
 };
 
 }  // namespace Modules::UiKit

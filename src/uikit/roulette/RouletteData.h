@@ -51,6 +51,7 @@ struct RouletteSettings final : IAdvertisedScreenSettings {
     Engine::Action<const Reward&> OnRewardClaimed;
     Engine::Action<> OnScreenHide;
 
+    REQUIRED_FUNCTIONS(GetRewardPoolListsSlot, GetRewardForSlot, GetCurrency)
     std::string Placement() const override { return "RouletteReward"; }
 };
 

@@ -29,6 +29,7 @@ struct ThreeItemShopScreenSettings final : IAdvertisedScreenSettings {
     Engine::Action<> OnClose;
     std::string PlacementName = "ThreeItemShopReward";
 
+    REQUIRED_FUNCTIONS(GetRewardsPoolListsSlot, GetRewardForSlot, GetMoney)
     std::string Placement() const override { return PlacementName; }
 };
 
