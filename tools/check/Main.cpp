@@ -5,7 +5,9 @@
 #include <set>
 
 #include "engine/Application.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Component.h"
 #include "engine/storage/ContentCheck.h"
 
 using namespace Engine;
@@ -22,6 +24,15 @@ std::set<std::string> FindUnfinished(const std::vector<Assets::Entry>& all) {
             unfinished.insert(source["template"]);
     }
     return unfinished;
+}
+
+// Content could mean either.
+void CheckClassNames() {
+    std::set<std::string> names;
+    for (const auto& entry : Classes<Component>::All()) {
+        if (!names.insert(entry.name).second)
+            Log::Error(Format("There are two components named \"{0}\": register yours under another name", entry.name));
+    }
 }
 
 void CheckContent(const std::string& folder) {
@@ -43,8 +54,8 @@ void CheckContent(const std::string& folder) {
 }  // namespace
 
 // content_check CONTENT [FOLDER]
-// Loads everything in a built content folder, or in one folder of it, as strictly as the game does. Fails when there was
-// an error; the log names the file and the field.
+// Loads everything in a built content folder, or in one folder of it, as strictly as the game does. Fails when there
+// was an error; the log names the file and the field.
 int main(int count, char** arguments) {
     if (count != 2 && count != 3) {
         std::fprintf(stderr, "usage: content_check CONTENT [FOLDER]\n");
@@ -61,6 +72,7 @@ int main(int count, char** arguments) {
     options.contentFolder = arguments[1];
     options.dataFolder = folder;
     Application::Start(options);
+    CheckClassNames();
     CheckContent(count > 2 ? arguments[2] : "");
     const int errors = Log::Count(LogType::Error) + Log::Count(LogType::Exception);
     Application::Stop();
