@@ -1,6 +1,7 @@
 #include "EngineTest.h"
 #include "engine/storage/ContentReader.h"
 #include "engine/storage/ContentTree.h"
+#include "engine/ui/Canvas.h"
 #include "uikit/widgets/DynamicElement.h"
 #include "uikit/widgets/HorizontalScroll.h"
 #include "uikit/widgets/ProgressBar.h"
