@@ -1,5 +1,7 @@
 #include "engine/render/Batches.h"
 
+#include <numbers>
+
 namespace Engine {
 
 namespace {
@@ -39,7 +41,7 @@ void Batches::Build(const DrawList& list) {
         const std::span corners = std::span(list.vertices).subspan(item.firstVertex, item.vertexCount);
         const Rect bounds = BoundsOf(corners);
         members.push_back({index, bounds, 0, place});
-        const size_t batch = Place(item.state, place);
+        const size_t batch = Place(item.state, IsShrunk(list, item), place);
         members.back().batch = static_cast<uint32_t>(batch);
         batches[batch].indexCount += item.indexCount;
         batches[batch].isWhite = batches[batch].isWhite && IsWhite(corners);
@@ -79,12 +81,12 @@ bool Batches::Overlaps(const Batch& batch, const Rect& bounds) const {
 }
 
 // Joins the last batch of the same state that can be reached without passing over something drawn in between.
-size_t Batches::Place(const DrawState& state, uint32_t place) {
+size_t Batches::Place(const DrawState& state, bool isShrunk, uint32_t place) {
     Member& member = members[place];
     const size_t first = std::max(groups.back(), batches.size() - std::min(batches.size(), reach));
     for (size_t i = batches.size(); i > first; --i) {
         Batch& batch = batches[i - 1];
-        const bool isSame = batch.state == state;
+        const bool isSame = batch.state == state && batch.isShrunk == isShrunk;
         // Solid things must not cut into one another, so they keep apart from their own kind, too.
         if ((!isSame || state.isSolid) && Overlaps(batch, member.bounds)) break;
         if (!isSame) continue;
@@ -92,8 +94,28 @@ size_t Batches::Place(const DrawState& state, uint32_t place) {
         member.previous = std::exchange(batch.lastMember, place);
         return i - 1;
     }
-    batches.push_back({state, member.bounds, 0, 0, place});
+    batches.push_back({state, member.bounds, 0, 0, place, true, isShrunk});
     return batches.size() - 1;
+}
+
+bool Batches::IsShrunk(const DrawList& list, const DrawList::Item& item) {
+    const Texture* texture = item.state.texture;
+    if (!texture || texture->Filter() != TextureFilter::Smooth) return false;
+    const Vector2 texels(static_cast<float>(texture->Width()), static_cast<float>(texture->Height()));
+    for (uint32_t i = 0; i < item.indexCount; i += 3) {
+        const auto corner = [&](uint32_t k) -> const Vertex& {
+            return list.vertices[item.firstVertex + list.indices[item.firstIndex + i + k]];
+        };
+        const Vector2 origin = list.PixelOf(corner(0).position), from = corner(0).uv;
+        const Vector2 a = list.PixelOf(corner(1).position) - origin, b = list.PixelOf(corner(2).position) - origin;
+        const Vector2 texelsA = (corner(1).uv - from) * texels, texelsB = (corner(2).uv - from) * texels;
+        // How far the place in the texture moves, times the area, over one pixel to the right and one up. From the root
+        // of two on, cards take the next smaller copy.
+        const Vector2 right = texelsA * b.y - texelsB * a.y, up = texelsB * a.x - texelsA * b.x;
+        const float most = std::max({std::abs(right.x), std::abs(right.y), std::abs(up.x), std::abs(up.y)});
+        if (most > std::numbers::sqrt2_v<float> * std::abs(Cross(a, b))) return true;
+    }
+    return false;
 }
 
 void Batches::CopyIndices(const DrawList& list) {

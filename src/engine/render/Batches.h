@@ -14,6 +14,7 @@ public:
         uint32_t indexCount = 0;
         uint32_t lastMember = 0;  // of its items, by their place in the order
         bool isWhite = true;      // at all corners, so that pictures show as they are
+        bool isShrunk = false;    // its picture, so far that a smaller copy of it looks better
     };
 
     void Build(const DrawList& list);
@@ -28,7 +29,8 @@ private:
     std::span<const Batch> Group(size_t number) const;
     void Sort(const DrawList& list);
     // Finds the batch for an item by its place in the order.
-    size_t Place(const DrawState& state, uint32_t member);
+    size_t Place(const DrawState& state, bool isShrunk, uint32_t member);
+    static bool IsShrunk(const DrawList& list, const DrawList::Item& item);
     bool Overlaps(const Batch& batch, const Rect& bounds) const;
     void CopyIndices(const DrawList& list);
 

@@ -56,12 +56,19 @@ Painter::Painter() {
     attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
     attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
     attribute(3, 2, GL_FLOAT, false, offsetof(Vertex, extra));
+
+    glGenSamplers(1, &plainSampler);
+    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glSamplerParameteri(plainSampler, axis, GL_CLAMP_TO_EDGE);
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glSamplerParameteri(plainSampler, filter, GL_LINEAR);
 }
 
 Painter::~Painter() {
     glDeleteVertexArrays(1, &layout);
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
+    glDeleteSamplers(1, &plainSampler);
 }
 
 void Painter::Draw(const DrawList& newList, PaintTarget& newTarget, std::span<const PixelArea> areas, Costs& newCosts) {
@@ -83,6 +90,7 @@ void Painter::Draw(const DrawList& newList, PaintTarget& newTarget, std::span<co
     }
     UseTarget(false);
     UseMask(0);
+    glBindSampler(0, 0);
     glDisable(GL_SCISSOR_TEST);
     glDisable(GL_DEPTH_TEST);
 }
@@ -154,6 +162,8 @@ void Painter::UseMaterial(const Batches::Batch& batch, const ShaderInfo& shader,
     const bool isWhite = batch.isWhite && picture && &shader == &plain.Program() && values == plain.Values();
     ProgramFor({&shader, picture != nullptr, isWhite, purpose}).Use(list->projection, values);
     Bind(0, picture ? *picture : *white);
+    const bool needsCopies = batch.isShrunk || !picture || picture->Filter() != TextureFilter::Smooth;
+    glBindSampler(0, needsCopies || picture->Wrap() == TextureWrap::Repeat ? 0 : plainSampler);
     for (size_t i = 0; i < ShaderInfo::MostTextures; ++i) {
         const Texture* texture = material.Textures()[i].Get();
         Bind(static_cast<int>(i) + 1, texture ? *texture : *white);

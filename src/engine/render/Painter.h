@@ -47,6 +47,7 @@ private:
     unsigned layout = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;
+    unsigned plainSampler = 0;  // asks no smaller copies, which is several times as fast for software
 
     // Of the list that is being drawn.
     const DrawList* list = nullptr;

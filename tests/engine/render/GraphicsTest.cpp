@@ -426,6 +426,54 @@ TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
     EXPECT_EQ(Graphics::Read(*pages[1]).At(side / 2, side / 2)[0], 255);
 }
 
+TEST_F(GraphicsTest, WhatLiesBelowAPictureThatFillsTheWindowIsNotPainted) {
+    Sprite::Description shape = sprite->Shape();
+    shape.isOpaque = true;
+    Sprite opaque(texture.get(), shape);
+    Square(red, {0, 0});
+    Square(blue, {10, 0}, 2);
+    SpriteRenderer& cover = Square(green, {}, 1);
+    const auto expectTriangles = [&](int count, const char* what) {
+        cover.SetPicture(sprite.get());
+        Draw();
+        const Image whole = picture;
+        cover.SetPicture(&opaque);
+        Graphics::Refresh();
+        Draw();
+        EXPECT_EQ(picture.pixels, whole.pixels) << what;
+        EXPECT_EQ(Graphics::LastFrame().triangles, count) << what;
+    };
+    const struct {
+        const char* what;
+        float side, angle, alpha;
+        int order, triangles;
+    } cases[] = {{"above one", 120, 0, 1, 1, 4},
+                 {"above all", 120, 0, 1, 3, 2},
+                 {"turned, but large enough", 120, 45, 1, 3, 2},
+                 {"turned, and a corner is free", 100, 45, 1, 3, 6},
+                 {"too small", 90, 0, 1, 3, 6},
+                 {"not quite opaque", 120, 0, 0.9f, 3, 6}};
+    for (const auto& c : cases) {
+        cover.Owner().SetLocalScale({c.side / 4, c.side / 4, 1});
+        cover.Owner().SetLocalEuler({0, 0, c.angle});
+        cover.SetTint(Color::Hex(green).WithAlpha(c.alpha));
+        cover.SetSortingOrder(c.order);
+        expectTriangles(c.triangles, c.what);
+    }
+
+    cover.Owner().SetLocalScale({30, 30, 1});
+    cover.Owner().SetLocalEuler({});
+    cover.SetTint(Color::Hex(green));
+    cover.SetSortingOrder(-1);
+    cover.Owner().SetLayer(5);
+    camera->SetLayerMask(1);
+    Camera& above = Node::Create("above").Add<Camera>();
+    above.SetSize(48);
+    above.SetDepth(1);
+    above.SetLayerMask(1 << 5);
+    expectTriangles(2, "what another camera sees");
+}
+
 TEST_F(GraphicsTest, TheSameStepsGiveTheSamePicture) {
     Image pictures[2];
     for (Image& result : pictures) {
