@@ -11,8 +11,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// From the ground up: a folder includes only what stands before it here. Files beside the folders stand where the dot
-// is, and on top without one.
+// From the ground up: a folder includes only what stands before it here. The dot stands for the files beside the
+// folders. What is not named stands on top, such as a new feature.
 struct House {
     std::string path;  // below src
     std::vector<std::string> rooms;
@@ -67,13 +67,5 @@ void ExpectNoIncludeUp(const fs::path& source, const House& house) {
 
 TEST(Rooms, IncludeOnlyWhatStandsBelowThem) {
     const fs::path source = fs::path(TRAZZLE_SOURCE) / "src";
-    for (const House& house : Houses) {
-        for (const auto& entry : fs::directory_iterator(source / house.path)) {
-            if (entry.is_directory()) {
-                EXPECT_TRUE(std::ranges::count(house.rooms, entry.path().filename().string()))
-                    << entry.path() << " has no place among the rooms";
-            }
-        }
-        ExpectNoIncludeUp(source, house);
-    }
+    for (const House& house : Houses) ExpectNoIncludeUp(source, house);
 }

@@ -142,6 +142,7 @@ Rewards SingleRewardPackSettings::AvailableRewardData() {
     FillAvailableReward(shooterSkinRewards, available);
     FillAvailableReward(weaponSkinRewards, available);
     FillAvailableReward(premiumCurrencyRewards, available);
+    FillAvailableReward(otherRewards, available);
     return available;
 }
 
@@ -168,7 +169,7 @@ void SingleRewardPackSettings::CheckWeaponSkinExists(WeaponSkinType skinType) co
 
 void SingleRewardPackSettings::Fields(Engine::FieldVisitor& visit) {
     SequenceSingleRewardPackSettings::Fields(visit);
-    FIELDS(rewardCountInPack, skinsCountInPack);
+    FIELDS(rewardCountInPack, skinsCountInPack, otherRewards);
     visit("currencyRewards", currencyRewards.records);
     visit("premiumCurrencyRewards", premiumCurrencyRewards.records);
     visit("shooterSkinRewards", shooterSkinRewards.records);

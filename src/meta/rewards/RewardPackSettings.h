@@ -127,6 +127,7 @@ protected:
     RewardList<CurrencyReward> premiumCurrencyRewards;
     RewardList<ShooterSkinReward> shooterSkinRewards;
     RewardList<WeaponSkinReward> weaponSkinRewards;
+    Rewards otherRewards;  // of classes without a list of their own
 };
 
 }  // namespace Trazzle
