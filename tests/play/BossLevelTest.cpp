@@ -1,6 +1,9 @@
 #include "Attempts.h"
 #include "FacingWitness.h"
 #include "LevelPlayTest.h"
+#include "engine/animation/skeleton/Ragdoll.h"
+#include "engine/physics/Joint.h"
+#include "engine/physics/Rigidbody.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
@@ -108,6 +111,23 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     Touch(Engine::TouchPhase::Ended, {-33, -48});
     DrawAll(Attempts::All().fights[0].stages[1]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
+}
+
+TEST_F(BossRocketTest, AShooterWhomARocketStrikesStaysWhole) {
+    std::vector<std::pair<const Engine::HingeJoint*, float>> hinges;
+    const auto length = [](const Engine::HingeJoint& hinge) {
+        return Engine::Distance(hinge.Owner().Position(), hinge.ConnectedBody()->Owner().Position());
+    };
+    RagdollEvents::OnRagdollApplied.Add([&](LevelTarget* target) {
+        for (const auto& body : target->Ragdoll2D()->Bodies()) {
+            if (const auto* hinge = body->Get<Engine::HingeJoint>()) hinges.emplace_back(hinge, length(*hinge));
+        }
+    });
+    DrawAll(atTheBoss);
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    Play(2);
+    ASSERT_FALSE(hinges.empty());
+    for (const auto& [hinge, before] : hinges) EXPECT_NEAR(length(*hinge), before, 1) << hinge->Owner().Name();
 }
 
 TEST_F(BossRocketTest, AHitDoesNotCountWhenAFriendDiesOfTheLastRocket) {

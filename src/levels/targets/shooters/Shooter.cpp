@@ -296,15 +296,15 @@ CustomBoneFollower* Shooter::ProjectileEffectBoneFollowewr() const {
 }
 
 LevelTarget::Components Shooter::CreateComponents() const {
-    const Components body = {std::make_shared<LevelTargetImmortalityComponent>(),
+    const Components body = {std::make_shared<StandLevelTargetComponent>(StandColliders()),
+                             std::make_shared<LevelTargetImmortalityComponent>(),
                              std::make_shared<RagdollEffectsComponent>(),
                              std::make_shared<HittedLevelTargetComponent>(),
                              std::make_shared<RagdollLevelTargetComponent>(),
                              std::make_shared<LimbPartsImpulsLevelTargetComponent>(LimbsParts()),
                              std::make_shared<EnemySounds>()};
     if (!PlayerData::IsUaKillingShootersEnabled()) return body;
-    return {body, std::make_shared<StandLevelTargetComponent>(StandColliders()),
-            std::make_shared<LevelTargetPhysicalObjectRagdollComponent>(ProjectileLeftCollisionNotifier()),
+    return {body, std::make_shared<LevelTargetPhysicalObjectRagdollComponent>(ProjectileLeftCollisionNotifier()),
             std::make_shared<LimbsVisualDamageLevelTargetComponent>(Limbs())};
 }
 
