@@ -25,7 +25,7 @@ def ball(x, y, z, w, color, h=None, d=None, turn=(0, 0, 0)):
 
 def plate(x, y, z, outline, d, color, turn=(0, 0, 0)):
     """Cut along an outline that is seen from the front."""
-    return dict(kind='Plate', position=[x, y, z], turn=list(turn), size=[1, 1, d], outline=[list(p) for p in outline], color=color)
+    return dict(kind='Box', position=[x, y, z], turn=list(turn), size=[1, 1, d], outline=[list(p) for p in outline], color=color)
 
 
 def moved(parts, x=0, y=0, z=0):
@@ -92,8 +92,8 @@ class Solid:
     def __init__(self, part, view):
         w, h, d = part['size']
         kind, top = part['kind'], part.get('top', [1, 1])
-        if kind == 'Plate':
-            outline = part['outline']
+        outline = part.get('outline')
+        if outline:
             rings = [[(x, y, s * d / 2) for x, y in outline] for s in (-1, 1)]
         elif kind == 'Box':
             rings = [[(sx * w / 2 * tx, y, sz * d / 2 * tz) for sx, sz in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
@@ -118,7 +118,7 @@ class Solid:
             self.add(rings[0])
             self.add(rings[-1])
         flat = [view(p)[:2] for p in everything]
-        self.outline = [view(p)[:2] for p in rings[0]] if kind == 'Plate' else hull(flat)
+        self.outline = [view(p)[:2] for p in rings[0]] if outline else hull(flat)
         self.border = hull(flat)
 
     def add(self, corners):

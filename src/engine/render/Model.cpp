@@ -31,16 +31,13 @@ public:
         place = Matrix::Compose(part.position, Quaternion::Euler(part.turn), {1, 1, 1});
         switch (part.kind) {
             case Model::Kind::Box:
-                MakeBox();
+                part.outline.empty() ? MakeBox() : MakePlate();
                 break;
             case Model::Kind::Cylinder:
                 MakeCylinder();
                 break;
             case Model::Kind::Ball:
                 MakeBall();
-                break;
-            case Model::Kind::Plate:
-                MakePlate();
                 break;
         }
         loft.Close();
@@ -137,7 +134,7 @@ private:
         for (size_t i = 1; i + 1 < corners.size(); ++i)
             normal += Cross(points[corners[i]] - origin, points[corners[i + 1]] - origin);
         Face face{corners, {}, normal.Normalized(), {}};
-        if (isCap && part.kind == Model::Kind::Plate) {
+        if (isCap && !part.outline.empty()) {
             std::vector<Vector2> flat;
             for (const uint16_t corner : face.corners) flat.push_back(Flat(corner));
             static Triangulation& cutter = *new Triangulation;
@@ -260,7 +257,8 @@ void Model::SetParts(std::vector<Part> value) {
 }
 
 void Model::Part::Fields(FieldVisitor& visit) {
-    FIELDS(kind, position, turn, size, top, bevel, outline, color, ink, castsShadow);
+    SolidForm::Fields(visit);
+    FIELDS(position, turn, bevel, outline);
 }
 
 void Model::Fields(FieldVisitor& visit) {

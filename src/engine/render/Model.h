@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/Fields.h"
+#include "engine/render/SolidForm.h"
 #include "engine/scene/Asset.h"
 
 namespace Engine {
@@ -11,25 +11,16 @@ namespace Engine {
 // looked at from above. Files are named x.model.json.
 class Model final : public Asset {
 public:
-    enum class Kind {
-        Box = 0,
-        Cylinder = 1,
-        Ball = 2,
-        Plate = 3  // cut along an outline that is seen from the front
-    };
-    struct Part {
-        Kind kind = Kind::Box;
-        Vector3 position;  // the middle of its foot; of a plate the origin of its outline
-        Vector3 turn;      // in degrees
-        Vector3 size{1, 1, 1};
-        // How wide and deep the top is, as shares of the foot: [0, 1] makes a gable roof of a box, [0, 0] a cone of a
-        // cylinder.
-        Vector2 top{1, 1};
-        float bevel = 0;               // of a box
-        std::vector<Vector2> outline;  // of a plate, whose size counts only in its depth
-        Color color;
-        float ink = 0.05f;  // the width of the line
-        bool castsShadow = true;
+    using Kind = SolidForm::Kind;
+    struct Part : SolidForm {
+        Part() { ink = 0.05f; }
+
+        Vector3 position;
+        Vector3 turn;     // in degrees
+        float bevel = 0;  // of a box
+        // A box with an outline is a plate that is cut along it, as seen from the front. Only its depth counts, and it
+        // lies where the outline has its origin.
+        std::vector<Vector2> outline;
 
         void Fields(FieldVisitor& visit);
     };
@@ -59,6 +50,5 @@ private:
     std::vector<Part> parts;
     mutable Body body;
 };
-ENUM_NAMES(Model::Kind, Box, Cylinder, Ball, Plate)
 
 }  // namespace Engine

@@ -7,6 +7,7 @@ namespace Engine {
 static const ComponentClass<Solid> solid("Solid");
 
 const Loft& Solid::Shape() const {
+    const auto& [kind, size, top, color, ink, castsShadow] = form;
     if (kind == Kind::Ball || !body.points.empty()) return body;
     const bool isRound = kind == Kind::Cylinder;
     body.ringSize = isRound ? Loft::RoundCorners(std::max(size.x, size.z)) : 4;
@@ -18,9 +19,10 @@ const Loft& Solid::Shape() const {
 }
 
 void Solid::Fields(FieldVisitor& visit) {
-    const auto form = std::tuple(kind, size, top);
-    FIELDS(kind, size, top, color, ink, castsShadow);
-    if (form != std::tuple(kind, size, top)) body = {};
+    const auto what = [this] { return std::tuple(form.kind, form.size, form.top); };
+    const auto before = what();
+    form.Fields(visit);
+    if (before != what()) body = {};
 }
 
 }  // namespace Engine
