@@ -7,6 +7,7 @@
 #include "apphost/interop/Java.h"
 #include "apphost/storage/DataModelSingleton.h"
 #include "engine/base/Format.h"
+#include "engine/scene/Scene.h"
 
 using namespace Modules::Vantor;
 using namespace Modules::Vantor::Storage;
@@ -93,6 +94,21 @@ TEST_F(StorageTest, SavesAtAPauseAndFindsItAgain) {
     source->Close(false);
     source->Load();
     EXPECT_EQ(source->DataModel()->name, "");
+}
+
+TEST_F(StorageTest, SavesWhatChangesAtTheEnd) {
+    struct Clerk final : Engine::Tracked, IAppLifecycleHandler {
+        void OnAppLaunch() override {}
+        void OnAppResume() override {}
+        void OnAppPause() override {}
+        void OnAppQuit() override { Profile::Instance().name = "the last one"; }
+    };
+    const auto builder = AppHost::CreateDefault();
+    builder->AddAppLifecycleHandler(std::make_shared<Clerk>());
+    builder->Build()->RunAsync().GetResult();
+    Engine::Scene::Find("VantorAppHost")->DestroyNow();
+    StartHost();
+    EXPECT_EQ(Profile::Instance().name, "the last one");
 }
 
 // The program may end before any step of a save. What the next start finds is never older than the last finished save,

@@ -27,7 +27,9 @@
 #include "play/OwnLevels.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
+#include "screens/popups/ExitGamePopup.h"
 #include "services/advertising/CustomAdsManager.h"
+#include "uikit/core/UiManager.h"
 
 using namespace Trazzle;
 using namespace UaMenu::V2;
@@ -245,6 +247,17 @@ TEST_F(LevelPageTest, PlaysAnyLevel) {
     EXPECT_TRUE(GameManager::Instance()->IsGamePaused());
     Widget<DropdownModel>(47).SetValue(1);
     EXPECT_EQ(Widget<DropdownModel>(48).Options().front(), "1:landscape_001");
+}
+
+TEST_F(LevelPageTest, ClosesWhatLiesOverTheGame) {
+    Ui::ExitGamePopup::ShowScreen();
+    Play(1);
+    const auto& popups = Modules::UiKit::UiManager::Instance()->PopupManager();
+    ASSERT_TRUE(popups.IsAnyItemsShown());
+    Widget<DropdownModel>(48).SetValue(1);
+    Play(5);
+    EXPECT_FALSE(popups.IsAnyItemsShown());
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
 }
 
 // A menu that is closed meanwhile doesn't leave the game standing.

@@ -62,4 +62,10 @@ TEST_F(MissingServicesTest, AScreenThatLivesOnAVideoIsLeftOutWithoutAdvertisemen
     flow.CloseCurrentState();
     EXPECT_EQ(flow.CurrentState(), &end);
     EXPECT_NE(Log::Last(LogType::Warning).find("'chest' is left out"), std::string::npos);
+
+    auto& level = flow.CreateState("level");
+    level.GoesTo(flow.CreateState("only way", UiScreenType::SingleChest, chest).GoesTo(level).GoesTo(start));
+    flow.SetState("level");
+    flow.CloseCurrentState();
+    EXPECT_EQ(flow.CurrentState(), &start) << "which follows the chest";
 }

@@ -25,7 +25,8 @@ public:
     void OnAppLaunch() override {}
     void OnAppResume() override {}
     void OnAppPause() override;
-    void OnAppQuit() override {}
+    // Others may have changed their data when they heard of the end.
+    void OnAppQuit() override { StorageServiceBase::OnAppPause(); }
     virtual Foundation::Task<> RunAsync(const StorageServiceConfig& config);
 
 protected:

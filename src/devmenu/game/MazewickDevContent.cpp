@@ -49,6 +49,7 @@
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 #include "services/advertising/CustomAdsManager.h"
+#include "uikit/core/UiManager.h"
 
 namespace Trazzle::Ua {
 
@@ -84,6 +85,12 @@ std::vector<std::string> Names(const std::vector<E>& values) {
     std::vector<std::string> names;
     for (const E value : values) names.push_back(Engine::NameOf(value));
     return names;
+}
+
+// Popups lie over the screens, and stay when those go.
+void CloseScreens() {
+    if (const auto* manager = Modules::UiKit::UiManager::Instance()) manager->PopupManager().HideAll();
+    Ui::UiScreenManager::Instance()->HideAll(true);
 }
 
 }  // namespace
@@ -300,7 +307,7 @@ void MazewickDevContent::OnShouldMoveToLevel(bool completeLevels) {
         SetPortraitOrLandscapeCameraEnabled(true);
     }
     FromLevelToLevel::PlayTransition([] {
-        Ui::UiScreenManager::Instance()->HideAll(true);  // first, since some lead on to a level when they close
+        CloseScreens();  // first, since some lead on to a level when they close
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->LoadScene(Player().LastPlayedMode(), GameMode::MenuScene);
         Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
@@ -392,7 +399,7 @@ Engine::Routine MazewickDevContent::PlayLevel(int index) {
     game.SetGamePaused(false, &game);
     EventSystemController::SetSystemEnabled(false, this);
     TouchManager::Instance()->SetEnabled(false);
-    Ui::UiScreenManager::Instance()->HideAll(true);
+    CloseScreens();
     LevelsManager::Instance()->ClearLevel();
     Player().SetModeInfo(modeToLoad, index);
     Player().RecordLastPlayedMode(modeToLoad);

@@ -51,4 +51,12 @@ void UiPopupManager::HideCurrent(const Engine::Action<>& hideCallback, const Eng
     popup->Hide({this, hide}, {this, hidden});
 }
 
+void UiPopupManager::HideAll() {
+    for (size_t left = activeItems.size(); left > 0 && ActiveItem(); --left) {
+        const Engine::Ref<UiPopup> popup = ActiveItem();
+        HideCurrent(nullptr, nullptr);
+        if (popup) popup->FinishTransition();
+    }
+}
+
 }  // namespace Modules::UiKit

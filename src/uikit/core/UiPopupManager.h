@@ -14,6 +14,8 @@ public:
     }
     // The topmost one. Without any, nobody is called back.
     void HideCurrent(const Engine::Action<>& hideCallback, const Engine::Action<>& hiddenCallback);
+    // All that are open, within the call.
+    void HideAll();
 
     // The lowest first.
     const std::vector<Engine::Ref<UiPopup>>& ActiveItems() const { return activeItems; }

@@ -147,14 +147,37 @@ void FlowSequencer::ExitState() {
     if (currentState) ExitState(*currentState);
 }
 
+static Transitions ByPriority(Transitions ways) {
+    std::ranges::stable_sort(ways, {}, &ISequencerTransition::Priority);
+    return ways;
+}
+
+// Where only screens follow whose video is not offered, the flow goes on behind them, as if they had been closed.
+static const ISequencerTransition* FindWayPast(const ISequencerState& closed,
+                                               std::vector<const ISequencerState*>& passed) {
+    passed.push_back(&closed);
+    Transitions ways = ByPriority(*closed.Transitions());
+    std::erase_if(ways, [&](const auto& way) { return std::ranges::count(passed, way->To()) > 0; });
+    const auto allowed = std::ranges::find_if(ways, &ISequencerTransition::CheckPredicates);
+    if (allowed != ways.end()) return allowed->get();
+    for (const auto& way : ways) {
+        const bool isLeftOut = way->ExitType() == StateExitType::Exit &&
+                               std::ranges::all_of(way->Predicates(), [](const Predicate& isMet) { return isMet(); });
+        const auto* further = isLeftOut ? FindWayPast(*way->To(), passed) : nullptr;
+        if (further) return further;
+    }
+    return nullptr;
+}
+
 void FlowSequencer::ExitState(const ISequencerState& state) {
     const Transitions inOrder = *currentState->Transitions();
-    Transitions byPriority = inOrder;
-    std::ranges::stable_sort(byPriority, {}, &ISequencerTransition::Priority);
+    const Transitions byPriority = ByPriority(inOrder);
     const auto allowed = std::ranges::find_if(byPriority, &ISequencerTransition::CheckPredicates);
     if (allowed != byPriority.end()) return Follow(**allowed);
     const auto byDefault = std::ranges::find_if(inOrder, &ISequencerTransition::IsDefault);
     if (byDefault == inOrder.end()) {
+        std::vector<const ISequencerState*> passed;
+        if (const auto* further = FindWayPast(*currentState, passed)) return Follow(*further);
         return Engine::Log::Error(Engine::Format("No suitable state found while exiting from {0}", state.StateId()));
     }
     Engine::Log::Error("Performing default transition");

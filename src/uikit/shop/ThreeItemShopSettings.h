@@ -16,7 +16,8 @@ struct ThreeItemShopRewardInfo {
 
 // What a shop of three offers, and the player's money, which the shop itself does not keep.
 struct ThreeItemShopScreenSettings final : IAdvertisedScreenSettings {
-    // One for each card, from the left. The screen fills in the rewards.
+    // One for each card, from the left. The screen fills in the rewards. Money and the last card are for a video, also
+    // when they have a price.
     std::vector<ThreeItemShopRewardInfo> RewardInfos;
     Engine::Ref<Engine::Node> Root;  // under which the scene is made
     // By card: the names of the lists from which its reward comes, and what there is when they are exhausted.

@@ -246,8 +246,9 @@ TEST_F(ManagersTest, PopupsStack) {
     EXPECT_EQ(Stack(), "A0 B100 ");
     EXPECT_EQ(popups.Show<Popup>("C", nullptr, nullptr), used);
     EXPECT_EQ(Stack(), "A0 B100 C200 ");
-    for (int i = 0; i < 4; ++i) popups.HideCurrent(nullptr, nullptr);
+    popups.HideAll();
     EXPECT_EQ(Stack(), "");
+    popups.HideCurrent(nullptr, nullptr);
     EXPECT_FALSE(popups.IsAnyItemsShown());
 }
 
