@@ -58,6 +58,13 @@ DrawList::Mesh DrawList::Add(const SortKey& key, const DrawState& state, size_t 
     return {{&vertices[firstVertex], vertexCount}, {&indices[firstIndex], indexCount}};
 }
 
+DrawList::Mesh DrawList::AddStretched(const SortKey& key, const DrawState& state, size_t vertexCount, size_t indexCount,
+                                      float texturePixel) {
+    const Mesh mesh = Add(key, state, vertexCount, indexCount);
+    items.back().texturePixel = texturePixel;
+    return mesh;
+}
+
 std::span<Vertex> DrawList::AddQuad(const SortKey& key, const DrawState& state) {
     constexpr uint16_t corners[] = {0, 1, 2, 0, 2, 3};
     const Mesh mesh = Add(key, state, 4, std::size(corners));

@@ -74,6 +74,9 @@ public:
         std::span<uint16_t> indices;
     };
     Mesh Add(const SortKey& key, const DrawState& state, size_t vertices, size_t indices);
+    // The same for a picture whose edges keep their size while its middle is stretched. One of the texture's pixels is
+    // so large in the world, where it is not.
+    Mesh AddStretched(const SortKey& key, const DrawState& state, size_t vertices, size_t indices, float texturePixel);
     // Two triangles with the corners lower left, lower right, upper right, upper left.
     std::span<Vertex> AddQuad(const SortKey& key, const DrawState& state);
     void Add(const SortKey& key, const DrawState& state, std::span<const Vertex> vertices,
@@ -96,12 +99,14 @@ private:
     friend class Batches;
     friend class Changes;
     friend class Painter;
+    friend class TexturePages;
 
     struct Item {
         SortKey key;
         DrawState state;
         uint32_t firstVertex, vertexCount, firstIndex, indexCount;
         int marks;           // the mask this item helps to mark
+        float texturePixel = 0;  // in the world, if its corners do not tell
         uint64_t looks = 0;  // for Changes: a number for its material and pictures as they are
         float spread = 0;    // and by how much it is larger than its corners, in the world
     };

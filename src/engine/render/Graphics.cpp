@@ -109,6 +109,7 @@ bool DrawAll(State& state, bool isPainted = true) {
     const std::span<const PixelArea> areas = state.changes.Find(state.layers, count, state.width, state.height);
     TexturePages::Tidy(state.changes);
     if (areas.empty()) return false;
+    TexturePages::Prepare(state.changes.Layers());
     state.canvas->target.Use();
     Clear({0, 0, 0, 1}, areas);
     Painter::Costs costs;
@@ -225,10 +226,12 @@ Image Graphics::Picture() {
 void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& draw) {
     State& state = TheState();
     if (!texture.Handle()) return;
-    DrawList list;
+    PictureLayer layer;
+    DrawList& list = layer.list;
     list.Begin(nullptr, {0, 0, static_cast<float>(texture.Width()), static_cast<float>(texture.Height())},
                PixelProjection(texture.Width(), texture.Height(), false));
     Guarded("DrawInto", [&] { draw(list); });
+    TexturePages::Prepare({&layer, 1});
 
     PaintTarget target(texture);
     target.Use();

@@ -14,6 +14,7 @@ PaintTarget::~PaintTarget() {
 void PaintTarget::Use(bool hasDepth) {
     Frame& frame = hasDepth ? deep : plain;
     if (frame.id || !texture) return glBindFramebuffer(GL_FRAMEBUFFER, frame.id);
+    texture->AllowHalvings(0);
     const unsigned handle = texture->Handle();
     glGenFramebuffers(1, &frame.id);
     glBindFramebuffer(GL_FRAMEBUFFER, frame.id);

@@ -145,7 +145,8 @@ void AddPatches(DrawList& list, const SortKey& key, const DrawState& state, cons
                 const Spans& rows) {
     const size_t patches = columns.Count() * rows.Count();
     if (patches == 0) return;
-    const DrawList::Mesh mesh = list.Add(key, state, patches * 4, patches * 6);
+    const float pixel = patches > 1 ? pen.geometry.unitsPerPixel * pen.geometry.place.up.Length() : 0;
+    const DrawList::Mesh mesh = list.AddStretched(key, state, patches * 4, patches * 6, pixel);
     size_t corner = 0;
     size_t index = 0;
     for (const Span& row : rows) {

@@ -15,9 +15,6 @@ namespace {
 
 size_t bytesInUse = 0;
 
-// Pictures on a page stand only a few pixels apart: in still smaller copies they would run into one another.
-constexpr int mostHalvings = 2;
-
 // A whole pixel at a time, alpha in the highest byte: pages are large, and the game waits for them.
 uint32_t Premultiplied(uint32_t pixel) {
     const uint32_t alpha = pixel >> 24;
@@ -35,12 +32,14 @@ std::shared_ptr<uint32_t[]> Premultiplied(const Image& image) {
     return pixels;
 }
 
+int HalvedSide(int side, int times = 1) { return std::max(side >> times, 1); }
+
 // A copy of half the size, each pixel the mean of four.
 std::unique_ptr<uint32_t[]> Halved(const uint32_t* pixels, int width, int height) {
     const int right = std::min(1, width - 1);
     const int below = height > 1 ? width : 0;
-    const int halfWidth = std::max(width / 2, 1);
-    const int halfHeight = std::max(height / 2, 1);
+    const int halfWidth = HalvedSide(width);
+    const int halfHeight = HalvedSide(height);
     auto half = std::make_unique_for_overwrite<uint32_t[]>(static_cast<size_t>(halfWidth) * halfHeight);
     for (int y = 0; y < halfHeight; ++y) {
         const uint32_t* from = pixels + static_cast<size_t>(y) * 2 * width;
@@ -90,30 +89,35 @@ Texture::Texture(int width, int height, TextureFormat format) : format(format) {
 
 Texture::Texture(int width, int height, Reader reader, TextureWrap wrap)
     : width(width), height(height), filter(TextureFilter::Smooth), wrap(wrap) {
-    // As often as the card has given it back.
-    struct Bring {
-        Texture* texture;
-        Reader reader;
-
-        void operator()() const {
-            texture->Allocate(reader().pixels.data());
-            TexturePages::Add(*texture, [again = *this] {
-                again.texture->Release();
-                again.Wait();
-            });
-        }
-        void Wait() const {
-            texture->waiting = std::make_unique<std::vector<std::function<void()>>>();
-            texture->waiting->push_back(*this);
-        }
-    };
     MarkChanged();
-    if (width > 0 && height > 0) Bring{this, std::move(reader)}.Wait();
+    if (width <= 0 || height <= 0) return;
+    this->reader = std::move(reader);
+    bringPage = [this] { BringPage(); };
 }
 
 Texture::~Texture() { Release(); }
 
+void Texture::Read() const {
+    readHalvings = allowedHalvings == unanswered ? 0 : allowedHalvings;
+    const auto image = std::make_shared<const Image>(reader());
+    readPixels = {image, image->pixels.data()};
+    for (int i = 0; i < readHalvings; ++i)
+        readPixels =
+            Halved(static_cast<const uint32_t*>(readPixels.get()), HalvedSide(width, i), HalvedSide(height, i));
+}
+
+void Texture::BringPage() {
+    if (!readPixels || readHalvings > allowedHalvings) Read();
+    const Pixels pixels = std::exchange(readPixels, nullptr);
+    Release();
+    allowedHalvings = halvings = readHalvings;
+    Allocate(pixels.get());
+    TexturePages::Add(*this, [this] { Release(); });
+}
+
 unsigned Texture::Handle() const {
+    if (reader && (!handle || halvings > allowedHalvings) && Graphics::HasCard())
+        Guarded("bringing a page to the card", bringPage);
     if (waiting && Graphics::HasCard()) {
         const auto works = std::exchange(waiting, nullptr);
         for (const auto& work : *works) Guarded("bringing a texture to the card", work);
@@ -125,9 +129,17 @@ void Texture::MarkChanged() {
     static uint32_t latest = 0;
     version = ++latest;
     TexturePages::Remove(*this);  // what it shows now cannot be read again
+    reader = nullptr;
+    readPixels = nullptr;
 }
 
 void Texture::WhenDrawn(std::function<void()> work) {
+    if (reader && (!handle || halvings > 0)) {
+        // A part of a page is changed in its full size.
+        Release();
+        waiting = std::make_unique<std::vector<std::function<void()>>>();
+        waiting->push_back([this, read = std::move(reader)] { Allocate(read().pixels.data()); });
+    }
     MarkChanged();
     if (handle) {
         work();
@@ -170,6 +182,7 @@ void Texture::SetValues(int x, int y, int partWidth, int partHeight, const uint8
 }
 
 void Texture::Replace(int newWidth, int newHeight, std::function<Pixels()> read) {
+    reader = nullptr;
     Release();
     width = newWidth;
     height = newHeight;
@@ -179,47 +192,50 @@ void Texture::Replace(int newWidth, int newHeight, std::function<Pixels()> read)
 void Texture::Allocate(const void* pixels) {
     const bool isSmooth = filter == TextureFilter::Smooth;
     const bool isColor = format == TextureFormat::Color;
+    // Made here, which is quicker than asking a card that is only software.
+    std::unique_ptr<uint32_t[]> smaller;
+    int cardWidth = HalvedSide(width, halvings), cardHeight = HalvedSide(height, halvings);
+    const auto halve = [&] {
+        smaller = Halved(static_cast<const uint32_t*>(pixels), cardWidth, cardHeight);
+        pixels = smaller.get();
+        cardWidth = HalvedSide(cardWidth);
+        cardHeight = HalvedSide(cardHeight);
+    };
+    bytes = static_cast<size_t>(cardWidth) * cardHeight * BytesOfPixel();
+    if (isSmooth) bytes += bytes / 3;
+    bytesInUse += bytes;
+
     glGenTextures(1, &handle);
-    bytesInUse += Bytes();
     glBindTexture(GL_TEXTURE_2D, handle);
     const GLint edge = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     const GLint near = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
+    const int most = isSmooth ? mostHalvings - halvings : 0;
+    const int copies = std::min<int>(most, std::bit_width<unsigned>(std::max(cardWidth, cardHeight)) - 1);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings : 0);
-    const int halvings =
-        isSmooth ? std::min<int>(mostHalvings, std::bit_width<unsigned>(std::max(width, height)) - 1) : 0;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, most);
     if (format == TextureFormat::Depth) return glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH24_STENCIL8, width, height);
     if (!isColor) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
         return;
     }
-    BringLevel(0, width, height, static_cast<const uint32_t*>(pixels));
-    // Made here, which is quicker than asking a card that is only software.
-    std::unique_ptr<uint32_t[]> smaller;
-    int smallWidth = width, smallHeight = height;
-    for (int i = 1; i <= halvings; ++i) {
-        smaller = Halved(smaller ? smaller.get() : static_cast<const uint32_t*>(pixels), smallWidth, smallHeight);
-        smallWidth = std::max(smallWidth / 2, 1);
-        smallHeight = std::max(smallHeight / 2, 1);
-        BringLevel(i, smallWidth, smallHeight, smaller.get());
+    for (int i = 0; i <= copies; ++i) {
+        if (i > 0) halve();
+        BringLevel(i, cardWidth, cardHeight, static_cast<const uint32_t*>(pixels));
     }
 }
 
 void Texture::Release() {
     waiting = nullptr;
     if (!handle) return;
-    bytesInUse -= Bytes();
+    bytesInUse -= bytes;
     TexturePages::Remove(*this);
     if (Graphics::HasCard()) glDeleteTextures(1, &handle);
     handle = 0;
-}
-
-size_t Texture::Bytes() const {
-    const size_t bytes = static_cast<size_t>(width) * height * BytesOfPixel();
-    return filter == TextureFilter::Smooth ? bytes + bytes / 3 : bytes;
+    halvings = 0;
+    allowedHalvings = unanswered;
 }
 
 size_t Texture::BytesInUse() { return bytesInUse; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -28,7 +29,7 @@ public:
                      TextureWrap wrap = TextureWrap::Clamp);
     // Something to draw into or to fill bit by bit, transparent at first.
     Texture(int width, int height, TextureFormat format = TextureFormat::Color);
-    // Pixels that are premultiplied already, and read when they are first drawn.
+    // Pixels that are premultiplied already, and read when they are first drawn, on any thread.
     using Reader = std::function<Image()>;
     Texture(int width, int height, Reader reader, TextureWrap wrap);
     ~Texture() override;
@@ -47,6 +48,14 @@ public:
     void Set(int x, int y, const Image& part);
     // The same for a texture of values, one byte each, the top row first.
     void SetValues(int x, int y, int partWidth, int partHeight, const uint8_t* values);
+    // What is read may be kept in a copy of half or a quarter of its size, if everybody who draws it allows that: how
+    // often may it be halved and still look the same?
+    void AllowHalvings(int count) const { allowedHalvings = std::min({allowedHalvings, mostHalvings, count}); }
+    // Otherwise nobody need answer.
+    bool MayBeHalved() const { return reader && allowedHalvings > 0; }
+    // Whether the next drawing reads it. That takes a while, and may be done before on any thread.
+    bool MustBeRead() const { return reader && !readPixels && (!handle || halvings > allowedHalvings); }
+    void Read() const;
     // What the card knows it by; 0 without a card.
     unsigned Handle() const;
     // A new number with every change of the pixels, never one that another texture had.
@@ -58,15 +67,26 @@ public:
 private:
     using Pixels = std::shared_ptr<const void>;
     void Replace(int newWidth, int newHeight, std::function<Pixels()> read);
+    void BringPage();
     void Allocate(const void* pixels);
     // At once when it is on the card already.
     void WhenDrawn(std::function<void()> work);
     void Release();
     size_t BytesOfPixel() const { return format == TextureFormat::Value ? 1 : 4; }
-    size_t Bytes() const;
+
+    // Pictures on a page stand only a few pixels apart: in still smaller copies they would run into one another.
+    static constexpr int mostHalvings = 2;
+    static constexpr int unanswered = mostHalvings + 1;
 
     int width = 0;
     int height = 0;
+    Reader reader;  // used again after the card has given it back
+    std::function<void()> bringPage;
+    mutable Pixels readPixels;
+    mutable int readHalvings = 0;
+    mutable int allowedHalvings = unanswered;
+    int halvings = 0;                                                     // of what is on the card
+    size_t bytes = 0;                                                     // there
     mutable std::unique_ptr<std::vector<std::function<void()>>> waiting;  // for the first drawing
     TextureFilter filter = TextureFilter::Linear;
     TextureWrap wrap = TextureWrap::Clamp;

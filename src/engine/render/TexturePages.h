@@ -11,8 +11,14 @@ class TexturePages {
 public:
     static void Add(const Texture& texture, Action<> giveBack);
     static void Remove(const Texture& texture);
+    // Before all this is drawn: finds out how large its textures are shown, and reads those that are new, several at
+    // once.
+    static void Prepare(std::span<const PictureLayer> layers);
     // After each picture.
     static void Tidy(const Changes& picture);
+
+private:
+    static void FindSizes(const DrawList& list, std::vector<const Texture*>& unread);
 };
 
 }  // namespace Engine

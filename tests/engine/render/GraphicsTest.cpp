@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "engine/base/Random.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/SpriteMask.h"
 #include "engine/render/SpriteRenderer.h"
@@ -388,6 +389,42 @@ TEST_F(GraphicsTest, TexturesKeepWhatTheyGotBeforeTheirFirstDrawing) {
     EXPECT_EQ(Graphics::Read(changed).pixels, image.pixels);
 }
 
+// Only as much of a page is kept as its drawings show, and nobody sees that.
+TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
+    Image image = Image::Blank(256, 256);
+    Random random(1);
+    for (size_t i = 0; i < image.pixels.size(); ++i)
+        image.pixels[i] = i % 4 == 3 ? 255 : static_cast<uint8_t>(random.Range(0, 256));
+    Texture whole(image);
+    Texture page(
+        256, 256, [&] { return image; }, TextureWrap::Clamp);
+    const std::unique_ptr<Sprite> pictures[] = {Sprite::FromTexture(whole, 10), Sprite::FromTexture(page, 10)};
+    SpriteRenderer& square = Square(white, {0.3f, 0.7f});
+    constexpr size_t room = 256 * 256 * 4 * 4 / 3;
+    square.SetPicture(pictures[0].get());
+    Draw();
+    const struct {
+        float scale, angle;
+        size_t share;  // of the room for the whole page
+    } cases[] = {{0, 0, 0}, {0.2f, 0, 16}, {0.45f, 0, 4}, {0.4f, 30, 4}, {0.9f, 0, 1}, {0.2f, 0, 1}};
+    const size_t before = Texture::BytesInUse();
+    for (const auto& [scale, angle, share] : cases) {
+        SCOPED_TRACE(scale);
+        square.Owner().SetLocalScale({scale, scale, 1});
+        square.Owner().SetLocalEuler({0, 0, angle});
+        square.SetPicture(pictures[0].get());
+        Draw();
+        const Image expected = picture;
+        square.SetPicture(pictures[1].get());
+        Draw();
+        int difference = 0;  // cards may round in another way when there is no smaller copy
+        for (size_t i = 0; i < picture.pixels.size(); ++i)
+            difference = std::max(difference, std::abs(picture.pixels[i] - expected.pixels[i]));
+        EXPECT_LE(difference, 2);
+        if (share > 0) EXPECT_NEAR(double(Texture::BytesInUse() - before), double(room) / double(share), 8);
+    }
+}
+
 // A long game sees more pages than a card should keep. One that was painted over in place cannot be read again.
 TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
     static constexpr int side = 2048;
@@ -403,7 +440,7 @@ TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
     };
     const std::unique_ptr<Texture> pages[] = {page(10), page(20), page(30), page(40)};
     std::unique_ptr<Sprite> pictures[4];
-    for (int i = 0; i < 4; ++i) pictures[i] = Sprite::FromTexture(*pages[i], 100);
+    for (int i = 0; i < 4; ++i) pictures[i] = Sprite::FromTexture(*pages[i], 10);
     SpriteRenderer& square = Square(white, {});
     const auto show = [&](int i) {
         square.SetPicture(pictures[i].get());
