@@ -116,6 +116,22 @@ TEST_F(DrawnShotTest, APathBeginsWhereItLeavesTheShooter) {
     EXPECT_NEAR(Distance(starts[0], {-34, -23}), 0, 0.01);
 }
 
+TEST_F(DrawnShotTest, APathBeginsAtTheSamePlaceHoweverFastTheFingerIs) {
+    const std::pair<Vector2, Vector2> presses[] = {
+        {{-30, -45}, {-23, -49.2f}},  // on him
+        {{-21, -40}, {-23, -40}},     // on his hand, which reaches out of the rectangle
+    };
+    for (const auto& [press, start] : presses) {
+        starts.clear();
+        Touch(TouchPhase::Began, press);
+        Touch(TouchPhase::Moved, {-5, -60});
+        Touch(TouchPhase::Moved, {20, -40});
+        Touch(TouchPhase::Ended, {20, -40});
+        ASSERT_EQ(starts.size(), 1u);
+        EXPECT_NEAR(Distance(starts[0], start), 0, 0.1) << starts[0].x << ", " << starts[0].y;
+    }
+}
+
 TEST_F(DrawnShotTest, APressThatJustMissesHimStillCountsUnlessSomethingIsThere) {
     constexpr int thinEnemy = 12;
     int drawings = 0;

@@ -27,16 +27,26 @@ void ShooterInput::Initialize() {
 void ShooterInput::InvokeOnStartDraw(Engine::Vector2 screenPosition) {
     isTrajectoryLeftRect = false;
     isDrawActive = true;
-    OnStartDraw.Raise(WorldPoint(screenPosition));
+    previous = WorldPoint(screenPosition);
+    OnStartDraw.Raise(previous);
 }
 
 void ShooterInput::InvokeOnDraw(Engine::Vector2 screenPosition) {
     const Engine::Vector2 position = WorldPoint(screenPosition);
-    if (!isTrajectoryLeftRect && !shooterLeftRect.Contains(position)) {
-        isTrajectoryLeftRect = true;
-        OnDraw.Raise(CommonUtility::NearestPointOnRect(shooterLeftRect, Engine::Vector3(position)).XY(), true);
-    }
+    if (!isTrajectoryLeftRect && !shooterLeftRect.Contains(position)) Leave(position);
+    previous = position;
     OnDraw.Raise(position, isTrajectoryLeftRect);
+}
+
+// A quick finger is far away when it is next heard of. The path begins where it left, not where it has got to.
+void ShooterInput::Leave(Engine::Vector2 position) {
+    isTrajectoryLeftRect = true;
+    if (shooterLeftRect.Contains(previous)) {
+        const auto border = CommonUtility::LineRectIntersection(previous, position, shooterLeftRect);
+        return OnDraw.Raise(border.value_or(previous).XY(), true);
+    }
+    OnDraw.Raise(CommonUtility::NearestPointOnRect(shooterLeftRect, previous).XY(), true);
+    OnDraw.Raise(previous, true);
 }
 
 void ShooterInput::InvokeOnFinishDraw(bool success, Engine::Vector2 screenPosition) {

@@ -32,9 +32,11 @@ public:
     void InvokeOnFinishDraw(bool success, Engine::Vector2 screenPosition);
 
 private:
+    void Leave(Engine::Vector2 position);
     void LevelStageController_OnStartChangeStage();
 
     Engine::Rect shooterLeftRect;
+    Engine::Vector2 previous;
     bool isTrajectoryLeftRect = false;
     bool isDrawActive = false;
     bool wasTrajectoryLeftRect = false;
