@@ -9,13 +9,13 @@
 #include "game/ApplicationManager.h"
 #include "game/GameManager.h"
 #include "game/GameServices.h"
-#include "game/IAbTestService.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IShopService.h"
 #include "game/ITimeValidator.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/content/CommonMechanicAvailability.h"
 #include "game/player/CurrencyType.h"
@@ -68,8 +68,6 @@ constexpr GameMode AllowLoadedModes[] = {GameMode::Draw, GameMode::UaLandscapeMo
 constexpr float plenty = 34028.234f;
 
 GameServices& Game() { return *GameServices::Instance(); }
-PlayerData& Player() { return Game().PlayerStatisticService().PlayerData(); }
-PlayerCurrencyData& Currencies() { return Game().PlayerStatisticService().CurrencyData(); }
 Level& CurrentLevel() { return LevelsManager::Instance()->Level(); }
 
 // All but the first, which is none.
@@ -102,8 +100,7 @@ void MazewickDevContent::AddToGame() {
     });
 }
 
-MazewickDevContent::MazewickDevContent(const Options& backgrounds, int currentIndex)
-    : proposals(Game().ProposalService()) {
+MazewickDevContent::MazewickDevContent(const Options& backgrounds, int currentIndex) : proposals(Proposals()) {
     LimbsVisualDamageLevelTargetComponent::isDismemberEnabled = true;
     ColorSchemeManager::OnColorChanged.Add(this, &MazewickDevContent::ColorSchemeManager_OnColorChanged);
     for (const char* icon : tabIcons) devContent->Tabs().AddTab(std::string_view(icon));
@@ -257,7 +254,7 @@ int MazewickDevContent::CurrentMainMenu() const {
     for (const auto& [state, mechanic] : MainMenuMechanics()) {
         if (mechanic.IsMechanicAvailable()) return static_cast<int>(state);
     }
-    return static_cast<int>(Game().AbTestService().CommonData().mainMenuScreenState);
+    return static_cast<int>(RemoteValues().mainMenuScreenState);
 }
 
 void MazewickDevContent::OnChangeMainMenu(int, const std::string& stateName) {
@@ -300,7 +297,7 @@ void MazewickDevContent::AddTargetLevel() {
 
 void MazewickDevContent::OnShouldMoveToLevel(bool completeLevels) {
     if (targetLevelNumber <= 0) return;
-    Game().CommonStatisticService().SetLevelsFinishedCount(GameMode::Draw, targetLevelNumber - 1);
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, targetLevelNumber - 1);
     if (completeLevels) Player().SetModeInfo(GameMode::Draw, CalculateLevels());
     if (Player().LastPlayedMode() == GameMode::UaLandscapeMode) {  // whose menu would lead back to it
         Player().RecordLastPlayedMode(GameMode::Draw);

@@ -5,10 +5,9 @@
 #include "engine/animation/Tweens.h"
 #include "engine/device/Screen.h"
 #include "engine/ui/Canvas.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
+#include "game/Shortcuts.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/ui/ScreenChangesMonitor.h"
 
@@ -34,10 +33,7 @@ void IngameCameraSettings::Fields(Engine::FieldVisitor& visit) { FIELDS(portrait
 
 namespace CameraUtil {
 
-StateComponent::StateComponent(Engine::Camera& mainCamera)
-    : mainCamera(&mainCamera),
-      defaultSize(mainCamera.Size()),
-      levelEnvironment(GameServices::Instance()->LevelEnvironment()) {}
+StateComponent::StateComponent(Engine::Camera& mainCamera) : mainCamera(&mainCamera), defaultSize(mainCamera.Size()) {}
 
 void StateComponent::Initialize() {
     listening.To(LevelEvents::OnLevelStateChanged, this, &StateComponent::HandleLevelState);
@@ -46,7 +42,7 @@ void StateComponent::Initialize() {
 }
 
 void StateComponent::HandleLevelState(LevelState state) {
-    const LevelContext* context = levelEnvironment.Context();
+    const LevelContext* context = Context();
     if (state != LevelState::Initialized || !context || !mainCamera) return;
     if (context->SceneMode() == GameMode::MenuScene) {
         // Whatever the window, the ground stays where the things of the menu stand.

@@ -13,8 +13,6 @@
 
 namespace Trazzle {
 
-class ILevelEnvironment;
-
 // How much of the level each way of holding the device shows: half heights in world units.
 class IngameCameraSettings final : public Engine::SettingsAsset {
 public:
@@ -41,7 +39,6 @@ private:
 
     Engine::Ref<Engine::Camera> mainCamera;
     float defaultSize;
-    ILevelEnvironment& levelEnvironment;
 };
 
 }  // namespace CameraUtil

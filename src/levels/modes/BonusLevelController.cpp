@@ -3,11 +3,11 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
+#include "game/Shortcuts.h"
 #include "levels/modes/LeaveObjectsHelpers.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/progress/LevelContext.h"
@@ -20,9 +20,7 @@ namespace Trazzle {
 
 using Modules::General::Scheduler;
 
-static LevelProjectileController& Projectiles() {
-    return GameServices::Instance()->LevelControllerService().Projectile();
-}
+static LevelProjectileController& Projectiles() { return Controllers().Projectile(); }
 
 BonusLevelController::BonusLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
 

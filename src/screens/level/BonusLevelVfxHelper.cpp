@@ -2,9 +2,9 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/Layers.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/physical/LevelPhysicalObjectsController.h"
@@ -42,7 +42,7 @@ void BonusLevelVfxHelper::BonusLevelController_OnStopObjects(int stage) {
     if (!indexesStagesWithVfx.insert(stage).second) return;
     PlayFrozenEdges();
     const BonusLevelSettings& settings = *IngameData::Settings().bonusLevelSettings;
-    const auto objects = GameServices::Instance()->LevelControllerService().PhysicalObjects().AllObjects();
+    const auto objects = Controllers().PhysicalObjects().AllObjects();
     for (const auto& object : objects) {
         const bool isSeen = object && object->Owner().IsActive();  // the next stages wait unseen
         if (isSeen && object->PhysicalData()) Freeze(*object, settings);

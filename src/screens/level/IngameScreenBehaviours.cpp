@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/Shortcuts.h"
 #include "levels/controllers/LevelStageController.h"
@@ -36,8 +35,7 @@ void BossStages::BossData::Fields(Engine::FieldVisitor& visit) {
            bossStageCanvasGroup, bossStageFadeAnimation, bossStageAppearAnimation);
 }
 
-BossStages::BossStages(const BossData& bossData)
-    : bossData(bossData), stageController(GameServices::Instance()->LevelControllerService().Stage()) {}
+BossStages::BossStages(const BossData& bossData) : bossData(bossData), stageController(Controllers().Stage()) {}
 
 std::vector<std::shared_ptr<Trazzle::Announcer::Announcer>> BossStages::CreateAnnouncers(IngameScreen& screen) const {
     return {std::make_shared<BossLevelAnnouncer>(screen, bossData.bossLevelAnimatable.Get()),
@@ -92,8 +90,7 @@ BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, con
     : BaseIngameScreenBehaviour(ingameScreen, data),
       bonusData(bonusData),
       uiHudTop(uiHudTop),
-      vfxHelper(std::make_shared<BonusLevelVfxHelper>(
-          GameServices::Instance()->LevelControllerService().BonusLevelController(), ingameScreen)) {}
+      vfxHelper(std::make_shared<BonusLevelVfxHelper>(BonusLevel(), ingameScreen)) {}
 
 BaseIngameScreenBehaviour::Announcers BonusBehaviour::AvailableAnnouncers() const {
     return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),

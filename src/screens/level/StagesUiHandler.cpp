@@ -1,10 +1,9 @@
 #include "screens/level/StagesUiHandler.h"
 
 #include "engine/scene/Template.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
-#include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
+#include "game/Shortcuts.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/targets/shooters/LevelPathController.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -31,8 +30,7 @@ void StageUi::PlayCompleteAnimation() {
 void StagesUiHandler::Fields(Engine::FieldVisitor& visit) { FIELDS(stageUiBlueprint, stageUiRoot); }
 
 void StagesUiHandler::Initialize() {
-    levelEnvironment = &GameServices::Instance()->LevelEnvironment();
-    const LevelContext& context = *levelEnvironment->Context();
+    const LevelContext& context = *Context();
     stageUiRoot->SetActive(IngameScreen::IsUiEnabled() && !context.IsBossLevel());
     for (int i = 0; i < context.SublevelsCount(); ++i) {
         StageUi& stage = Engine::Instantiate(*stageUiBlueprint, stageUiRoot.Get());
@@ -55,14 +53,14 @@ void StagesUiHandler::Deinitialize() {
 void StagesUiHandler::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::AllTargetsHitted || !IngameScreen::IsUiEnabled()) return;
     if (!UiScreenManager::Instance()->LoadedScreen<IngameScreen>(ScreenType::Ingame)) return;
-    const auto current = static_cast<size_t>(levelEnvironment->Context()->SublevelIndex());
+    const auto current = static_cast<size_t>(Context()->SublevelIndex());
     if (current < stages.size() && stages[current]) stages[current]->PlayCompleteAnimation();
 }
 
 void PathProgressBar::Fields(Engine::FieldVisitor& visit) { FIELDS(rootBar, fillImage); }
 
 void PathProgressBar::Initialize() {
-    LevelPathController& path = GameServices::Instance()->LevelControllerService().Path();
+    LevelPathController& path = Controllers().Path();
     const bool isLimited = path.IsControllerEnabled();
     if (isLimited) listening.To(path.OnPathChanged, this, &PathProgressBar::PathController_OnPathChanged);
     rootBar->SetActive(isLimited);

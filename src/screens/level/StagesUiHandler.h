@@ -7,8 +7,6 @@
 
 namespace Trazzle {
 
-class ILevelEnvironment;
-
 namespace Ui {
 
 // The mark of one sublevel.
@@ -40,7 +38,6 @@ private:
     std::vector<Engine::Ref<StageUi>> stages;
     Engine::Ref<StageUi> stageUiBlueprint;
     Engine::Ref<Engine::Node> stageUiRoot;
-    ILevelEnvironment* levelEnvironment = nullptr;
 };
 
 // How much may still be drawn, in levels that limit it.

@@ -4,7 +4,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
@@ -150,7 +149,7 @@ DrawingGuide::Course DrawingGuide::FindCoins() {
 }
 
 DrawingGuide::Course DrawingGuide::FindRewards() {
-    const ILevelControllerService& controllers = GameServices::Instance()->LevelControllerService();
+    const ILevelControllerService& controllers = Controllers();
     const BonusLevelController& bonusLevel = controllers.BonusLevelController();
     const bool mayDraw = bonusLevel.IsEnabled() && bonusLevel.CustomTimeScale() < 1;
     Course places;

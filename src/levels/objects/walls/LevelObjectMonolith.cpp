@@ -1,10 +1,9 @@
 #include "levels/objects/walls/LevelObjectMonolith.h"
 
 #include "engine/storage/JsonReader.h"
-#include "game/GameServices.h"
-#include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
+#include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
 #include "levels/objects/walls/CornerGraphic.h"
@@ -29,7 +28,6 @@ void LevelObjectMonolith::SetData(const DataRef& data) {
 void LevelObjectMonolith::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
     LevelObject::StartGame(mode, weapon, levelTransform);
     currentWeaponType = UaWeaponTypeMonolith != Trazzle::WeaponType::None ? UaWeaponTypeMonolith : weapon;
-    levelEnvironment = &GameServices::Instance()->LevelEnvironment();
     const ColorProfile& colors = LevelColors();
     if (shapeController)
         shapeController->SetProfile(IngameData::Settings().monolith->CreateSpriteShape(colors.monolithTurf.Get()));
@@ -53,7 +51,7 @@ void LevelObjectMonolith::StartMoving() {
 }
 
 const ColorProfile& LevelObjectMonolith::LevelColors() const {
-    const LevelContext* context = levelEnvironment->Context();
+    const LevelContext* context = Context();
     return IngameData::Settings().colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0);
 }
 

@@ -6,7 +6,6 @@
 namespace Trazzle {
 
 class CornerGraphic;
-class ILevelEnvironment;
 struct ColorProfile;
 enum class MonolithFillType;
 
@@ -66,7 +65,6 @@ private:
     std::vector<Engine::Ref<CornerGraphic>> cornerObjects;
     SerializableData serializableData;
     Trazzle::WeaponType currentWeaponType = Trazzle::WeaponType::None;
-    ILevelEnvironment* levelEnvironment = nullptr;
 };
 
 }  // namespace Trazzle

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/objects/base/LevelTarget.h"
@@ -15,7 +15,7 @@ ProjectileExplodeOnCollisionComponent::ProjectileExplodeOnCollisionComponent(
     std::vector<CollidableObjectType> collisionTypes, CollisionNotifier* notifier)
     : collisionTypes(std::move(collisionTypes)),
       projectileCollisionNotifier(notifier),
-      projectileController(GameServices::Instance()->LevelControllerService().Projectile()) {}
+      projectileController(Controllers().Projectile()) {}
 
 void ProjectileExplodeOnCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);

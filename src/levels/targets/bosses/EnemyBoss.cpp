@@ -4,9 +4,9 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/physics/Physics.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
+#include "game/Shortcuts.h"
 #include "levels/looks/BossLevelTargetSettings.h"
 #include "levels/targets/LevelTargetController.h"
 #include "levels/targets/bosses/BossAnimation.h"
@@ -152,7 +152,7 @@ void EnemyBoss::RefreshStageColors(int stage) {
     if (const size_t index = static_cast<size_t>(stage); index < RocketLaunchData().size()) {
         for (const auto& rocket : RocketLaunchData()[index].data) trajectoryDrawColorTypes.push_back(rocket.colorType);
     }
-    const auto& shooters = GameServices::Instance()->LevelControllerService().Target().GetShooters();
+    const auto& shooters = Controllers().Target().GetShooters();
     const auto free = std::ranges::find_if(shooters, [this](const Engine::Ref<Shooter>& shooter) {
         return shooter && std::ranges::count(trajectoryDrawColorTypes, shooter->ColorType()) == 0;
     });

@@ -4,7 +4,6 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
@@ -53,7 +52,7 @@ const Rockets& RocketsOfStage(const EnemyBoss& boss) {
 }  // namespace
 
 LevelTargetRocketLaunchComponent::LevelTargetRocketLaunchComponent()
-    : projectileController(GameServices::Instance()->LevelControllerService().Projectile()) {}
+    : projectileController(Controllers().Projectile()) {}
 LevelTargetRocketLaunchComponent::~LevelTargetRocketLaunchComponent() = default;
 
 void LevelTargetRocketLaunchComponent::Enable() {

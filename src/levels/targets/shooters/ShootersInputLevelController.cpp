@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/device/Screen.h"
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
@@ -138,8 +137,7 @@ void ShootersInputLevelController::TargetsCaptureModule_OnCapture(LevelTargetLin
             markedLevelTargets.push_back(target);
             if (!target->IsBoss()) SoundManager::Instance()->PlaySound(SoundGroupKeys::RandomScaryEnemiesKey(), 0.6f);
         }
-        const int enemies =
-            GameServices::Instance()->LevelControllerService().Target().GetEnemiesCount(target->ColorType());
+        const int enemies = Controllers().Target().GetEnemiesCount(target->ColorType());
         if (static_cast<int>(markedLevelTargets.size()) >= enemies) TouchManager_OnEnded(true, position);
     }
     targetsCaptureModule->ResetCapture();

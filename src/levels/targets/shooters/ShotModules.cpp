@@ -1,8 +1,8 @@
 #include "levels/targets/shooters/ShotModules.h"
 
-#include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/LevelEvents.h"
+#include "game/Shortcuts.h"
 #include "levels/targets/shooters/ShootersBoltwingInputLevelController.h"
 
 namespace Trazzle {
@@ -17,8 +17,7 @@ void SingleShotModule::Level_OnLevelStateChanged(LevelState state) {
         OnShotReady.Raise();
 }
 
-SimpleShotModule::SimpleShotModule()
-    : inputController(GameServices::Instance()->LevelControllerService().LineInput()) {}
+SimpleShotModule::SimpleShotModule() : inputController(Controllers().LineInput()) {}
 
 void SimpleShotModule::Initialize() {
     listening.To(inputController.OnAimingEnded, this, &SimpleShotModule::InputController_OnAimingEnded);
