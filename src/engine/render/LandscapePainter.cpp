@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
 #include "engine/render/FlatShape.h"
 #include "engine/render/Graphics.h"
 
@@ -56,21 +55,8 @@ constexpr float Plain = 0.4f;
 
 unsigned Compile() {
     const unsigned program = glCreateProgram();
-    for (const auto& [kind, text] : {std::pair<GLenum, const char*>{GL_VERTEX_SHADER, vertexShader},
-                                     std::pair<GLenum, const char*>{GL_FRAGMENT_SHADER, fragmentShader}}) {
-        const unsigned shader = glCreateShader(kind);
-        glShaderSource(shader, 1, &text, nullptr);
-        glCompileShader(shader);
-        GLint isDone = 0;
-        glGetShaderiv(shader, GL_COMPILE_STATUS, &isDone);
-        if (!isDone) {
-            char message[1024] = {};
-            glGetShaderInfoLog(shader, sizeof message, nullptr, message);
-            Log::Error(std::string("Scenes in space cannot be shown: ") + message);
-        }
-        glAttachShader(program, shader);
-        glDeleteShader(shader);
-    }
+    ShaderProgram::Compile(program, GL_VERTEX_SHADER, {vertexShader}, "Landscape");
+    ShaderProgram::Compile(program, GL_FRAGMENT_SHADER, {fragmentShader}, "Landscape");
     glLinkProgram(program);
     return program;
 }

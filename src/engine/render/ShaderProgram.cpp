@@ -50,8 +50,30 @@ constexpr const char* ends[] = {"void main() { result = Paint(); }",
                                 "void main() { if (Paint().a < 0.5) discard; result = vec4(0.0); }",
                                 "void main() { if (Paint().a < 0.998) discard; result = vec4(0.0); }"};
 
-// The texts together are one shader.
-void AddPart(unsigned program, GLenum kind, std::initializer_list<const char*> texts, std::string_view name) {
+}  // namespace
+
+ShaderProgram::ShaderProgram(const Variant& variant) : variant(variant), id(glCreateProgram()) {
+    const ShaderInfo& shader = *variant.shader;
+    const char* tint = shader.isTinted ? "Premultiplied(values[0])" : "vec4(1.0)";
+    Compile(id, GL_VERTEX_SHADER,
+            {common, vertexHead, "vec2 Move(float copy) {", shader.move, "}\nvec4 Tint() { return ", tint, "; }"},
+            shader.name);
+    const char* pixel = variant.hasPicture ? "texture(picture, uv)" : "vec4(1.0)";
+    Compile(id, GL_FRAGMENT_SHADER,
+            {common, fragmentHead, "vec4 Picture() { return ", pixel, "; }\n",
+             variant.isWhite ? "#define color vec4(1.0)\n" : "", "vec4 Paint() {", shader.paint, "}\n",
+             ends[static_cast<size_t>(variant.purpose)]},
+            shader.name);
+    glLinkProgram(id);
+    glUseProgram(id);
+    projectionPlace = glGetUniformLocation(id, "projection");
+    valuesPlace = glGetUniformLocation(id, "values");
+    const char* samplers[] = {"picture", "first", "second"};
+    for (int unit = 0; unit < 3; ++unit) glUniform1i(glGetUniformLocation(id, samplers[unit]), unit);
+}
+
+void ShaderProgram::Compile(unsigned program, unsigned kind, std::initializer_list<const char*> texts,
+                            std::string_view name) {
     const unsigned shader = glCreateShader(kind);
     glShaderSource(shader, static_cast<GLsizei>(texts.size()), texts.begin(), nullptr);
     glCompileShader(shader);
@@ -64,28 +86,6 @@ void AddPart(unsigned program, GLenum kind, std::initializer_list<const char*> t
     }
     glAttachShader(program, shader);
     glDeleteShader(shader);
-}
-
-}  // namespace
-
-ShaderProgram::ShaderProgram(const Variant& variant) : variant(variant), id(glCreateProgram()) {
-    const ShaderInfo& shader = *variant.shader;
-    const char* tint = shader.isTinted ? "Premultiplied(values[0])" : "vec4(1.0)";
-    AddPart(id, GL_VERTEX_SHADER,
-            {common, vertexHead, "vec2 Move(float copy) {", shader.move, "}\nvec4 Tint() { return ", tint, "; }"},
-            shader.name);
-    const char* pixel = variant.hasPicture ? "texture(picture, uv)" : "vec4(1.0)";
-    AddPart(id, GL_FRAGMENT_SHADER,
-            {common, fragmentHead, "vec4 Picture() { return ", pixel, "; }\n",
-             variant.isWhite ? "#define color vec4(1.0)\n" : "", "vec4 Paint() {", shader.paint, "}\n",
-             ends[static_cast<size_t>(variant.purpose)]},
-            shader.name);
-    glLinkProgram(id);
-    glUseProgram(id);
-    projectionPlace = glGetUniformLocation(id, "projection");
-    valuesPlace = glGetUniformLocation(id, "values");
-    const char* samplers[] = {"picture", "first", "second"};
-    for (int unit = 0; unit < 3; ++unit) glUniform1i(glGetUniformLocation(id, samplers[unit]), unit);
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(id); }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <initializer_list>
+#include <string_view>
+
 #include "engine/render/ShaderInfo.h"
 
 namespace Engine {
@@ -21,6 +24,10 @@ public:
     ~ShaderProgram();
     ShaderProgram(const ShaderProgram&) = delete;
     ShaderProgram& operator=(const ShaderProgram&) = delete;
+
+    // One of the two shaders of a program; the texts together are its source. What is wrong with it is logged.
+    static void Compile(unsigned program, unsigned kind, std::initializer_list<const char*> texts,
+                        std::string_view name);
 
     const Variant& Kind() const { return variant; }
     void Use(const std::array<float, 16>& projection, const std::array<Color, ShaderInfo::MostValues>& values) const;
