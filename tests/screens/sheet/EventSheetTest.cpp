@@ -72,7 +72,7 @@ TEST_P(EventSheet, MenuOfEvents) {
     OwnAllLooks();
     Player().SetCurrentPetSkin(PetSkinType::PartyCat);
     Player().SetCurrentSkin(ShooterSkinType::Viking);
-    Player().SetWeaponSkin(WeaponType::Sniper, WeaponSkinType::PencilDefault);  // a long one
+    Player().SetWeaponSkin(WeaponType::Sniper, WeaponSkinType::BroomDefault);  // reaches furthest
     Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 27);
     OpenMenu();
     Play(3);
