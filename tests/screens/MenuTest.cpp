@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
@@ -189,6 +191,36 @@ TEST_F(MenuTest, WardrobeStandsInTheScene) {
         for (const char* other : {"Foot/Stages", "Combined/Foot/Play", "Combined/Wheel", "Title/Level"})
             EXPECT_FALSE(place.Overlaps(menu.Find(other)->Get<RectTransform>()->WorldRect())) << other << width;
         Film(Format("menu_{0}", width), 1, 0);
+    }
+}
+
+// Only what lies in the scene shows: those that reach furthest, beside the signs of league and tour.
+TEST_F(MenuTest, WeaponsEndBeforeTheSigns) {
+    Node& menu = OpenMenu().Owner();
+    CanvasGroup& interface = menu.Get<CanvasGroup>() ? *menu.Get<CanvasGroup>() : menu.Add<CanvasGroup>();
+    const auto picture = [](float alpha) {
+        for (SkeletonAnimation* figure : Scene::FindAll<SkeletonAnimation>()) figure->SetTint({1, 1, 1, alpha});
+        return Graphics::Picture();
+    };
+    for (const WeaponSkinType weapon :
+         {WeaponSkinType::DartDefault, WeaponSkinType::BroomDefault, WeaponSkinType::AnchorDefault}) {
+        Player().SetWeaponSkin(WeaponType::Sniper, weapon);
+        Play(4);  // he is glad of it first
+        interface.SetAlpha(0);
+        const Image without = picture(0), with = picture(1);
+        interface.SetAlpha(1);
+        for (const char* name : {"Combined/League/Root/Sign/Arm/Look/Board", "Combined/Map/Root/Button"}) {
+            const Node& sign = *menu.Find(name);
+            const Rect place = sign.Get<RectTransform>()->WorldRect();
+            const Vector2 low = Canvas::Of(sign)->WorldToScreen(Vector3(place.Min()));
+            const Vector2 high = Canvas::Of(sign)->WorldToScreen(Vector3(place.Max()));
+            int covered = 0;
+            for (int y = with.height - static_cast<int>(high.y); y < with.height - low.y; ++y) {
+                for (int x = static_cast<int>(std::ceil(low.x)); x < high.x; ++x)
+                    covered += !std::equal(with.At(x, y), with.At(x, y) + 3, without.At(x, y));
+            }
+            EXPECT_EQ(covered, 0) << NameOf(weapon) << ", " << name;
+        }
     }
 }
 

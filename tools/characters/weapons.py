@@ -270,7 +270,7 @@ def Axe(c):
 
 @look('thrown', 'stars')
 def Broom(c):
-    straw = solid('M16 -20Q60 -50 116 -50L108 -30L118 -12L108 4L118 22L108 36L114 52Q60 50 16 20Z', TONES['straw'], path('M44 -18L96 -28M48 0H98M44 18L96 30', width=5))
+    straw = solid('M16 -20Q56 -46 114 -46L107 -29L117 -12L106 2L112 17L101 27L101 42Q56 44 16 20Z', TONES['straw'], path('M44 -18L94 -26M48 0H94M44 17L88 24', width=5))
     return stick(-114, 24) + straw + solid('M10 -30H34V30H10Z', c)
 
 
@@ -416,7 +416,7 @@ def Spoon(c):
 
 @look('thrown', 'drops')
 def Anchor(c):
-    arms = bar('M44 -72Q106 -46 106 0Q106 46 44 72', TONES['dark'], 17) + solid('M30 -92L68 -88L50 -54ZM30 92L68 88L50 54Z', TONES['dark'], width=7)
+    arms = bar('M42 -72Q102 -46 102 0Q102 46 42 72', TONES['dark'], 17) + solid('M30 -92L68 -88L50 -54ZM30 92L68 88L50 54Z', TONES['dark'], width=7)
     rope = lines('M-60 -14L-40 14M-36 -14L-16 14M20 -14L40 14M44 -14L64 14', c[0], 11)
     return bar('M-90 -20a20 20 0 1 0 .1 0Z', TONES['dark'], 9) + bar('M-70 0H100', TONES['dark'], 19) + arms + bar('M-50 -44V44', TONES['dark'], 13) + rope
 
