@@ -1,6 +1,7 @@
 #include "services/advertising/AdvertisingManager.h"
 
 #include "core/ioc/Services.h"
+#include "engine/base/Log.h"
 #include "publisher/AD.h"
 #include "services/advertising/AdvertisingManagerSettings.h"
 
@@ -104,7 +105,10 @@ void AdvertisingManager::Register(
     Foundation::Ioc::IServiceContainer& container, Engine::Action<> onCompleteCallback,
     Engine::Action<General::IRegisterable&, General::InitializationStatus> onErrorCallback) {
     const auto settings = container.GetService<General::IAdvertisingManagerSettings>();
-    if (!settings) return onErrorCallback(*this, General::InitializationStatus::Failed);
+    if (!settings) {
+        Engine::Log::Error("The AdvertisingManager needs IAdvertisingManagerSettings to start with");
+        return onErrorCallback(*this, General::InitializationStatus::Failed);
+    }
     RegisterWhenInitialized<General::IAdvertisingManager>(*this, container, onCompleteCallback, onErrorCallback);
     Initialize(settings->AdServices(), settings->AdvertisingInfo(), settings->AbTestData(),
                settings->AdAvailabilityParameters(), settings->AdvertisingPlacements());

@@ -61,9 +61,14 @@ static bool IsOffered(const ISequencerState& state) {
     using General::Abstraction::RewardedVideoShowingAdsState;
     const auto* advertised = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
     if (!advertised) return true;
-    if (const auto manager = Services::AdvertisingManager())
-        return manager->GetPlacementSettings(advertised->Placement()).showAdsState !=
-               RewardedVideoShowingAdsState::None;
+    if (const auto manager = Services::AdvertisingManager()) {
+        const bool isOffered =
+            manager->GetPlacementSettings(advertised->Placement()).showAdsState != RewardedVideoShowingAdsState::None;
+        if (!isOffered)
+            Engine::Log::Info(Engine::Format("'{0}' is left out: in this level there is no video for '{1}'",
+                                             state.StateAlias, advertised->Placement()));
+        return isOffered;
+    }
     Engine::Log::Once(Engine::LogType::Warning,
                       Engine::Format("'{0}' is left out: it lives on a video, and there is no IAdvertisingManager",
                                      state.StateAlias));
