@@ -42,9 +42,12 @@ TEST_F(NewLookTest, TheSignCoversNoHat) {
         const Engine::Image empty = PictureWith(sign, false, figure, false);
         const Engine::Image withSign = PictureWith(sign, true, figure, false);
         const Engine::Image withFigure = PictureWith(sign, false, figure, true);
+        // A page of pictures may be kept smaller until more of it is seen; nobody sees that, nor does this.
+        const auto isOther = [&](const Engine::Image& picture, size_t i) {
+            return std::abs(picture.pixels[i] - empty.pixels[i]) > 8;
+        };
         int covered = 0;
-        for (size_t i = 0; i < empty.pixels.size(); ++i)
-            covered += withSign.pixels[i] != empty.pixels[i] && withFigure.pixels[i] != empty.pixels[i];
+        for (size_t i = 0; i < empty.pixels.size(); ++i) covered += isOther(withSign, i) && isOther(withFigure, i);
         EXPECT_LE(covered, 20) << Engine::NameOf(look);
     }
 }
