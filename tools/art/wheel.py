@@ -99,7 +99,8 @@ for x, y, r in ((-541, 536, 30), (549, 596, 34), (499, 856, 26), (-501, 826, 36)
 fair += path(f'M{left - 20} {GROUND - 8}H{right + 20}v24' + 'q-20 26 -40 0' * 44 + 'z', '#ffb04a', width=12)
 fair += f'<rect x="{left}" y="{GROUND - 2}" width="{W}" height="10" rx="5" fill="#ffe09a"/>'
 fair += oval(0, GROUND + 4, 330, 22, '#2e1f45', .45) + oval(-463, GROUND + 18, 84, 13, '#2e1f45', .45) + oval(457, GROUND + 18, 84, 13, '#2e1f45', .45)
-save('fair', W, H, fair)
+TOP = -80  # no flag is higher, and emptiness would be painted, too
+svg.save('wheel/fair', W, H // 2 - TOP, fair, -W // 2, TOP)
 
 # A string of pennants, to hang from either edge of the screen.
 point = lambda t: ((1 - t) ** 2 * -30 + 2 * t * (1 - t) * 90 + t * t * 330, 230 * 2 * t * (1 - t) + 140 * t * t)
