@@ -79,6 +79,20 @@ TEST_F(FlowSequencerTest, ReturnsToWhereItCameFrom) {
     EXPECT_EQ(Calls(), "<level >shop ");
 }
 
+// A screen would hide the waiting one, and so end its state.
+TEST_F(FlowSequencerTest, WarnsOfAScreenOverAWaitingOne) {
+    shop.BlueprintAlias = "Shop";
+    menu.MakeTransition(shop).SetAlias("to_shop").SetShouldSuspendState(true);
+    for (const bool isScreen : {false, true}) {
+        const int warnings = Engine::Log::Count(Engine::LogType::Warning);
+        shop.IsExclusiveUI = isScreen;
+        flow.SetState("menu");
+        flow.ExecuteTransition("to_shop");
+        EXPECT_EQ(Engine::Log::Count(Engine::LogType::Warning), warnings + isScreen);
+        flow.CloseCurrentState();
+    }
+}
+
 TEST_F(FlowSequencerTest, PassesThroughWhatIsSkipped) {
     shop.StateSkip = StateSkipType::Exit;
     shop.GoesTo(level);
