@@ -145,6 +145,10 @@ protected:
         if (!isReward) won.resize(static_cast<size_t>(strikes));
         for (const auto& [type, value] : ForceMeterTest::With(before, won))
             std::ofstream(note, std::ios::app) << value << '\n';
+        for (const RewardRef& reward : won) {
+            if (const auto* look = dynamic_cast<const ShooterSkinReward*>(reward.get()))
+                std::ofstream(note, std::ios::app) << static_cast<int>(look->skinType) << '\n';
+        }
         for (int strike = 0; strike < strikes; ++strike) {
             if (strike > 0) WaitFor(&ForceMeterTest::CanLeave);
             ForceMeterTest::Strike();
@@ -163,6 +167,8 @@ TEST_P(ClosedMeterTest, HasWhatHeStruckForAndNothingTwice) {
         expected >> won;
         EXPECT_EQ(value, won) << Engine::NameOf(type);
     }
+    const ShooterSkinsShop& costumes = GameServices::Instance()->ShopService().ShooterSkins();
+    for (int look; expected >> look;) EXPECT_TRUE(costumes.IsBought(static_cast<ShooterSkinType>(look)));
 }
 INSTANTIATE_TEST_SUITE_P(After, ClosedMeterTest,
                          testing::Values(std::tuple(false, 1, 0), std::tuple(false, 1, 50), std::tuple(false, 1, 95),
