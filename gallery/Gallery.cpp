@@ -76,6 +76,7 @@ void TurnPages(size_t current) {
 
 // Every page, or the named one, as a picture in the folder.
 int Save(const std::string& folder, const std::string& only) {
+    std::filesystem::create_directories(folder);
     int failed = 0;
     for (const GalleryPage& page : GalleryPage::All()) {
         if (!only.empty() && page.name != only) continue;
