@@ -54,7 +54,7 @@ TEST_F(AimingTourTest, LeadsThroughAModeToItsReward) {
     EXPECT_EQ(mode, GameMode::BoltwingLegacyShotgun);
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingPreview); }, 10));
     Film("preview", 6, 0.5);
-    const size_t looks = Looks();
+    size_t looks = 0;
     EXPECT_NE(Promise().find(" costume "), std::string::npos);
     ASSERT_TRUE(GoToMap());
     Film("first", 6, 0.6);
@@ -63,6 +63,7 @@ TEST_F(AimingTourTest, LeadsThroughAModeToItsReward) {
     for (int point = 1; point <= LevelsOf(mode); ++point) {
         SCOPED_TRACE(point);
         EXPECT_EQ(Event().LiveOpsLevelCounter(), point - 1);
+        looks = Looks();  // a gift on the way may hold one, too
         ASSERT_NO_FATAL_FAILURE(PlayPoint());
         Film(Engine::Format("point{0:D2}", point), 3, 0.7);
         if (point < LevelsOf(mode)) {
