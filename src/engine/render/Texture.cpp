@@ -15,6 +15,11 @@ namespace {
 
 size_t bytesInUse = 0;
 
+uint32_t NewVersion() {
+    static uint32_t latest = 0;
+    return ++latest;
+}
+
 // A whole pixel at a time, alpha in the highest byte: pages are large, and the game waits for them.
 uint32_t Premultiplied(uint32_t pixel) {
     const uint32_t alpha = pixel >> 24;
@@ -106,7 +111,12 @@ void Texture::Read() const {
             Halved(static_cast<const uint32_t*>(readPixels.get()), HalvedSide(width, i), HalvedSide(height, i));
 }
 
+void Texture::Grow() const {
+    if (!Guarded("bringing a larger page to the card", bringPage)) allowedHalvings = halvings;
+}
+
 void Texture::BringPage() {
+    if (handle) version = NewVersion();  // whatever shows it is painted anew
     if (!readPixels || readHalvings > allowedHalvings) Read();
     const Pixels pixels = std::exchange(readPixels, nullptr);
     Release();
@@ -116,8 +126,7 @@ void Texture::BringPage() {
 }
 
 unsigned Texture::Handle() const {
-    if (reader && (!handle || halvings > allowedHalvings) && Graphics::HasCard())
-        Guarded("bringing a page to the card", bringPage);
+    if (reader && !handle && Graphics::HasCard()) Guarded("bringing a page to the card", bringPage);
     if (waiting && Graphics::HasCard()) {
         const auto works = std::exchange(waiting, nullptr);
         for (const auto& work : *works) Guarded("bringing a texture to the card", work);
@@ -126,8 +135,7 @@ unsigned Texture::Handle() const {
 }
 
 void Texture::MarkChanged() {
-    static uint32_t latest = 0;
-    version = ++latest;
+    version = NewVersion();
     TexturePages::Remove(*this);  // what it shows now cannot be read again
     reader = nullptr;
     readPixels = nullptr;

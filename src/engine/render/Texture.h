@@ -54,8 +54,11 @@ public:
     // Otherwise nobody need answer.
     bool MayBeHalved() const { return reader && allowedHalvings > 0; }
     // Whether the next drawing reads it. That takes a while, and may be done before on any thread.
-    bool MustBeRead() const { return reader && !readPixels && (!handle || halvings > allowedHalvings); }
+    bool MustBeRead() const { return reader && !readPixels && !handle; }
     void Read() const;
+    // Whether it is shown larger than the copy on the card, which is drawn until somebody asks for a larger one.
+    bool MustGrow() const { return handle && halvings > allowedHalvings; }
+    void Grow() const;
     // What the card knows it by; 0 without a card.
     unsigned Handle() const;
     // A new number with every change of the pixels, never one that another texture had.
