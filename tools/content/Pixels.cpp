@@ -108,20 +108,37 @@ void Pixels::Simplify() {
     }
 }
 
+// A multiple of four, since smaller copies of a page take four of its rows together.
+constexpr int stripRows = 64;
+
+std::string Pixels::Pack() const {
+    std::vector<int32_t> head = {width, height, stripRows};
+    std::string strips;
+    // What is left over joins the last one, which a smaller copy would not have a row for.
+    for (int row = 0; row < height;) {
+        const int end = height - row < 2 * stripRows ? height : row + stripRows;
+        strips += PackRows(row, end);
+        head.push_back(static_cast<int32_t>(strips.size()));
+        row = end;
+    }
+    return std::string(reinterpret_cast<const char*>(head.data()), head.size() * sizeof head[0]) + strips;
+}
+
 // Writes the block format of LZ4, but only shortens long repetitions of the pixel before or above. What it leaves is
 // read as fast, and the package of the whole game, which is compressed again, gets a fifth smaller than with the
 // library's own search.
-std::string Pixels::Pack() const {
+std::string Pixels::PackRows(int first, int last) const {
     constexpr size_t shortest = 16;
     constexpr size_t atEnd = 12;  // the format wants the last bytes as they are
-    const int32_t size[2] = {width, height};
-    std::string packed(reinterpret_cast<const char*>(size), sizeof size);
+    const size_t row = static_cast<size_t>(width) * 4;
+    const size_t begin = static_cast<size_t>(first) * row, end = static_cast<size_t>(last) * row;
+    std::string packed;
     const auto addLength = [&packed](size_t length) {
         if (length < 15) return;
         for (length -= 15; length >= 255; length -= 255) packed.push_back('\xff');
         packed.push_back(static_cast<char>(length));
     };
-    size_t done = 0;
+    size_t done = begin;
     const auto add = [&](size_t plainEnd, size_t distance, size_t repeated) {
         const size_t plain = plainEnd - done;
         const size_t more = repeated ? repeated - 4 : 0;
@@ -134,21 +151,19 @@ std::string Pixels::Pack() const {
         packed.push_back(static_cast<char>(distance >> 8));
         addLength(more);
     };
-    const auto repeats = [this](size_t at, size_t distance) -> size_t {
-        if (distance > at || distance > 0xffff) return 0;
-        const auto from = bytes.begin() + static_cast<std::ptrdiff_t>(at);
-        return static_cast<size_t>(
-            std::mismatch(from, bytes.end() - atEnd, from - static_cast<std::ptrdiff_t>(distance)).first - from);
+    const auto repeats = [&](size_t at, size_t distance) -> size_t {
+        if (distance > at - begin || distance > 0xffff) return 0;
+        const uint8_t* from = &bytes[at];
+        return static_cast<size_t>(std::mismatch(from, bytes.data() + end - atEnd, from - distance).first - from);
     };
-    const size_t row = static_cast<size_t>(width) * 4;
-    for (size_t at = 4; at + atEnd < bytes.size();) {
+    for (size_t at = begin + 4; at + atEnd < end;) {
         const size_t before = repeats(at, 4);
         const size_t above = repeats(at, row);
         const size_t repeated = std::max(before, above);
         if (repeated >= shortest) add(at, before >= above ? 4 : row, repeated);
         at += repeated >= shortest ? repeated : 4;
     }
-    add(bytes.size(), 0, 0);
+    add(end, 0, 0);
     return packed;
 }
 

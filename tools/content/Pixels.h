@@ -32,8 +32,12 @@ struct Pixels {
     // Rounds the values of pixels beside a strong contrast, where nobody sees it; then they compress far better.
     void Simplify();
 
-    // Size and compressed pixels in one block, quick to read back.
+    // Strips of a few rows, each compressed by itself, so that several threads read them back at once. In front stand
+    // the size, the rows of a strip, and where each one ends.
     std::string Pack() const;
+
+private:
+    std::string PackRows(int first, int end) const;
 };
 
 }  // namespace Content

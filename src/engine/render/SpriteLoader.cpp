@@ -1,6 +1,8 @@
 #include <lz4.h>
 
-#include <array>
+#include <algorithm>
+#include <atomic>
+#include <cstring>
 #include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -14,30 +16,64 @@ namespace {
 
 using Json = nlohmann::json;
 
-// A built page: width and height, then the compressed pixels.
-using PageSize = std::array<int32_t, 2>;
+// A built page. In front stand its size, how many rows are compressed together, and where each of these strips ends.
+class PageFile {
+public:
+    explicit PageFile(const std::string& name) : name(name), path(Assets::Folder() + "/" + name) {
+        std::ifstream stream(path, std::ios::binary);
+        bool isWhole = Read(stream, &head, 1) && head.width > 0 && head.height > 0 && head.stripRows > 0;
+        if (isWhole) {
+            ends.resize(static_cast<size_t>(std::max(head.height / head.stripRows, 1)));
+            isWhole = Read(stream, ends.data(), ends.size());
+        }
+        if (!isWhole) throw std::runtime_error(name + " is missing or cut short");
+        begin = stream.tellg();
+    }
 
-// Nothing is seen of a damaged one.
-Image ReadPage(const std::string& file, PageSize size) {
-    const std::string packed = Assets::ReadFile(file);
-    Image image = Image::Blank(size[0], size[1]);
-    const auto most = static_cast<int>(image.pixels.size());
-    const bool isWhole = packed.size() > sizeof size &&
-                         LZ4_decompress_safe(packed.data() + sizeof size, reinterpret_cast<char*>(image.pixels.data()),
-                                             static_cast<int>(packed.size() - sizeof size), most) == most;
-    if (isWhole) return image;
-    Log::Error(file + " is damaged");
-    return Image::Blank(size[0], size[1]);
-}
+    int Width() const { return head.width; }
+    int Height() const { return head.height; }
+    int StripRows() const { return head.stripRows; }
+
+    // Nothing is seen of a damaged strip. Several may be read at once.
+    void ReadStrip(int row, uint32_t* pixels) const {
+        const auto strip = static_cast<size_t>(row / head.stripRows);
+        const int rows = strip + 1 == ends.size() ? head.height - row : head.stripRows;
+        const int size = rows * head.width * 4;
+        const int start = strip == 0 ? 0 : ends[strip - 1];
+        std::ifstream stream(path, std::ios::binary);
+        stream.seekg(begin + start);
+        std::vector<char> packed(static_cast<size_t>(std::clamp(ends[strip] - start, 0, 2 * size)));
+        if (Read(stream, packed.data(), packed.size()) &&
+            LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(pixels), static_cast<int>(packed.size()),
+                                size) == size)
+            return;
+        std::memset(pixels, 0, static_cast<size_t>(size));
+        if (!isReported.exchange(true)) Log::Error(name + " is damaged");
+    }
+
+private:
+    template <class T>
+    static bool Read(std::istream& stream, T* to, size_t count) {
+        return static_cast<bool>(
+            stream.read(reinterpret_cast<char*>(to), static_cast<std::streamsize>(count * sizeof *to)));
+    }
+
+    std::string name;
+    std::string path;
+    struct {
+        int32_t width, height, stripRows;
+    } head{};
+    std::vector<int32_t> ends;  // counted from the first strip
+    std::streamoff begin = 0;   // of that one
+    mutable std::atomic<bool> isReported = false;
+};
 
 std::unique_ptr<Asset> LoadTexture(const Assets::Entry& entry) {
     const TextureWrap wrap = entry.kind == "repeating-texture" ? TextureWrap::Repeat : TextureWrap::Clamp;
-    PageSize size{};
-    std::ifstream stream(Assets::Folder() + "/" + entry.file, std::ios::binary);
-    if (!stream.read(reinterpret_cast<char*>(size.data()), sizeof size))
-        throw std::runtime_error(entry.file + " is missing or cut short");
-    return std::make_unique<Texture>(
-        size[0], size[1], [file = entry.file, size] { return ReadPage(file, size); }, wrap);
+    const auto file = std::make_shared<const PageFile>(entry.file);
+    const Texture::Source source = {file->StripRows(),
+                                    [file](int row, uint32_t* pixels) { file->ReadStrip(row, pixels); }};
+    return std::make_unique<Texture>(file->Width(), file->Height(), source, wrap);
 }
 
 // All pictures of a folder are described in one file.

@@ -2,7 +2,6 @@
 
 #include <epoxy/gl.h>
 
-#include <bit>
 #include <cstring>
 
 #include "engine/base/Log.h"
@@ -37,50 +36,6 @@ std::shared_ptr<uint32_t[]> Premultiplied(const Image& image) {
     return pixels;
 }
 
-int HalvedSide(int side, int times = 1) { return std::max(side >> times, 1); }
-
-// A copy of half the size, each pixel the mean of four.
-std::unique_ptr<uint32_t[]> Halved(const uint32_t* pixels, int width, int height) {
-    const int right = std::min(1, width - 1);
-    const int below = height > 1 ? width : 0;
-    const int halfWidth = HalvedSide(width);
-    const int halfHeight = HalvedSide(height);
-    auto half = std::make_unique_for_overwrite<uint32_t[]>(static_cast<size_t>(halfWidth) * halfHeight);
-    for (int y = 0; y < halfHeight; ++y) {
-        const uint32_t* from = pixels + static_cast<size_t>(y) * 2 * width;
-        uint32_t* to = &half[static_cast<size_t>(y) * halfWidth];
-        for (int x = 0; x < halfWidth; ++x, from += 2) {
-            const auto mean = [=](int shift) {
-                const auto two = [=](int place) { return from[place] >> shift & 0xff00ff; };
-                return (two(0) + two(right) + two(below) + two(below + right) + 0x20002) >> 2 & 0xff00ff;
-            };
-            to[x] = mean(0) | mean(8) << 8;
-        }
-    }
-    return half;
-}
-
-// Software paints several times as fast with blue first, as windows have it.
-GLenum ColorOrder() { return Graphics::IsSoftware() ? GL_BGRA_EXT : GL_RGBA; }
-
-void BringPart(int level, int x, int y, int width, int height, const uint32_t* pixels) {
-    std::unique_ptr<uint32_t[]> turned;
-    if (ColorOrder() == GL_BGRA_EXT) {
-        const size_t count = static_cast<size_t>(width) * height;
-        turned = std::make_unique_for_overwrite<uint32_t[]>(count);
-        for (size_t i = 0; i < count; ++i)
-            turned[i] = (pixels[i] & 0xff00ff00) | (pixels[i] >> 16 & 0xff) | (pixels[i] & 0xff) << 16;
-        pixels = turned.get();
-    }
-    glTexSubImage2D(GL_TEXTURE_2D, level, x, y, width, height, ColorOrder(), GL_UNSIGNED_BYTE, pixels);
-}
-
-void BringLevel(int level, int width, int height, const uint32_t* pixels) {
-    const GLenum order = ColorOrder();
-    glTexImage2D(GL_TEXTURE_2D, level, static_cast<GLint>(order), width, height, 0, order, GL_UNSIGNED_BYTE, nullptr);
-    BringPart(level, 0, 0, width, height, pixels);
-}
-
 }  // namespace
 
 Texture::Texture(const Image& image, TextureFilter filter, TextureWrap wrap) : filter(filter), wrap(wrap) {
@@ -92,23 +47,27 @@ Texture::Texture(int width, int height, TextureFormat format) : format(format) {
     Resize(width, height);
 }
 
-Texture::Texture(int width, int height, Reader reader, TextureWrap wrap)
+Texture::Texture(int width, int height, Source newSource, TextureWrap wrap)
     : width(width), height(height), filter(TextureFilter::Smooth), wrap(wrap) {
     MarkChanged();
     if (width <= 0 || height <= 0) return;
-    this->reader = std::move(reader);
+    source = std::move(newSource);
     bringPage = [this] { BringPage(); };
 }
 
 Texture::~Texture() { Release(); }
 
-void Texture::Read() const {
+int Texture::StartReading() const {
     readHalvings = allowedHalvings == unanswered ? 0 : allowedHalvings;
-    const auto image = std::make_shared<const Image>(reader());
-    readPixels = {image, image->pixels.data()};
-    for (int i = 0; i < readHalvings; ++i)
-        readPixels =
-            Halved(static_cast<const uint32_t*>(readPixels.get()), HalvedSide(width, i), HalvedSide(height, i));
+    copies = std::make_unique<PixelCopies>(width, height, readHalvings, mostHalvings);
+    return std::max(height / source.stripRows, 1);
+}
+
+void Texture::ReadStrip(int strip) const {
+    const int row = strip * source.stripRows;
+    const int rest = height - row;
+    copies->Take(row, rest < 2 * source.stripRows ? rest : source.stripRows,
+                 [&](uint32_t* pixels) { source.read(row, pixels); });
 }
 
 void Texture::Grow() const {
@@ -117,16 +76,19 @@ void Texture::Grow() const {
 
 void Texture::BringPage() {
     if (handle) version = NewVersion();  // whatever shows it is painted anew
-    if (!readPixels || readHalvings > allowedHalvings) Read();
-    const Pixels pixels = std::exchange(readPixels, nullptr);
+    if (!copies || readHalvings > allowedHalvings) {
+        const Texture* const page[] = {this};
+        TexturePages::Read(page);
+    }
+    const auto read = std::exchange(copies, nullptr);
     Release();
     allowedHalvings = halvings = readHalvings;
-    Allocate(pixels.get());
+    Allocate(*read);
     TexturePages::Add(*this, [this] { Release(); });
 }
 
 unsigned Texture::Handle() const {
-    if (reader && !handle && Graphics::HasCard()) Guarded("bringing a page to the card", bringPage);
+    if (source.read && !handle && Graphics::HasCard()) Guarded("bringing a page to the card", bringPage);
     if (waiting && Graphics::HasCard()) {
         const auto works = std::exchange(waiting, nullptr);
         for (const auto& work : *works) Guarded("bringing a texture to the card", work);
@@ -137,16 +99,21 @@ unsigned Texture::Handle() const {
 void Texture::MarkChanged() {
     version = NewVersion();
     TexturePages::Remove(*this);  // what it shows now cannot be read again
-    reader = nullptr;
-    readPixels = nullptr;
+    source = {};
+    copies = nullptr;
 }
 
 void Texture::WhenDrawn(std::function<void()> work) {
-    if (reader && (!handle || halvings > 0)) {
+    if (source.read && (!handle || halvings > 0)) {
         // A part of a page is changed in its full size.
         Release();
         waiting = std::make_unique<std::vector<std::function<void()>>>();
-        waiting->push_back([this, read = std::move(reader)] { Allocate(read().pixels.data()); });
+        waiting->push_back([this, source = std::move(source)] {
+            Allocate([&](uint32_t* pixels) {
+                for (int i = 0; i < std::max(height / source.stripRows, 1); ++i)
+                    source.read(i * source.stripRows, pixels + static_cast<size_t>(i) * source.stripRows * width);
+            });
+        });
     }
     MarkChanged();
     if (handle) {
@@ -158,16 +125,18 @@ void Texture::WhenDrawn(std::function<void()> work) {
 }
 
 void Texture::Resize(int newWidth, int newHeight) {
-    Replace(newWidth, newHeight, [size = static_cast<size_t>(newWidth) * newHeight * BytesOfPixel()] {
-        return std::shared_ptr<const void>(std::make_unique<uint8_t[]>(size));
-    });
+    Replace(newWidth, newHeight,
+            [count = static_cast<size_t>(newWidth) * newHeight](uint32_t* pixels) { std::fill_n(pixels, count, 0); });
 }
 
 void Texture::Set(const Image& image) {
     if (handle && image.width == width && image.height == height) {
         Set(0, 0, image);
     } else {
-        Replace(image.width, image.height, [pixels = Premultiplied(image)] { return pixels; });
+        Replace(image.width, image.height,
+                [count = image.pixels.size(), from = Premultiplied(image)](uint32_t* pixels) {
+                    if (count > 0) std::memcpy(pixels, from.get(), count);
+                });
     }
 }
 
@@ -175,7 +144,7 @@ void Texture::Set(int x, int y, const Image& part) {
     if (part.IsEmpty()) return;
     WhenDrawn([=, this, partWidth = part.width, partHeight = part.height, pixels = Premultiplied(part)] {
         glBindTexture(GL_TEXTURE_2D, handle);
-        BringPart(0, x, y, partWidth, partHeight, pixels.get());
+        PixelCopies::BringPart(x, y, partWidth, partHeight, pixels.get());
         if (filter == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
     });
 }
@@ -189,50 +158,45 @@ void Texture::SetValues(int x, int y, int partWidth, int partHeight, const uint8
     });
 }
 
-void Texture::Replace(int newWidth, int newHeight, std::function<Pixels()> read) {
-    reader = nullptr;
+void Texture::Replace(int newWidth, int newHeight, PixelCopies::Writer write) {
+    source = {};
     Release();
     width = newWidth;
     height = newHeight;
-    if (width > 0 && height > 0) WhenDrawn([this, read = std::move(read)] { Allocate(read().get()); });
+    if (width > 0 && height > 0) WhenDrawn([this, write = std::move(write)] { Allocate(write); });
 }
 
-void Texture::Allocate(const void* pixels) {
-    const bool isSmooth = filter == TextureFilter::Smooth;
-    const bool isColor = format == TextureFormat::Color;
-    // Made here, which is quicker than asking a card that is only software.
-    std::unique_ptr<uint32_t[]> smaller;
-    int cardWidth = HalvedSide(width, halvings), cardHeight = HalvedSide(height, halvings);
-    const auto halve = [&] {
-        smaller = Halved(static_cast<const uint32_t*>(pixels), cardWidth, cardHeight);
-        pixels = smaller.get();
-        cardWidth = HalvedSide(cardWidth);
-        cardHeight = HalvedSide(cardHeight);
-    };
-    bytes = static_cast<size_t>(cardWidth) * cardHeight * BytesOfPixel();
-    if (isSmooth) bytes += bytes / 3;
-    bytesInUse += bytes;
+void Texture::Allocate(const PixelCopies::Writer& write) {
+    if (format == TextureFormat::Color) {
+        PixelCopies whole(width, height, 0, filter == TextureFilter::Smooth ? mostHalvings : 0);
+        whole.Take(0, height, write);
+        return Allocate(whole);
+    }
+    const size_t pixels = static_cast<size_t>(width) * height;
+    MakeHandle(pixels);
+    if (format == TextureFormat::Depth) return glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH24_STENCIL8, width, height);
+    const std::vector<uint8_t> none(pixels);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, none.data());
+}
 
+void Texture::Allocate(const PixelCopies& read) {
+    MakeHandle(read.Size());
+    read.Bring();
+}
+
+void Texture::MakeHandle(size_t pixels) {
+    bytes = pixels * BytesOfPixel();
+    bytesInUse += bytes;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
+    const bool isSmooth = filter == TextureFilter::Smooth;
     const GLint edge = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     const GLint near = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
-    const int most = isSmooth ? mostHalvings - halvings : 0;
-    const int copies = std::min<int>(most, std::bit_width<unsigned>(std::max(cardWidth, cardHeight)) - 1);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, most);
-    if (format == TextureFormat::Depth) return glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH24_STENCIL8, width, height);
-    if (!isColor) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels);
-        return;
-    }
-    for (int i = 0; i <= copies; ++i) {
-        if (i > 0) halve();
-        BringLevel(i, cardWidth, cardHeight, static_cast<const uint32_t*>(pixels));
-    }
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings - halvings : 0);
 }
 
 void Texture::Release() {

@@ -9,6 +9,7 @@
 
 #include "engine/base/Enum.h"
 #include "engine/render/Image.h"
+#include "engine/render/PixelCopies.h"
 #include "engine/scene/Asset.h"
 
 namespace Engine {
@@ -29,9 +30,13 @@ public:
                      TextureWrap wrap = TextureWrap::Clamp);
     // Something to draw into or to fill bit by bit, transparent at first.
     Texture(int width, int height, TextureFormat format = TextureFormat::Color);
-    // Pixels that are premultiplied already, and read when they are first drawn, on any thread.
-    using Reader = std::function<Image()>;
-    Texture(int width, int height, Reader reader, TextureWrap wrap);
+    // Pixels that are premultiplied already, and read when they are first drawn: in strips of a few rows, each on any
+    // thread. What is left over belongs to the last strip.
+    struct Source {
+        int stripRows = 0;
+        std::function<void(int row, uint32_t* pixels)> read;
+    };
+    Texture(int width, int height, Source source, TextureWrap wrap);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -52,10 +57,11 @@ public:
     // often may it be halved and still look the same?
     void AllowHalvings(int count) const { allowedHalvings = std::min({allowedHalvings, mostHalvings, count}); }
     // Otherwise nobody need answer.
-    bool MayBeHalved() const { return reader && allowedHalvings > 0; }
-    // Whether the next drawing reads it. That takes a while, and may be done before on any thread.
-    bool MustBeRead() const { return reader && !readPixels && !handle; }
-    void Read() const;
+    bool MayBeHalved() const { return source.read && allowedHalvings > 0; }
+    // Whether the next drawing reads it, which takes a while and may be done before. Tells how many strips there are.
+    bool MustBeRead() const { return source.read && !copies && !handle; }
+    int StartReading() const;
+    void ReadStrip(int strip) const;
     // Whether it is shown larger than the copy on the card, which is drawn until somebody asks for a larger one.
     bool MustGrow() const { return handle && halvings > allowedHalvings; }
     void Grow() const;
@@ -68,10 +74,11 @@ public:
     static size_t BytesInUse();
 
 private:
-    using Pixels = std::shared_ptr<const void>;
-    void Replace(int newWidth, int newHeight, std::function<Pixels()> read);
+    void Replace(int newWidth, int newHeight, PixelCopies::Writer write);
     void BringPage();
-    void Allocate(const void* pixels);
+    void Allocate(const PixelCopies& read);
+    void Allocate(const PixelCopies::Writer& write);
+    void MakeHandle(size_t pixels);
     // At once when it is on the card already.
     void WhenDrawn(std::function<void()> work);
     void Release();
@@ -83,9 +90,9 @@ private:
 
     int width = 0;
     int height = 0;
-    Reader reader;  // used again after the card has given it back
+    Source source;  // used again after the card has given it back
     std::function<void()> bringPage;
-    mutable Pixels readPixels;
+    mutable std::unique_ptr<PixelCopies> copies;  // read, but not on the card yet
     mutable int readHalvings = 0;
     mutable int allowedHalvings = unanswered;
     int halvings = 0;                                                     // of what is on the card

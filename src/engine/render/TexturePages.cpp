@@ -45,14 +45,27 @@ void TexturePages::Prepare(std::span<const PictureLayer> layers) {
     std::ranges::sort(unread);
     unread.erase(std::unique(unread.begin(), unread.end()), unread.end());
     hasRead = !unread.empty();
-    if (unread.size() < 2) return;  // the drawing does that
+    if (hasRead) Read(unread);
+}
+
+void TexturePages::Read(std::span<const Texture* const> textures) {
+    struct Strip {
+        const Texture* texture;
+        int number;
+    };
+    std::vector<Strip> strips;
+    for (const Texture* texture : textures) {
+        const int count = texture->StartReading();
+        for (int i = 0; i < count; ++i) strips.push_back({texture, i});
+    }
     std::atomic<size_t> next = 0;
     const auto read = [&] {
-        for (size_t i; (i = next++) < unread.size();) Guarded("reading a page", [&] { unread[i]->Read(); });
+        for (size_t i; (i = next++) < strips.size();)
+            Guarded("reading a page", [&] { strips[i].texture->ReadStrip(strips[i].number); });
     };
-    constexpr size_t mostHelpers = 3;
+    constexpr size_t mostHelpers = 3, worthOne = 4;  // strips
     std::vector<std::jthread> helpers;
-    while (helpers.size() < std::min(unread.size() - 1, mostHelpers)) helpers.emplace_back(read);
+    while (helpers.size() < std::min(strips.size() / worthOne, mostHelpers)) helpers.emplace_back(read);
     read();
 }
 

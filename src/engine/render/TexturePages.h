@@ -14,6 +14,8 @@ public:
     // Before all this is drawn: finds out how large its textures are shown, and reads those that are new, several at
     // once. Those that are shown larger than before follow with the next pictures, if there are any.
     static void Prepare(std::span<const PictureLayer> layers);
+    // Brings nothing to the card yet.
+    static void Read(std::span<const Texture* const> textures);
     // Before the next picture: one page of those, when the last picture had nothing to read.
     static void GrowOne();
     // All of them, where there is no next picture. False when there were none.

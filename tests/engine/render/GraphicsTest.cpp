@@ -396,8 +396,10 @@ TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
     for (size_t i = 0; i < image.pixels.size(); ++i)
         image.pixels[i] = i % 4 == 3 ? 255 : static_cast<uint8_t>(random.Range(0, 256));
     Texture whole(image);
-    Texture page(
-        256, 256, [&] { return image; }, TextureWrap::Clamp);
+    const auto readStrip = [&](int row, uint32_t* pixels) {
+        std::memcpy(pixels, image.At(0, row), (row == 0 ? 100 : 156) * 256 * 4);
+    };
+    Texture page(256, 256, {100, readStrip}, TextureWrap::Clamp);
     const std::unique_ptr<Sprite> pictures[] = {Sprite::FromTexture(whole, 10), Sprite::FromTexture(page, 10)};
     SpriteRenderer& square = Square(white, {0.3f, 0.7f});
     constexpr size_t room = 256 * 256 * 4 * 4 / 3;
@@ -429,14 +431,8 @@ TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
 TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
     static constexpr int side = 2048;
     const auto page = [](uint8_t red) {
-        return std::make_unique<Texture>(
-            side, side,
-            [red] {
-                Image image = Image::Blank(side, side);
-                for (size_t i = 0; i < image.pixels.size(); i += 4) image.pixels[i] = red, image.pixels[i + 3] = 255;
-                return image;
-            },
-            TextureWrap::Clamp);
+        const auto readStrip = [red](int, uint32_t* pixels) { std::fill_n(pixels, 64 * side, 0xff000000u | red); };
+        return std::make_unique<Texture>(side, side, Texture::Source{64, readStrip}, TextureWrap::Clamp);
     };
     const std::unique_ptr<Texture> pages[] = {page(10), page(20), page(30), page(40)};
     std::unique_ptr<Sprite> pictures[4];
