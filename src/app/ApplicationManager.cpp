@@ -9,8 +9,6 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
-#include "engine/render/Texture.h"
-#include "engine/render/Window.h"
 #include "game/GameManager.h"
 #include "game/GameServices.h"
 #include "game/SceneActorLifecycle.h"
@@ -39,17 +37,6 @@ namespace {
 constexpr const char* versionKey = "application_version";
 constexpr const char* firstEnterKey = "_first_enter_";  // until the starting coins are given
 constexpr const char* switchesSetKey = "first_switches_set";
-
-// Pages with pictures of every first screen.
-constexpr const char* firstPages[] = {"art/characters/page0", "art/ui/page0"};
-
-// One a frame while the loader fades, so that nothing waits for them afterwards.
-Engine::Routine BringFirstPages() {
-    for (const char* path : firstPages) {
-        if (const auto* page = Engine::Assets::Load<Engine::Texture>(path)) page->Handle();
-        co_await Engine::NextFrame();
-    }
-}
 
 // A menu or a paused level that nobody touches is calm.
 void PaceDrawing() {
@@ -135,7 +122,6 @@ void ApplicationManager::StartGame() {
     SceneActorLifecycle::OnQuit.Add(this, &ApplicationManager::HandleQuit);
     CheckVersion();
     loaderScreen->OnLoaderHide.Add(this, &ApplicationManager::LoaderScreen_OnLoaderHide);
-    if (Engine::Window::IsSeen()) StartRoutine(BringFirstPages());
     loaderScreen->Hide();
     TJ::AppHomeShow();
 }

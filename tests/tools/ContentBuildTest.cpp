@@ -75,21 +75,41 @@ TEST_F(ContentBuildTest, PacksPicturesWithoutOverlapAndKeepsTheirSize) {
     }
 }
 
+TEST_F(ContentBuildTest, WhatIsSeenTogetherSharesAPage) {
+    for (const char* name : {"axe_blue", "axe_red", "bow_blue", "sun"})
+        Write(std::string("art/") + name + ".svg", Square(20, "red"));
+    Write("art/sprites.json", R"({"*": {"page": "*"}, "sun": {"page": "sky"}})");
+    ASSERT_EQ(Build(), "");
+    const Json sprites = Read("art/sprites.json");
+    const std::pair<const char*, const char*> pages[] = {
+        {"axe_blue", "axe0"}, {"axe_red", "axe0"}, {"bow_blue", "bow0"}, {"sun", "sky0"}};
+    for (const auto& [picture, page] : pages) EXPECT_EQ(sprites[std::string("art/") + picture]["page"], std::string("art/") + page);
+}
+
 TEST_F(ContentBuildTest, APictureKeepsItsColourUpToItsSoftEdge) {
     Write("art/dot.svg",
-          "<svg xmlns='http://www.w3.org/2000/svg' width='90' height='70'>"
-          "<circle cx='41.3' cy='35.2' r='30' fill='#c86432'/></svg>");
+          "<svg xmlns='http://www.w3.org/2000/svg' width='190' height='170'>"
+          "<circle cx='91.3' cy='85.2' r='80' fill='#c86432'/></svg>");
     ASSERT_EQ(Build(), "");
     std::ifstream stream(root / "built/art/page0.pixels", std::ios::binary);
     const std::string page(std::istreambuf_iterator<char>(stream), {});
-    int32_t size[2];
-    ASSERT_GT(page.size(), sizeof size);
-    std::memcpy(size, page.data(), sizeof size);
-    std::vector<uint8_t> pixels(static_cast<size_t>(size[0]) * static_cast<size_t>(size[1]) * 4);
-    const auto whole = static_cast<int>(pixels.size());
-    ASSERT_EQ(LZ4_decompress_safe(page.data() + sizeof size, reinterpret_cast<char*>(pixels.data()),
-                                  static_cast<int>(page.size() - sizeof size), whole),
-              whole);
+    struct {
+        int32_t width, height, stripRows, ends[2];
+    } head{};
+    ASSERT_GT(page.size(), sizeof head);
+    std::memcpy(&head, page.data(), sizeof head);
+    ASSERT_EQ(head.height / head.stripRows, 2);
+    ASSERT_EQ(page.size(), sizeof head + static_cast<size_t>(head.ends[1]));
+    const int row = head.width * 4;
+    std::vector<uint8_t> pixels(static_cast<size_t>(row) * static_cast<size_t>(head.height));
+    const auto unpack = [&](int from, int to, int firstRow, int rows) {
+        EXPECT_EQ(LZ4_decompress_safe(page.data() + sizeof head + from,
+                                      reinterpret_cast<char*>(&pixels[static_cast<size_t>(firstRow * row)]), to - from,
+                                      rows * row),
+                  rows * row);
+    };
+    unpack(0, head.ends[0], 0, head.stripRows);
+    unpack(head.ends[0], head.ends[1], head.stripRows, head.height - head.stripRows);
     double area = 0;
     for (size_t i = 0; i < pixels.size(); i += 4) {
         const int opacity = pixels[i + 3];
@@ -97,7 +117,7 @@ TEST_F(ContentBuildTest, APictureKeepsItsColourUpToItsSoftEdge) {
         const int color[] = {200, 100, 50};
         for (size_t c = 0; c < 3; ++c) ASSERT_NEAR(pixels[i + c], color[c] * opacity / 255.0, 2);
     }
-    EXPECT_NEAR(area, 30 * 30 * 3.1416, 10);
+    EXPECT_NEAR(area, 80 * 80 * 3.1416, 30);
 }
 
 TEST_F(ContentBuildTest, DoesNothingForUnchangedContentAndForgetsWhatIsGone) {

@@ -594,7 +594,7 @@ def every_picture():
 
 def write_middles(file):
     """Where each picture is held, for the build of the content."""
-    result = {'*': {'scale': 0.75}}
+    result = {'*': {'scale': 0.75, 'page': '*'}}
     for name, (draw, middle) in drawings().items():
         x, y, width, height = frame(draw(COLORS['Blue']))
         result[name + '_*'] = {'pivot': [round((middle - x) / width, 4), round((y + height) / height, 4)]}

@@ -26,6 +26,7 @@ struct Settings {
     Json edges = {0, 0, 0, 0};  // left, bottom, right, top, in pixels of the drawing
     double scale = 1;           // pixels made for each pixel of the drawing
     bool isAlone = false;       // a texture of its own, untrimmed, which can repeat
+    std::string page = "page";  // shared with what is seen at the same time; "*" with equal first words of the names
     std::string wrap = "Clamp";
     double pixelsPerUnit = 10;
 };
@@ -53,6 +54,8 @@ Settings SettingsOf(const Source& picture, const Source* file) {
                 settings.scale = value;
             else if (name == "alone")
                 settings.isAlone = value;
+            else if (name == "page")
+                settings.page = value;
             else if (name == "wrap")
                 settings.wrap = value;
             else if (name == "pixelsPerUnit")
@@ -61,6 +64,7 @@ Settings SettingsOf(const Source& picture, const Source* file) {
                 throw Failure(file->path + ": " + pattern + ": unknown setting " + name);
         }
     }
+    if (settings.page == "*") settings.page = picture.Name().substr(0, picture.Name().find('_'));
     return settings;
 }
 
@@ -126,20 +130,12 @@ void WritePage(Build& build, const std::string& path, Pixels& pixels, const std:
     build.AddAsset(path, wrap == "Repeat" ? "repeating-texture" : "texture", file);
 }
 
-// Pictures of one folder share their pages.
-void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> pictures) {
-    Json sprites = Json::object();
-    const std::string file = folder + "/sprites.json";
-    const auto note = [&](const Picture& picture, const std::string& page) {
-        sprites[picture.source->AssetPath()] = Describe(picture, page);
-        build.AddAsset(picture.source->AssetPath(), "sprite", file);
-    };
-
+// On as few pages as they need. Their paths are that of the first one with a number behind it.
+void Pack(Build& build, const std::string& path, std::vector<Picture*> pictures, Json& sprites) {
     std::stable_sort(pictures.begin(), pictures.end(),
                      [](const Picture* a, const Picture* b) { return a->visible.height > b->visible.height; });
     Packer packer(pageSize - gap);
     for (Picture* picture : pictures) {
-        if (picture->settings.isAlone) continue;
         picture->place = packer.Add(picture->visible.width + gap, picture->visible.height + gap);
         picture->place.x += gap;
         picture->place.y += gap;
@@ -149,19 +145,29 @@ void PackFolder(Build& build, const std::string& folder, std::vector<Picture*> p
     const auto rounded = [](int size) { return (size + gap + 3) / 4 * 4; };
     for (int i = 0; i < packer.PageCount(); ++i)
         pages.emplace_back(rounded(packer.Width(i)), rounded(packer.Height(i)));
-    const auto pageName = [&](int page) { return folder + "/page" + std::to_string(page); };
+    for (const Picture* picture : pictures) {
+        const Packer::Place& place = picture->place;
+        pages[static_cast<size_t>(place.page)].Copy(picture->pixels, picture->visible, place.x, place.y);
+        sprites[picture->source->AssetPath()] = Describe(*picture, path + std::to_string(place.page));
+    }
+    for (size_t i = 0; i < pages.size(); ++i) WritePage(build, path + std::to_string(i), pages[i], "Clamp");
+}
+
+void WriteFolder(Build& build, const std::string& folder, const std::vector<Picture*>& pictures) {
+    Json sprites = Json::object();
+    const std::string file = folder + "/sprites.json";
+    std::map<std::string, std::vector<Picture*>> pages;
     for (Picture* picture : pictures) {
+        const std::string path = picture->source->AssetPath();
+        build.AddAsset(path, "sprite", file);
         if (picture->settings.isAlone) {
-            const std::string page = picture->source->AssetPath() + ".texture";
-            WritePage(build, page, picture->pixels, picture->settings.wrap);
-            note(*picture, page);
+            WritePage(build, path + ".texture", picture->pixels, picture->settings.wrap);
+            sprites[path] = Describe(*picture, path + ".texture");
         } else {
-            pages[static_cast<size_t>(picture->place.page)].Copy(picture->pixels, picture->visible, picture->place.x,
-                                                                 picture->place.y);
-            note(*picture, pageName(picture->place.page));
+            pages[picture->settings.page].push_back(picture);
         }
     }
-    for (size_t i = 0; i < pages.size(); ++i) WritePage(build, pageName(static_cast<int>(i)), pages[i], "Clamp");
+    for (const auto& [page, members] : pages) Pack(build, folder + "/" + page, members, sprites);
     build.WriteFile(file, sprites.dump());
 }
 
@@ -191,7 +197,7 @@ void BuildPictures(Build& build) {
     Draw(build, pictures);
     std::map<std::string, std::vector<Picture*>> folders;
     for (Picture& picture : pictures) folders[picture.source->Folder()].push_back(&picture);
-    for (const auto& [folder, members] : folders) PackFolder(build, folder, members);
+    for (const auto& [folder, members] : folders) WriteFolder(build, folder, members);
 }
 
 }  // namespace Content

@@ -402,15 +402,15 @@ TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
     Texture page(256, 256, {100, readStrip}, TextureWrap::Clamp);
     const std::unique_ptr<Sprite> pictures[] = {Sprite::FromTexture(whole, 10), Sprite::FromTexture(page, 10)};
     SpriteRenderer& square = Square(white, {0.3f, 0.7f});
-    constexpr size_t room = 256 * 256 * 4 * 4 / 3;
+    constexpr size_t quarter = 64 * 64 * 4, half = 128 * 128 * 4 + quarter, full = 256 * 256 * 4 + half;
     square.SetPicture(pictures[0].get());
     Draw();
     const struct {
         float scale, angle;
-        size_t share;  // of the room for the whole page
-    } cases[] = {{0, 0, 0}, {0.2f, 0, 16}, {0.45f, 0, 4}, {0.4f, 30, 4}, {0.9f, 0, 1}, {0.2f, 0, 1}};
+        size_t room;
+    } cases[] = {{0, 0, 0}, {0.2f, 0, quarter}, {0.45f, 0, half}, {0.4f, 30, half}, {0.9f, 0, full}, {0.2f, 0, full}};
     const size_t before = Texture::BytesInUse();
-    for (const auto& [scale, angle, share] : cases) {
+    for (const auto& [scale, angle, room] : cases) {
         SCOPED_TRACE(scale);
         square.Owner().SetLocalScale({scale, scale, 1});
         square.Owner().SetLocalEuler({0, 0, angle});
@@ -423,7 +423,7 @@ TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
         for (size_t i = 0; i < picture.pixels.size(); ++i)
             difference = std::max(difference, std::abs(picture.pixels[i] - expected.pixels[i]));
         EXPECT_LE(difference, 2);
-        if (share > 0) EXPECT_NEAR(double(Texture::BytesInUse() - before), double(room) / double(share), 8);
+        if (room > 0) EXPECT_EQ(Texture::BytesInUse() - before, room);
     }
 }
 
