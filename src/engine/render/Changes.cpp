@@ -9,8 +9,9 @@ namespace Engine {
 
 namespace {
 
-// More areas would cost more calls than they save pixels.
-constexpr size_t mostAreas = 4;
+// More areas would cost more calls than they save pixels; so do those that touch and leave little out between them.
+constexpr size_t mostAreas = 8;
+constexpr int64_t worthACall = 4000;  // pixels
 
 uint64_t Mix(uint64_t hash, uint64_t value) {
     hash = (hash ^ value) * 0x9e3779b97f4a7c15ull;
@@ -128,20 +129,34 @@ void Changes::Add(const DrawList& list, const Item& item) {
     if (item.state.clip != Rect()) area = area.Common(list.PixelsOf(item.state.clip));
     if (area.IsEmpty()) return;
 
-    Join(area);
-    if (areas.size() <= mostAreas) return;
-    // The two that grow least together.
-    const PixelArea last = areas.back();
-    areas.pop_back();
-    const auto growth = [&last](const PixelArea& other) { return other.Around(last).Size() - other.Size(); };
-    Join(std::ranges::min_element(areas, {}, growth)->Around(last));
+    Join(area, worthACall);
+    while (areas.size() > mostAreas) {
+        // The two that grow least together.
+        const PixelArea last = areas.back();
+        areas.pop_back();
+        const auto growth = [&last](const PixelArea& other) { return other.Around(last).Size() - other.Size(); };
+        Join(std::ranges::min_element(areas, {}, growth)->Around(last), std::numeric_limits<int64_t>::max());
+    }
 }
 
-// With all that it touches.
-void Changes::Join(PixelArea area) {
+// With those that it touches, unless that adds too many pixels: then only with what they leave over.
+void Changes::Join(PixelArea area, int64_t mostAdded) {
     for (size_t i = 0; i < areas.size(); ++i) {
-        if (areas[i].Common(area).IsEmpty()) continue;
-        area = area.Around(areas[i]);
+        const PixelArea other = areas[i], common = other.Common(area);
+        if (common.IsEmpty()) continue;
+        const PixelArea around = area.Around(other);
+        if (around.Size() - area.Size() - other.Size() + common.Size() > mostAdded) {
+            const int top = area.y + area.height, right = area.x + area.width;
+            const int commonTop = common.y + common.height, commonRight = common.x + common.width;
+            for (const PixelArea& rest : {PixelArea{area.x, area.y, area.width, common.y - area.y},
+                                          PixelArea{area.x, commonTop, area.width, top - commonTop},
+                                          PixelArea{area.x, common.y, common.x - area.x, common.height},
+                                          PixelArea{commonRight, common.y, right - commonRight, common.height}}) {
+                if (!rest.IsEmpty()) Join(rest, mostAdded);
+            }
+            return;
+        }
+        area = around;
         areas.erase(areas.begin() + static_cast<ptrdiff_t>(i));
         i = static_cast<size_t>(-1);  // a larger one may touch more
     }

@@ -32,7 +32,7 @@ private:
     static void NoteLooks(DrawList& list);
     bool Compare(const DrawList& list, const DrawList& before);
     void Add(const DrawList& list, const Item& item);
-    void Join(PixelArea area);
+    void Join(PixelArea area, int64_t mostAdded);
 
     std::vector<PictureLayer> former;
     size_t formerCount = 0;

@@ -123,13 +123,10 @@ bool DrawAll(State& state, bool isPainted = true) {
 }
 
 void ShowInWindow(State& state) {
-    PixelArea area{0, 0, state.width, state.height};
     // Software shows its picture by copying it and keeps its own, so that it need only be told what is new.
     const bool isWhole = std::exchange(state.isExposed, false) || !Graphics::IsSoftware();
-    if (!isWhole) {
-        area = {};
-        for (const PixelArea& changed : state.changes.Areas()) area = area.Around(changed);
-    }
+    const PixelArea whole[] = {{0, 0, state.width, state.height}};
+    const std::span<const PixelArea> areas = isWhole ? whole : state.changes.Areas();
     // As a picture, since software copies from one frame to another far slower than it draws.
     static DrawList list;
     const Vector2 size(static_cast<float>(state.width), static_cast<float>(state.height));
@@ -140,7 +137,7 @@ void ShowInWindow(State& state) {
     for (size_t i = 0; i < 4; ++i) corners[i] = {Vector3(places[i] * size), places[i], 0xffffffff, {}};
     PaintTarget window(state.width, state.height);
     Painter::Costs costs;
-    state.painter->Draw(list, window, {&area, 1}, costs);
+    state.painter->Draw(list, window, areas, costs);
     Window::Present();
 }
 
