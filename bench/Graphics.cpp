@@ -49,10 +49,12 @@ void BuildLevelDrawList(benchmark::State& state) {
     Level level;
     DrawList list;
     Batches batches;
+    std::vector<PixelArea> covers;
     for (auto _ : state) {
         list.Begin(level.camera, level.camera->View(), level.camera->Projection());
         for (Renderer* renderer : Renderer::All()) renderer->Draw(list);
-        batches.Build(list);
+        covers.clear();
+        batches.Build(list, covers);
         benchmark::DoNotOptimize(batches.Indices().data());
     }
     state.counters["calls"] = static_cast<double>(batches.Visible().size());

@@ -8,6 +8,7 @@
 #include <map>
 
 #include "Build.h"
+#include "Outline.h"
 #include "Packer.h"
 #include "Pixels.h"
 
@@ -112,14 +113,22 @@ Json Describe(const Picture& picture, const std::string& page) {
     const Settings& s = picture.settings;
     const auto& v = picture.visible;
     const auto scaled = [&s](const Json& value) { return static_cast<double>(value) * s.scale; };
-    return {{"page", page},
-            {"area", {picture.place.x, picture.place.y, v.width, v.height}},
-            {"size", {picture.pixels.width, picture.pixels.height}},
-            {"offset", {v.x, picture.pixels.height - v.y - v.height}},
-            {"pivot", s.pivot},
-            {"pixelsPerUnit", s.pixelsPerUnit * s.scale},
-            {"edges", {scaled(s.edges[0]), scaled(s.edges[1]), scaled(s.edges[2]), scaled(s.edges[3])}},
-            {"opaque", picture.pixels.IsOpaque()}};
+    Json sprite = {{"page", page},
+                   {"area", {picture.place.x, picture.place.y, v.width, v.height}},
+                   {"size", {picture.pixels.width, picture.pixels.height}},
+                   {"offset", {v.x, picture.pixels.height - v.y - v.height}},
+                   {"pivot", s.pivot},
+                   {"pixelsPerUnit", s.pixelsPerUnit * s.scale},
+                   {"edges", {scaled(s.edges[0]), scaled(s.edges[1]), scaled(s.edges[2]), scaled(s.edges[3])}},
+                   {"opaque", picture.pixels.IsOpaque()}};
+    const Outline outline(picture.pixels, v, s.isAlone);
+    for (const auto& [x, y] : outline.corners) {
+        if (outline.HasEmptyCorners()) sprite["corners"].push_back({x, y});
+    }
+    const Pixels::Area& solid = outline.solid;
+    if (solid.width > 0)
+        sprite["solid"] = {picture.place.x + solid.x, picture.place.y + solid.y, solid.width, solid.height};
+    return sprite;
 }
 
 void WritePage(Build& build, const std::string& path, Pixels& pixels, const std::string& wrap) {

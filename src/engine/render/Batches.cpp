@@ -29,21 +29,24 @@ bool IsWhite(std::span<const Vertex> vertices) {
 
 }  // namespace
 
-void Batches::Build(const DrawList& list) {
+void Batches::Build(const DrawList& list, std::vector<PixelArea>& covers) {
     Sort(list);
+    parts.Find(list, order, covers);
     batches.clear();
     members.clear();
     groups.assign(1, 0);
     for (const uint32_t index : order) {
         const DrawList::Item& item = list.items[index];
         while (groups.size() <= static_cast<size_t>(item.marks)) groups.push_back(batches.size());
+        const VisibleParts::Part* part = parts.Of(index);
+        if (part && part->indexCount == 0) continue;
         const auto place = static_cast<uint32_t>(members.size());
         const std::span corners = std::span(list.vertices).subspan(item.firstVertex, item.vertexCount);
         const Rect bounds = BoundsOf(corners);
         members.push_back({index, bounds, 0, place});
         const size_t batch = Place(item.state, IsShrunk(list, item), place);
         members.back().batch = static_cast<uint32_t>(batch);
-        batches[batch].indexCount += item.indexCount;
+        batches[batch].indexCount += part ? part->indexCount : item.indexCount;
         batches[batch].isWhite = batches[batch].isWhite && IsWhite(corners);
     }
     CopyIndices(list);
@@ -128,7 +131,12 @@ void Batches::CopyIndices(const DrawList& list) {
     for (const Member& member : members) {
         const DrawList::Item& item = list.items[member.item];
         Batch& batch = batches[member.batch];
-        uint32_t* to = &indices[batch.firstIndex + batch.indexCount];
+        uint32_t* to = indices.data() + batch.firstIndex + batch.indexCount;
+        if (const VisibleParts::Part* part = parts.Of(member.item)) {
+            std::ranges::copy(parts.Indices(*part), to);
+            batch.indexCount += part->indexCount;
+            continue;
+        }
         for (uint32_t k = 0; k < item.indexCount; ++k) to[k] = item.firstVertex + list.indices[item.firstIndex + k];
         batch.indexCount += item.indexCount;
     }

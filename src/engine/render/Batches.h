@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/DrawList.h"
+#include "engine/render/VisibleParts.h"
 
 namespace Engine {
 
@@ -17,13 +17,15 @@ public:
         bool isShrunk = false;    // its picture, so far that a smaller copy of it looks better
     };
 
-    void Build(const DrawList& list);
+    // What lies behind the covers is left out; those of the list join them.
+    void Build(const DrawList& list, std::vector<PixelArea>& covers);
 
     std::span<const Batch> Visible() const { return Group(0); }
     // What marks the mask of a number.
     std::span<const Batch> Marks(int mask) const { return Group(static_cast<size_t>(mask)); }
-    // Of all batches together; they point into the list's vertices.
+    // Of all batches together; they point into the list's vertices with the others behind them.
     std::span<const uint32_t> Indices() const { return indices; }
+    std::span<const Vertex> MoreVertices() const { return parts.Vertices(); }
 
 private:
     std::span<const Batch> Group(size_t number) const;
@@ -41,6 +43,7 @@ private:
         uint32_t previous;  // of the same batch; itself for the first one
     };
 
+    VisibleParts parts;
     std::vector<uint32_t> order;  // the list's items as they are drawn, those of each mask behind all others
     std::vector<Member> members;  // the same with their batches
     std::vector<Batch> batches;

@@ -33,6 +33,11 @@ Vector2 DrawList::PixelOf(Vector3 point) const {
     return (place + Vector2(1, 1)) / 2 * PixelCount();
 }
 
+bool DrawList::IsStraight() const {
+    const auto& m = projection;
+    return m[3] == 0 && m[7] == 0 && m[11] == 0 && m[8] == 0 && m[9] == 0;
+}
+
 // The corners may lie anywhere, as seen by a camera that is turned.
 PixelArea DrawList::PixelsOf(const Rect& area) const {
     const Vector2 size = PixelCount();

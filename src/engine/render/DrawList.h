@@ -13,6 +13,7 @@
 namespace Engine {
 
 class Camera;
+class Sprite;
 
 struct Vertex {
     Vector3 position;             // in the world
@@ -86,6 +87,10 @@ public:
     // picture, whatever lies below its place in the order is left out, also that of the cameras before.
     void Cover(const SortKey& key, const std::array<Vector3, 4>& corners);
 
+    // Tells which picture all of what was added last shows, four vertices for each time, in the order of AddQuad. Then
+    // its empty corners need not be painted, nor what lies behind its solid part.
+    void NoteSprite(const Sprite& sprite) { items.back().sprite = &sprite; }
+
     // Opens a mask and gives its number: what is added between the two calls is not seen itself, but marks where
     // things of that mask show. Marks that have a mask themselves count only inside that one.
     int BeginMask();
@@ -100,17 +105,21 @@ private:
     friend class Changes;
     friend class Painter;
     friend class TexturePages;
+    friend class VisibleParts;
 
     struct Item {
         SortKey key;
         DrawState state;
         uint32_t firstVertex, vertexCount, firstIndex, indexCount;
-        int marks;           // the mask this item helps to mark
-        float texturePixel = 0;  // in the world, if its corners do not tell
-        uint64_t looks = 0;  // for Changes: a number for its material and pictures as they are
-        float spread = 0;    // and by how much it is larger than its corners, in the world
+        int marks;                       // the mask this item helps to mark
+        const Sprite* sprite = nullptr;  // if that is told
+        float texturePixel = 0;          // in the world, if its corners do not tell
+        uint64_t looks = 0;              // for Changes: a number for its material and pictures as they are
+        float spread = 0;                // and by how much it is larger than its corners, in the world
     };
 
+    // Whether its camera looks straight ahead, so that what is upright in the world is so in the picture.
+    bool IsStraight() const;
     // Of the target. Without a camera the view counts in pixels, too.
     Vector2 PixelCount() const;
     // Where a point of the world lies, from the lower left. It may be far outside.

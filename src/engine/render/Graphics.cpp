@@ -28,6 +28,7 @@ struct State {
     std::unique_ptr<Canvas> canvas;
     std::unique_ptr<Painter> painter;
     std::vector<PictureLayer> layers;
+    std::vector<Batches> batches;  // of each layer
     Changes changes;
     bool isExposed = true;  // the window must be filled, even if nothing has changed
     bool isPainting = false;
@@ -114,9 +115,13 @@ bool DrawAll(State& state, bool isPainted = true) {
     state.canvas->target.Use();
     Clear({0, 0, 0, 1}, areas);
     Painter::Costs costs;
-    for (const PictureLayer& layer : state.changes.Layers()) {
-        if (layer.background.a > 0) Clear(layer.background, areas);
-        state.painter->Draw(layer.list, state.canvas->target, areas, costs);
+    const std::span<const PictureLayer> layers = state.changes.Layers();
+    state.batches.resize(std::max(state.batches.size(), layers.size()));
+    std::vector<PixelArea> covers;
+    for (size_t i = layers.size(); i-- > 0;) state.batches[i].Build(layers[i].list, covers);
+    for (size_t i = 0; i < layers.size(); ++i) {
+        if (layers[i].background.a > 0) Clear(layers[i].background, areas);
+        state.painter->Draw(layers[i].list, state.batches[i], state.canvas->target, areas, costs);
     }
     state.costs = {costs.drawCalls, costs.triangles};
     return true;

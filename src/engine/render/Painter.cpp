@@ -72,13 +72,20 @@ Painter::~Painter() {
 }
 
 void Painter::Draw(const DrawList& newList, PaintTarget& newTarget, std::span<const PixelArea> areas, Costs& newCosts) {
+    std::vector<PixelArea> covers;
+    ownBatches.Build(newList, covers);
+    Draw(newList, ownBatches, newTarget, areas, newCosts);
+}
+
+void Painter::Draw(const DrawList& newList, const Batches& newBatches, PaintTarget& newTarget,
+                   std::span<const PixelArea> areas, Costs& newCosts) {
     list = &newList;
     costs = &newCosts;
     target = &newTarget;
     target->Use();
     hasDepth = false;
-    batches.Build(newList);
-    if (batches.Visible().empty()) return;
+    batches = &newBatches;
+    if (batches->Visible().empty()) return;
 
     Upload();
     glViewport(0, 0, target->Width(), target->Height());
@@ -97,8 +104,8 @@ void Painter::Draw(const DrawList& newList, PaintTarget& newTarget, std::span<co
 
 void Painter::DrawArea() {
     markedMask = 0;
-    const bool isStraight = IsStraight();
-    for (const Batches::Batch& batch : batches.Visible()) {
+    const bool isStraight = list->IsStraight();
+    for (const Batches::Batch& batch : batches->Visible()) {
         const bool isSpread = MaterialOf(batch).Spread() > 0;
         if (isStraight && !isSpread && list->PixelsOf(batch.bounds).Grown(1).Common(area).IsEmpty()) continue;
         UseTarget(batch.state.mask || batch.state.isSolid);
@@ -109,13 +116,19 @@ void Painter::DrawArea() {
 }
 
 void Painter::Upload() {
-    const auto fill = [](GLenum target, const auto& data) {
-        glBufferData(target, static_cast<GLsizeiptr>(data.size() * sizeof data[0]), data.data(), GL_STREAM_DRAW);
-    };
+    const std::span<const Vertex> first = list->vertices, second = batches->MoreVertices();
+    const std::span<const uint32_t> indices = batches->Indices();
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-    fill(GL_ARRAY_BUFFER, list->vertices);
-    fill(GL_ELEMENT_ARRAY_BUFFER, batches.Indices());
+    const auto firstSize = static_cast<GLsizeiptr>(first.size_bytes());
+    const auto secondSize = static_cast<GLsizeiptr>(second.size_bytes());
+    glBufferData(GL_ARRAY_BUFFER, firstSize + secondSize, second.empty() ? first.data() : nullptr, GL_STREAM_DRAW);
+    if (!second.empty()) {
+        glBufferSubData(GL_ARRAY_BUFFER, 0, firstSize, first.data());
+        glBufferSubData(GL_ARRAY_BUFFER, firstSize, secondSize, second.data());
+    }
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
+                 GL_STREAM_DRAW);
 }
 
 void Painter::DrawBatch(const Batches::Batch& batch, Purpose purpose) {
@@ -207,7 +220,7 @@ void Painter::UseMask(int mask) {
 }
 
 int Painter::Mark(int mask) {
-    const std::span<const Batches::Batch> marks = batches.Marks(mask);
+    const std::span<const Batches::Batch> marks = batches->Marks(mask);
     const int outer = marks.empty() ? 0 : marks.front().state.mask;
     const int value = outer ? Mark(outer) : 0;
     glStencilFunc(GL_EQUAL, value, 0xff);
@@ -222,7 +235,7 @@ void Painter::UseDepth(const Batches::Batch& batch) {
         return;
     }
     glEnable(GL_DEPTH_TEST);
-    UseClip(IsStraight() ? batch.bounds : Rect());
+    UseClip(list->IsStraight() ? batch.bounds : Rect());
     glClear(GL_DEPTH_BUFFER_BIT);
     // First only the depth, so that each pixel is painted once, by its nearest part.
     glDepthFunc(GL_LESS);
@@ -230,11 +243,6 @@ void Painter::UseDepth(const Batches::Batch& batch) {
     DrawBatch(batch);
     glColorMask(true, true, true, true);
     glDepthFunc(GL_EQUAL);
-}
-
-bool Painter::IsStraight() const {
-    const auto& m = list->projection;
-    return m[3] == 0 && m[7] == 0 && m[11] == 0 && m[8] == 0 && m[9] == 0;
 }
 
 }  // namespace Engine

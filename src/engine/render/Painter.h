@@ -21,6 +21,8 @@ public:
     };
     // Into the given parts of the target.
     void Draw(const DrawList& list, PaintTarget& target, std::span<const PixelArea> areas, Costs& costs);
+    void Draw(const DrawList& list, const Batches& batches, PaintTarget& target, std::span<const PixelArea> areas,
+              Costs& costs);
 
 private:
     void DrawArea();
@@ -38,10 +40,8 @@ private:
     void UseTarget(bool hasDepth);
     // Marks where the mask shows; gives the value that stands there then.
     int Mark(int mask);
-    // Only a camera that looks straight ahead sees everything within its bounds.
-    bool IsStraight() const;
 
-    Batches batches;
+    Batches ownBatches;
     std::vector<std::unique_ptr<ShaderProgram>> programs;
     std::unique_ptr<Texture> white;
     unsigned layout = 0;
@@ -51,6 +51,7 @@ private:
 
     // Of the list that is being drawn.
     const DrawList* list = nullptr;
+    const Batches* batches = nullptr;
     PaintTarget* target = nullptr;
     bool hasDepth = false;
     Costs* costs = nullptr;

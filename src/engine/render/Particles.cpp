@@ -93,6 +93,8 @@ void Particles::Draw(DrawList& list, const SortKey& key, DrawState state, const 
             if ((next ? next->Page() : nullptr) != state.texture) break;
         }
         const DrawList::Mesh mesh = list.Add(key, state, (end - first) * 4, (end - first) * 6);
+        const auto isAlike = [&](const Particle& particle) { return SpriteOf(particle, recipe) == sprite; };
+        if (sprite && std::all_of(living.begin() + first, living.begin() + end, isAlike)) list.NoteSprite(*sprite);
         for (size_t i = first; i < end; ++i) {
             const Particle& particle = living[i];
             choose(particle);

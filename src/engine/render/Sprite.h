@@ -19,6 +19,11 @@ public:
         // Edges that keep their size when the picture is stretched: left, bottom, right, top, in pixels.
         float left = 0, bottom = 0, right = 0, top = 0;
         bool isOpaque = false;  // nothing is seen through any part of it
+        // Otherwise perhaps through this one, in pixels of the page.
+        Rect solid;
+        // Its empty corners, as cut off by a line between two points: how far these lie from the lower left, lower
+        // right, upper right and upper left corner of the area.
+        std::array<Vector2, 4> emptyCorners;
     };
 
     Sprite(Ref<Texture> page, const Description& description) : page(page), description(description) {}

@@ -144,7 +144,6 @@ struct Pen {
 void AddPatches(DrawList& list, const SortKey& key, const DrawState& state, const Pen& pen, const Spans& columns,
                 const Spans& rows) {
     const size_t patches = columns.Count() * rows.Count();
-    if (patches == 0) return;
     const float pixel = patches > 1 ? pen.geometry.unitsPerPixel * pen.geometry.place.up.Length() : 0;
     const DrawList::Mesh mesh = list.AddStretched(key, state, patches * 4, patches * 6, pixel);
     size_t corner = 0;
@@ -247,7 +246,9 @@ void SpriteGeometry::Draw(DrawList& list, const SortKey& key, DrawState state) c
         list.Cover(key, {place.Point(Vector3(low)), place.Point({high.x, low.y, 0}), place.Point(Vector3(high)),
                          place.Point({low.x, high.y, 0})});
     }
+    if (columns.Count() == 0 || rows.Count() == 0) return;
     AddPatches(list, key, state, pen, columns, rows);
+    if (sprite) list.NoteSprite(*sprite);
 }
 
 }  // namespace Engine

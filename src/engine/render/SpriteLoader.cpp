@@ -100,6 +100,11 @@ std::unique_ptr<Asset> LoadSprite(const Assets::Entry& entry) {
     description.right = edges.at(2);
     description.top = edges.at(3);
     description.isOpaque = json.at("opaque");
+    if (const auto solid = json.find("solid"); solid != json.end())
+        description.solid = {solid->at(0), solid->at(1), solid->at(2), solid->at(3)};
+    if (const auto corners = json.find("corners"); corners != json.end()) {
+        for (size_t i = 0; i < 4; ++i) description.emptyCorners[i] = {corners->at(i).at(0), corners->at(i).at(1)};
+    }
     return std::make_unique<Sprite>(Assets::Load<Texture>(json.at("page").get<std::string>()), description);
 }
 
