@@ -43,13 +43,20 @@ void Batches::Build(const DrawList& list, std::vector<PixelArea>& covers) {
         const auto place = static_cast<uint32_t>(members.size());
         const std::span corners = std::span(list.vertices).subspan(item.firstVertex, item.vertexCount);
         const Rect bounds = BoundsOf(corners);
-        members.push_back({index, bounds, 0, place});
+        members.push_back({index, bounds, list.PixelsOf(bounds).Grown(1), 0, place});
         const size_t batch = Place(item.state, IsShrunk(list, item), place);
         members.back().batch = static_cast<uint32_t>(batch);
         batches[batch].indexCount += part ? part->indexCount : item.indexCount;
         batches[batch].isWhite = batches[batch].isWhite && IsWhite(corners);
     }
     CopyIndices(list);
+}
+
+bool Batches::IsIn(const Batch& batch, const PixelArea& area) const {
+    for (uint32_t place = batch.lastMember;; place = members[place].previous) {
+        if (!members[place].pixels.Common(area).IsEmpty()) return true;
+        if (members[place].previous == place) return false;
+    }
 }
 
 std::span<const Batches::Batch> Batches::Group(size_t number) const {

@@ -23,6 +23,8 @@ public:
     std::span<const Batch> Visible() const { return Group(0); }
     // What marks the mask of a number.
     std::span<const Batch> Marks(int mask) const { return Group(static_cast<size_t>(mask)); }
+    // Whether any of its items may lie there. Only for lists whose camera looks straight ahead.
+    bool IsIn(const Batch& batch, const PixelArea& area) const;
     // Of all batches together; they point into the list's vertices with the others behind them.
     std::span<const uint32_t> Indices() const { return indices; }
     std::span<const Vertex> MoreVertices() const { return parts.Vertices(); }
@@ -39,6 +41,7 @@ private:
     struct Member {
         uint32_t item;  // in the list
         Rect bounds;
+        PixelArea pixels;  // the same in the picture, a little larger
         uint32_t batch;
         uint32_t previous;  // of the same batch; itself for the first one
     };

@@ -107,7 +107,7 @@ void Painter::DrawArea() {
     const bool isStraight = list->IsStraight();
     for (const Batches::Batch& batch : batches->Visible()) {
         const bool isSpread = MaterialOf(batch).Spread() > 0;
-        if (isStraight && !isSpread && list->PixelsOf(batch.bounds).Grown(1).Common(area).IsEmpty()) continue;
+        if (isStraight && !isSpread && !batches->IsIn(batch, area)) continue;
         UseTarget(batch.state.mask || batch.state.isSolid);
         UseMask(batch.state.mask);
         UseDepth(batch);
