@@ -111,7 +111,8 @@ size_t Batches::Place(const DrawState& state, bool isShrunk, uint32_t place) {
 bool Batches::IsShrunk(const DrawList& list, const DrawList::Item& item) {
     const Texture* texture = item.state.texture;
     if (!texture || texture->Filter() != TextureFilter::Smooth) return false;
-    const Vector2 texels(static_cast<float>(texture->Width()), static_cast<float>(texture->Height()));
+    const Vector2 texels(static_cast<float>(texture->Width() >> texture->Halvings()),
+                         static_cast<float>(texture->Height() >> texture->Halvings()));
     for (uint32_t i = 0; i < item.indexCount; i += 3) {
         const auto corner = [&](uint32_t k) -> const Vertex& {
             return list.vertices[item.firstVertex + list.indices[item.firstIndex + i + k]];

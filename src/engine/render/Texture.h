@@ -65,6 +65,8 @@ public:
     // Whether it is shown larger than the copy on the card, which is drawn until somebody asks for a larger one.
     bool MustGrow() const { return handle && halvings > allowedHalvings; }
     void Grow() const;
+    // How often the copy that is drawn was halved.
+    int Halvings() const { return copies ? readHalvings : halvings; }
     // What the card knows it by; 0 without a card.
     unsigned Handle() const;
     // A new number with every change of the pixels, never one that another texture had.
