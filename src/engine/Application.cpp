@@ -102,10 +102,12 @@ void HearOfTheEnd() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
-// Pictures come and go. Left alone, the library soon keeps their room, in holes that little else fits into.
+// Pictures come and go. Left alone, the library soon keeps their room, in holes that little else fits into. What each
+// frame needs for a moment stays, though.
 void ReturnLargeBlocks() {
 #ifdef M_MMAP_THRESHOLD
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 4 << 20);
 #endif
 }
 
