@@ -9,9 +9,9 @@ namespace Engine {
 
 namespace {
 
-// More areas would cost more calls than they save pixels; so do those that touch and leave little out between them.
-constexpr size_t mostAreas = 8;
-constexpr int64_t worthACall = 4000;  // pixels
+// More areas cost more calls than they save pixels. The same is true of those that touch, if they save less than this.
+constexpr size_t mostAreas = 6;
+constexpr int64_t worthMore = 40000;  // pixels
 
 uint64_t Mix(uint64_t hash, uint64_t value) {
     hash = (hash ^ value) * 0x9e3779b97f4a7c15ull;
@@ -129,7 +129,7 @@ void Changes::Add(const DrawList& list, const Item& item) {
     if (item.state.clip != Rect()) area = area.Common(list.PixelsOf(item.state.clip));
     if (area.IsEmpty()) return;
 
-    Join(area, worthACall);
+    Join(area, worthMore);
     while (areas.size() > mostAreas) {
         // The two that grow least together.
         const PixelArea last = areas.back();

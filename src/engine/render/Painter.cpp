@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <cmath>
+
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -106,8 +108,8 @@ void Painter::DrawArea() {
     markedMask = 0;
     const bool isStraight = list->IsStraight();
     for (const Batches::Batch& batch : batches->Visible()) {
-        const bool isSpread = MaterialOf(batch).Spread() > 0;
-        if (isStraight && !isSpread && !batches->IsIn(batch, area)) continue;
+        const auto spread = static_cast<int>(std::ceil(MaterialOf(batch).Spread() / list->PixelSize()));
+        if (isStraight && !batches->IsIn(batch, area.Grown(spread))) continue;
         UseTarget(batch.state.mask || batch.state.isSolid);
         UseMask(batch.state.mask);
         UseDepth(batch);
