@@ -72,6 +72,7 @@ void OpenGame(int width = 540, int height = 960) {
         event->MarkForceProposed();
     }
     Proposals().MansionProposeController().MarkForceProposed();
+    Proposals().LeagueProposeController().LeaderBoard().StartNewBoard();  // it only begins in a few days
 }
 
 void Leave() {
