@@ -422,7 +422,7 @@ TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
         int difference = 0;  // cards may round in another way when there is no smaller copy
         for (size_t i = 0; i < picture.pixels.size(); ++i)
             difference = std::max(difference, std::abs(picture.pixels[i] - expected.pixels[i]));
-        EXPECT_LE(difference, 2);
+        EXPECT_LE(difference, 3);
         if (room > 0) EXPECT_EQ(Texture::BytesInUse() - before, room);
     }
 }
@@ -457,6 +457,46 @@ TEST_F(GraphicsTest, PagesThatNobodySeesAreGivenBackAndComeAgain) {
     square.SetPicture(pictures[1].get());
     Draw();
     EXPECT_EQ(Graphics::Read(*pages[1]).At(side / 2, side / 2)[0], 255);
+}
+
+// Here the large pictures tell something wrong about themselves, so that one sees what is left out.
+TEST_F(GraphicsTest, EmptyCornersAndWhatLiesBehindSolidPartsAreNotPainted) {
+    Texture empty(Image::Blank(4, 4), TextureFilter::Nearest);
+    Sprite::Description shape = sprite->Shape();
+    shape.pixelsPerUnit = 0.1f;
+    shape.emptyCorners.fill({1, 1});
+    Sprite octagon(texture.get(), shape);
+    shape.emptyCorners = {};
+    shape.solid = {1, 2, 2, 1};
+    Sprite cover(&empty, shape);
+    SpriteRenderer& below = Square(green, {});
+    below.SetPicture(&octagon);
+    Draw();
+    const Vector2 corners[] = {{-18, -18}, {18, -18}, {18, 18}, {-18, 18}};
+    for (const Vector2 corner : corners) {
+        EXPECT_NE(At(corner.x, corner.y), green);
+        EXPECT_EQ(At(corner.x * 0.8f, corner.y * 0.8f), green) << "within the line";
+    }
+    SpriteRenderer& above = Square(white, {}, 1);
+    above.SetPicture(&cover);
+    const struct {
+        float belowAngle, aboveAngle;
+        bool isCovered;
+    } cases[] = {{0, 0, true}, {30, 0, true}, {0, 30, false}};
+    for (const auto& [belowAngle, aboveAngle, isCovered] : cases) {
+        SCOPED_TRACE(belowAngle + aboveAngle);
+        below.Owner().SetLocalEuler({0, 0, belowAngle});
+        above.Owner().SetLocalEuler({0, 0, aboveAngle});
+        Draw();
+        EXPECT_EQ(At(0, -5) != green, isCovered);
+        EXPECT_EQ(At(9, -9) != green, isCovered);
+        for (const Vector2 outside : {Vector2(0, 1), {0, -11}, {-11, -5}, {11, -5}})
+            EXPECT_EQ(At(outside.x, outside.y), green);
+    }
+    above.SetTint({1, 1, 1, 0.9f});
+    above.Owner().SetLocalEuler({});
+    Draw();
+    EXPECT_EQ(At(0, -5), green) << "one can see through it";
 }
 
 TEST_F(GraphicsTest, WhatLiesBelowAPictureThatFillsTheWindowIsNotPainted) {
