@@ -111,6 +111,13 @@ bool DrawList::DropCovered() {
     return true;
 }
 
+bool DrawList::NeedsMarks() const {
+    return std::ranges::any_of(items, [](const Item& item) {
+        return item.marks != 0 || item.state.mask != 0 || item.state.isSolid ||
+               (item.state.material && item.state.material->Program().copies > 0);
+    });
+}
+
 int DrawList::BeginMask() { return openMask = ++masks; }
 
 void DrawList::EndMask() { openMask = 0; }

@@ -96,6 +96,8 @@ public:
     int BeginMask();
     void EndMask();
 
+    // Whether anything in it is masked, tested against itself, or has an outline behind it.
+    bool NeedsMarks() const;
     // Leaves out what is covered. True when nothing below this list can be seen either.
     bool DropCovered();
     void Clear();

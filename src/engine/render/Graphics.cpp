@@ -13,7 +13,8 @@ namespace Engine {
 
 namespace {
 
-// What all cameras draw into. It keeps the picture, so that only what changes is painted again.
+// What all cameras draw into, unless that is the window. Both keep the picture, so that only what changes is painted
+// again.
 struct Canvas {
     Canvas(int width, int height) : picture(width, height) {}
 
@@ -30,6 +31,8 @@ struct State {
     std::vector<PictureLayer> layers;
     std::vector<Batches> batches;  // of each layer
     Changes changes;
+    bool isInWindow = false;  // where the last picture was painted
+    int plainPictures = 0;    // in a row, which could have been
     bool isExposed = true;  // the window must be filled, even if nothing has changed
     bool isPainting = false;
     bool isCalm = false;
@@ -81,9 +84,20 @@ void Collect(DrawList& list, const Camera& camera) {
     Renderer::SetViewDirection({0, 0, 1});
 }
 
-// Without painting only the renderers do their part. True when the picture has changed.
-bool DrawAll(State& state, bool isPainted = true) {
-    state.isPainting = isPainted;
+// Software keeps what it has shown, so that pictures may be painted right there. That saves copying them, but the window
+// has no room for depth and marks. Whoever needs them once soon needs them again.
+bool FitsIntoWindow(State& state, std::span<const PictureLayer> layers) {
+    constexpr int patience = 60;
+    const auto isPlain = [](const PictureLayer& layer) { return !layer.list.NeedsMarks(); };
+    state.plainPictures = std::ranges::all_of(layers, isPlain) ? std::min(state.plainPictures + 1, patience) : 0;
+    return Graphics::IsSoftware() && state.plainPictures >= (state.isInWindow ? 1 : patience);
+}
+
+enum class Place { Nowhere, Canvas, Window };
+
+// Nowhere: only the renderers do their part. In the window only if that is possible. True when the picture has changed.
+bool DrawAll(State& state, Place place = Place::Canvas) {
+    state.isPainting = place != Place::Nowhere;
     size_t count = 0;
     const auto next = [&]() -> PictureLayer& {
         if (state.layers.size() == count) state.layers.emplace_back();
@@ -105,31 +119,36 @@ bool DrawAll(State& state, bool isPainted = true) {
     overlay.list.Begin(nullptr, {0, 0, static_cast<float>(state.width), static_cast<float>(state.height)},
                        PixelProjection(state.width, state.height, true));
     Guarded("OnDrawOverlay", [&] { Graphics::OnDrawOverlay.Raise(overlay.list); });
-    if (!isPainted) return false;
+    if (place == Place::Nowhere) return false;
 
+    const bool isInWindow = place == Place::Window && FitsIntoWindow(state, std::span(state.layers).first(count));
+    if (std::exchange(state.isInWindow, isInWindow) != isInWindow) state.changes.Forget();
     TexturePages::GrowOne();
     const std::span<const PixelArea> areas = state.changes.Find(state.layers, count, state.width, state.height);
     TexturePages::Tidy(state.changes);
     if (areas.empty()) return false;
     TexturePages::Prepare(state.changes.Layers());
-    state.canvas->target.Use();
-    Clear({0, 0, 0, 1}, areas);
+    PaintTarget window(state.width, state.height);
+    PaintTarget& target = isInWindow ? window : state.canvas->target;
+    target.Use();
     Painter::Costs costs;
     const std::span<const PictureLayer> layers = state.changes.Layers();
     state.batches.resize(std::max(state.batches.size(), layers.size()));
     std::vector<PixelArea> covers;
     for (size_t i = layers.size(); i-- > 0;) state.batches[i].Build(layers[i].list, covers);
+    const PixelArea whole{0, 0, state.width, state.height};
+    if (std::ranges::find(covers, whole) == covers.end()) Clear({0, 0, 0, 1}, areas);
     for (size_t i = 0; i < layers.size(); ++i) {
         if (layers[i].background.a > 0) Clear(layers[i].background, areas);
-        state.painter->Draw(layers[i].list, state.batches[i], state.canvas->target, areas, costs);
+        state.painter->Draw(layers[i].list, state.batches[i], target, areas, costs);
     }
     state.costs = {costs.drawCalls, costs.triangles};
     return true;
 }
 
 void ShowInWindow(State& state) {
-    // Software shows its picture by copying it and keeps its own, so that it need only be told what is new.
     const bool isWhole = std::exchange(state.isExposed, false) || !Graphics::IsSoftware();
+    if (state.isInWindow) return Window::Present();
     const PixelArea whole[] = {{0, 0, state.width, state.height}};
     const std::span<const PixelArea> areas = isWhole ? whole : state.changes.Areas();
     // As a picture, since software copies from one frame to another far slower than it draws.
@@ -197,7 +216,7 @@ void Graphics::DrawFrame() {
     if (state.isCalm && std::exchange(state.isLeftOut, !state.isLeftOut)) return;
     // What nobody sees is painted when somebody asks for a picture.
     const bool isSeen = Window::IsSeen() && HasCard();
-    const bool hasChanged = DrawAll(state, isSeen);
+    const bool hasChanged = DrawAll(state, isSeen ? Place::Window : Place::Nowhere);
     if (isSeen && (state.isExposed || hasChanged)) ShowInWindow(state);
 }
 
