@@ -1,6 +1,7 @@
 #include "Outline.h"
 
 #include <algorithm>
+#include <bit>
 
 namespace Content {
 
@@ -37,6 +38,31 @@ Outline::Corner EmptyCorner(const Pixels& pixels, Pixels::Area area, bool isRigh
     return best;
 }
 
+bool IsEmpty(const Pixels& pixels, Pixels::Area area) {
+    for (int y = 0; y < area.height; ++y) {
+        for (int x = 0; x < area.width; ++x) {
+            if (pixels.At(area.x + x, area.y + y)[3] != 0) return false;
+        }
+    }
+    return true;
+}
+
+std::vector<int> EmptyCells(const Pixels& pixels, Pixels::Area area) {
+    constexpr int count = Outline::cellCount;
+    const int margin = MarginOf(area);
+    std::vector<int> rows(count);
+    for (int row = 0; row < count; ++row) {
+        for (int column = 0; column < count; ++column) {
+            const int left = std::max(area.width * column / count - margin, 0);
+            const int top = std::max(area.height * row / count - margin, 0);
+            const int right = std::min(area.width * (column + 1) / count + margin, area.width);
+            const int bottom = std::min(area.height * (row + 1) / count + margin, area.height);
+            if (IsEmpty(pixels, {area.x + left, area.y + top, right - left, bottom - top})) rows[row] |= 1 << column;
+        }
+    }
+    return rows;
+}
+
 Pixels::Area LargestSolid(const Pixels& pixels, Pixels::Area area) {
     Pixels::Area best{};
     std::vector<int> heights(static_cast<size_t>(area.width) + 1);  // of what is solid above each pixel of a row
@@ -70,6 +96,10 @@ Outline::Outline(const Pixels& pixels, Pixels::Area area, bool isAlone) {
     }
     const int whole = area.width * area.height;
     if (empty < whole / 12) corners = {};
+    emptyCells = EmptyCells(pixels, area);
+    int emptyCount = 0;
+    for (const int row : emptyCells) emptyCount += std::popcount(static_cast<unsigned>(row));
+    if (emptyCount < cellCount * cellCount / 3) emptyCells.clear();
     solid = LargestSolid(pixels, area);
     if (!isAlone || solid.width < area.width) solid.x += margin, solid.width -= 2 * margin;
     if (!isAlone || solid.height < area.height) solid.y += margin, solid.height -= 2 * margin;

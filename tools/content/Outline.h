@@ -13,6 +13,9 @@ struct Outline {
         int x = 0, y = 0;  // how far it reaches along both sides; the line between these points cuts it off
     };
 
+    // The same for one that is mostly empty, as a grid over the area: a bit for each cell of a row, the top row first.
+    static constexpr int cellCount = 12;  // along each side
+    std::vector<int> emptyCells;          // none where that would save little
     std::array<Corner, 4> corners;  // lower left, lower right, upper right, upper left
     Pixels::Area solid{};           // counted from the area's top left; none when it is small
 

@@ -125,6 +125,7 @@ Json Describe(const Picture& picture, const std::string& page) {
     for (const auto& [x, y] : outline.corners) {
         if (outline.HasEmptyCorners()) sprite["corners"].push_back({x, y});
     }
+    if (!outline.emptyCells.empty()) sprite["emptyCells"] = outline.emptyCells;
     const Pixels::Area& solid = outline.solid;
     if (solid.width > 0)
         sprite["solid"] = {picture.place.x + solid.x, picture.place.y + solid.y, solid.width, solid.height};

@@ -24,6 +24,9 @@ public:
         // Its empty corners, as cut off by a line between two points: how far these lie from the lower left, lower
         // right, upper right and upper left corner of the area.
         std::array<Vector2, 4> emptyCorners;
+        // Or, if most of it is empty, that of a grid laid over the area: a bit for each cell, the top row first.
+        static constexpr size_t CellCount = 12;  // along each side
+        std::array<uint16_t, CellCount> emptyCells{};
     };
 
     Sprite(Ref<Texture> page, const Description& description) : page(page), description(description) {}

@@ -105,6 +105,7 @@ std::unique_ptr<Asset> LoadSprite(const Assets::Entry& entry) {
     if (const auto corners = json.find("corners"); corners != json.end()) {
         for (size_t i = 0; i < 4; ++i) description.emptyCorners[i] = {corners->at(i).at(0), corners->at(i).at(1)};
     }
+    if (const auto cells = json.find("emptyCells"); cells != json.end()) cells->get_to(description.emptyCells);
     return std::make_unique<Sprite>(Assets::Load<Texture>(json.at("page").get<std::string>()), description);
 }
 

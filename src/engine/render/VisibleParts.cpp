@@ -11,6 +11,7 @@ namespace {
 
 constexpr int64_t worthCutting = 16384;  // pixels; what is smaller stays as it is
 constexpr int64_t worthACut = worthCutting / 2;
+constexpr int64_t worthCells = worthCutting * 4;
 constexpr size_t mostCovers = 6;
 
 bool IsPlain(const Material* material) {
@@ -83,7 +84,10 @@ bool VisibleParts::TrimQuad(const DrawList& list, const DrawList::Item& item, ui
     bool isCut = false;
     const Vector2 size = high - low;
     if (size.x * size.y >= worthCutting) {
-        if (IsPlain(item.state.material)) isCut = CutCorners(*item.sprite, remaining.front());
+        if (IsPlain(item.state.material) && item.sprite->Page()->Wrap() == TextureWrap::Clamp) {
+            isCut = item.vertexCount == 4 && size.x * size.y >= worthCells && KeepCells(*item.sprite, whole);
+            if (!isCut) isCut = CutCorners(*item.sprite, remaining.front());
+        }
         const Vector2 most = list.PixelCount();
         const auto pixel = [](float place, float end) { return static_cast<int>(Clamp(place, 0, end)); };
         const int x = pixel(low.x, most.x), y = pixel(low.y, most.y);
@@ -134,6 +138,47 @@ bool VisibleParts::CutCorners(const Sprite& sprite, Polygon& polygon) {
         isCut = true;
     }
     return isCut;
+}
+
+bool VisibleParts::KeepCells(const Sprite& sprite, const Polygon& quad) {
+    constexpr size_t count = Sprite::Description::CellCount;
+    const Sprite::Description& shape = sprite.Shape();
+    if (std::ranges::all_of(shape.emptyCells, [](uint16_t row) { return row == 0; })) return false;
+    // Where the grid's lines cross the sides of the quad, which shows a narrow rim around the area, too.
+    const auto lines = [](float from, float to, float first, float size) {
+        std::array<float, count + 1> places{0};
+        for (size_t i = 1; i < count; ++i)
+            places[i] = Clamp01((first + size * static_cast<float>(i) / count - from) / (to - from));
+        places[count] = 1;
+        return places;
+    };
+    const Corner &origin = quad[0], &right = quad[1], &up = quad[3];
+    const Vector2 page(static_cast<float>(sprite.Page()->Width()), static_cast<float>(sprite.Page()->Height()));
+    const auto columns = lines(origin.vertex.uv.x * page.x, right.vertex.uv.x * page.x, shape.area.x, shape.area.width);
+    const auto rows = lines(up.vertex.uv.y * page.y, origin.vertex.uv.y * page.y, shape.area.y, shape.area.height);
+    const auto at = [&](size_t column, size_t row) {
+        const float x = columns[column], y = 1 - rows[row];
+        Corner corner = origin;
+        corner.vertex.position +=
+            (right.vertex.position - origin.vertex.position) * x + (up.vertex.position - origin.vertex.position) * y;
+        corner.vertex.uv += (right.vertex.uv - origin.vertex.uv) * x + (up.vertex.uv - origin.vertex.uv) * y;
+        corner.pixel += (right.pixel - origin.pixel) * x + (up.pixel - origin.pixel) * y;
+        return corner;
+    };
+    // Cells side by side become one where all lines lie along the pixels. Otherwise gaps would show at its ends.
+    const bool isUpright =
+        std::abs(right.pixel.y - origin.pixel.y) < 0.01f && std::abs(up.pixel.x - origin.pixel.x) < 0.01f;
+    remaining.clear();
+    for (size_t row = 0; row < count; ++row) {
+        const auto isEmpty = [&](size_t column) { return shape.emptyCells[row] >> column & 1; };
+        for (size_t column = 0, end; column < count; column = end) {
+            end = column + 1;
+            if (isEmpty(column)) continue;
+            while (isUpright && end < count && !isEmpty(end)) ++end;
+            remaining.push_back({at(column, row + 1), at(end, row + 1), at(end, row), at(column, row)});
+        }
+    }
+    return true;
 }
 
 void VisibleParts::CutOut(const PixelArea& cover) {

@@ -35,6 +35,8 @@ private:
     template <class Value>
     static Polygon Split(Polygon& polygon, Value valueOf);
     static bool CutCorners(const Sprite& sprite, Polygon& polygon);
+    // Leaves only the cells of a picture where something is.
+    bool KeepCells(const Sprite& sprite, const Polygon& quad);
     void CutOut(const PixelArea& cover);
     void AddPolygon(const DrawList& list, const Polygon& polygon);
     static void AddCover(const DrawList& list, const DrawList::Item& item, uint32_t quad,

@@ -493,6 +493,23 @@ TEST_F(GraphicsTest, EmptyCornersAndWhatLiesBehindSolidPartsAreNotPainted) {
         for (const Vector2 outside : {Vector2(0, 1), {0, -11}, {-11, -5}, {11, -5}})
             EXPECT_EQ(At(outside.x, outside.y), green);
     }
+    shape.emptyCells = {0, 0, 0, 0, 0, 0, 1 << 3};
+    Sprite holed(texture.get(), shape);
+    below.SetPicture(&holed);
+    above.SetPicture(nullptr);
+    for (const float angle : {0.0f, 30.0f}) {
+        below.Owner().SetLocalEuler({0, 0, angle});
+        Draw();
+        const auto at = [&](float x, float y) {
+            const Vector2 place = Rotated({x, y}, angle);
+            return At(place.x, place.y);
+        };
+        EXPECT_NE(at(-8.3f, -1.7f), green) << "the fourth cell of the seventh row";
+        for (const Vector2 other : {Vector2(-12, -1.7f), {-5, -1.7f}, {-8.3f, 1}, {-8.3f, -5}})
+            EXPECT_EQ(at(other.x, other.y), green);
+    }
+    below.Owner().SetLocalEuler({});
+    above.SetPicture(&cover);
     above.SetTint({1, 1, 1, 0.9f});
     above.Owner().SetLocalEuler({});
     Draw();
