@@ -2,14 +2,18 @@
 
 #include "BonusLevelPlay.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Window.h"
 #include "engine/ui/Canvas.h"
+#include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
 #include "screens/tutorials/DrawingGuide.h"
+#include "screens/tutorials/TutorialFingerScreens.h"
 
 using namespace Trazzle;
 
@@ -18,7 +22,10 @@ namespace {
 class BonusLevelTest : public BonusLevelPlay {
 protected:
     explicit BonusLevelTest(const std::string& title = "draw_bonus_001") : BonusLevelPlay(title), title(title) {
-        for (int tutorial = 0; tutorial < 2; ++tutorial) Draw({{-40, -42}, {-40, -20}});
+        for (const auto type : {ScreenType::TutorialLevelFinger, ScreenType::TutorialFinger}) {
+            if (auto* lesson = Ui::UiScreenManager::Instance()->LoadedScreen<TutorialGuideScreen>(type))
+                lesson->EndTutorial();
+        }
         ShootersInputLevelController::OnStartDraw.Add(this, [this](Shooter*, Engine::Vector2) { ++drawings; });
         RewardCollectComponent::OnRewardDropped.Add(
             this, [this](PhysicalLevelObject*, CurrencyType type, float amount) { rewards[type] += amount; });
@@ -86,10 +93,39 @@ INSTANTIATE_TEST_SUITE_P(All, BonusLevelsTest,
                                          "draw_bonus_c05", "draw_bonus_c06", "draw_bonus_c07", "draw_bonus_c08",
                                          "draw_bonus_c09", "draw_bonus_c10", "draw_bonus_c11", "draw_bonus_c12"));
 
-TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyFromItsSlowDownOn) {
+// A press anywhere brings what still rises to where its slow-down begins.
+TEST_F(BonusLevelTest, WhoeverPressesWhileTheyRiseNeedNotWait) {
+    const float rise = IngameData::Settings().bonusLevelSettings->decelerationDelay;
+    const auto expectRisen = [rise](int stage) {
+        for (const auto& object : Controllers().PhysicalObjects().AllObjects()) {
+            const auto& thrown = object->CurrentData()->bonusData;
+            if (thrown.stageIndex != stage) continue;
+            const Engine::Vector2 way =
+                thrown.linearVelocity * rise + Engine::Vector2(0, thrown.acceleration / 2) * rise * rise;
+            const Engine::Vector2 place = object->CurrentData()->position.XY() + way;
+            EXPECT_LT(Distance(object->Owner().Position().XY(), place), 2.5f);
+        }
+    };
+    BonusStages::OnDecelerationBegin.Add(expectRisen);
     ASSERT_TRUE(WaitForStage(0));
+    Play(0.2);
+    Touch(Engine::TouchPhase::Began, {30, 90});
+    EXPECT_LT(Bonus().CustomTimeScale(), 1);
+    Touch(Engine::TouchPhase::Ended, {30, 90});
+    EXPECT_EQ(drawings, 0);
+    DrawThrough(PlacesInTheAir());
+
+    ASSERT_TRUE(WaitForStage(1));
     DrawThrough({{0, 40}});
-    EXPECT_EQ(drawings, 0) << "they have just been thrown";
+    EXPECT_EQ(drawings, 2) << "the same press begins to draw";
+    ASSERT_TRUE(WaitForStage(2));
+    EXPECT_TRUE(WaitForSlowMotion()) << "nobody has to press";
+}
+
+TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyWhenItIsThere) {
+    ASSERT_TRUE(PlacesInTheAir().empty());
+    DrawThrough({{0, 40}});
+    EXPECT_EQ(drawings, 0);
 
     ASSERT_TRUE(WaitForSlowMotion());
     Draw({{-40, -42}, {-39, -42}});
@@ -107,11 +143,17 @@ TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyFromItsSlowDownOn) {
 }
 
 TEST_F(BonusLevelTest, GoesOnWithoutThePlayer) {
-    for (int stage = 0; stage < BonusLevelController::StagesCount; ++stage) {
-        ASSERT_TRUE(WaitFor([stage] { return Bonus().CurrentStageIndex() == stage; }, 30));
-    }
-    EXPECT_TRUE(WaitFor([] { return Level().CurrentState() == LevelState::EndPlaying; }, 30));
+    Engine::Window::Resize(412, 915);  // a narrow phone
+    constexpr float radius = 6;
+    float widest = 0;
+    const auto isOver = [&widest] {
+        for (const Engine::Vector2 place : PlacesInTheAir()) widest = std::max(widest, std::abs(place.x));
+        return Level().CurrentState() == LevelState::EndPlaying;
+    };
+    EXPECT_TRUE(WaitFor(isOver, 90));
+    EXPECT_EQ(Bonus().CurrentStageIndex(), BonusLevelController::StagesCount - 1);
     EXPECT_TRUE(rewards.empty());
+    EXPECT_LT(widest + radius, IngameCamera::Instance()->Camera()->Size() * 412 / 915) << "some drift away";
 }
 
 TEST_F(BonusLevelTest, NeedsNoWall) {

@@ -12,6 +12,7 @@ settings = json.loads((content / 'settings/BonusLevelSettings.settings.json').re
 GROUND = -62
 SHOOTER = -40
 PULL = -150  # units per second squared
+WIDEST = 42  # what hangs farther out is cut off on a narrow phone
 # What a reward holds, unless the figure says otherwise.
 HOLDS = {'coin': ('Simple', 5), 'bag': ('Simple', 20), 'chest': ('Simple', 60), 'gem': ('Premium', 1), 'pinata': ('Premium', 3),
          'hammer': ('MansionHammers', 2), 'dice': ('RollBones', 1)}
@@ -34,7 +35,7 @@ def throw(kind, x, y, stage, number):
     lean = (number * 37 % 5 - 2) * 7  # none stands quite upright
     currency, amount = HOLDS[kind]
     return {'object': f'objects/bonus_{TEMPLATES.get(kind, kind)}', 'position': [round(start, 1), settings['spawnYPosition']],
-            'bonusData': {'stageIndex': stage, 'linearVelocity': [round((x - start) / (flight + late), 1), round(vy, 1)],
+            'bonusData': {'stageIndex': stage, 'linearVelocity': [round((x - start) / (flight + slowing / 2), 1), round(vy, 1)],
                           'angularVelocity': round((turns + lean) / (flight + late), 1), 'acceleration': PULL,
                           'currencyType': currency, 'currencyAmount': amount}}
 
@@ -185,11 +186,18 @@ def best_line(points):
     return way
 
 
+def fit(figure):
+    """Narrow enough for every screen."""
+    share = min(1, WIDEST / max(abs(x) for _, x, _ in figure))
+    return [(kind, x * share, y) for kind, x, y in figure]
+
+
 def line(record):
     return '        ' + json.dumps(record)
 
 
 for name, stages in LEVELS.items():
+    stages = [fit(figure) for figure in stages]
     ink = round(1.2 * max(length(best_line([(x, y) for _, x, y in figure])) for figure in stages), -1)
     corners = [(-230, GROUND), (230, GROUND), (230, -150), (-230, -150)]
     records = [{'object': 'objects/background'}, {'object': 'objects/wall', 'outline': corners}]

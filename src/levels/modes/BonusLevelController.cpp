@@ -3,6 +3,7 @@
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
+#include "engine/base/Clock.h"
 #include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
@@ -15,6 +16,7 @@
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
+#include "presentation/input/TouchManager.h"
 
 namespace Trazzle {
 
@@ -41,6 +43,9 @@ void BonusLevelController::Initialize() {
     listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &BonusLevelController::HandleProjectileEnd);
     listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &BonusLevelController::HandleProjectileEnd);
     listening.To(ShootersInputLevelController::OnStartDraw, this, &BonusLevelController::StopObjects);
+    // Each press, also one on a lesson, and before the shooter asks whether he may draw.
+    listening.To(TouchManager::OnFirstTouch, this, [this](Engine::Vector2) { HurryThrow(); });
+    listening.To(TouchManager::OnBeganTouchAnywhere, this, &BonusLevelController::HurryThrow);
 }
 
 void BonusLevelController::Deinitialize() {
@@ -69,9 +74,19 @@ void BonusLevelController::BeginStage() {
     OnStageBegun.Raise(currentStageIndex);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &BonusLevelController::BeginDeceleration},
                                               levelSettings->decelerationDelay);
+    throwEnd = Engine::Clock::Time() + levelSettings->decelerationDelay;
+}
+
+void BonusLevelController::HurryThrow() {
+    if (throwEnd == 0) return;
+    const double left = throwEnd - Engine::Clock::Time();
+    Clear();
+    if (left > 0) OnThrowHurried.Raise(currentStageIndex, static_cast<float>(left));
+    BeginDeceleration();
 }
 
 void BonusLevelController::BeginDeceleration() {
+    throwEnd = 0;
     OnDecelerationBegin.Raise(currentStageIndex);
     const auto slowDown = [](float value) { customTimeScale = value; };
     Engine::Tween tween = Engine::Tweens::Value(1.0f, levelSettings->minTimeScale,
@@ -102,6 +117,7 @@ void BonusLevelController::EndStage() {
 }
 
 void BonusLevelController::Clear() {
+    throwEnd = 0;
     Engine::Tweens::Complete(this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
 }

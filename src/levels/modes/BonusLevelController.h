@@ -15,7 +15,8 @@ class Projectile;
 class Shooter;
 
 // Runs the stages of a bonus level: rewards are thrown into the air, time slows down, everything stands still while the
-// player draws, and falls when the shot is over. Once the last one of a stage is down, the next stage begins.
+// player draws, and falls when the shot is over. Once the last one of a stage is down, the next stage begins. Whoever
+// presses while they rise need not wait for it.
 class BonusLevelController final : public Engine::Tracked, public ILevelController, public BonusStages {
 public:
     static constexpr int StagesCount = 3;
@@ -37,6 +38,7 @@ private:
     void StartSpawn();
     void BeginStage();
     void BeginDeceleration();
+    void HurryThrow();
     void StopObjects(Shooter*, Engine::Vector2);
     void UnstopObjects();
     void EndStage();
@@ -50,6 +52,7 @@ private:
     Engine::Ref<LevelObjectMonolith> monolith;
     std::unique_ptr<LeaveObjectsHelpers> leaveObjectsHelpers;
     int currentStageIndex = -1;
+    double throwEnd = 0;  // while objects rise, by the time of the game
     bool isEnabled = false;
 };
 

@@ -32,6 +32,8 @@ class BonusStages {
 public:
     static inline Engine::Event<int> OnStartSpawn;
     static inline Engine::Event<int> OnStageBegun;         // its objects are thrown
+    // They are at once where they would have been after so many seconds more.
+    static inline Engine::Event<int, float> OnThrowHurried;
     static inline Engine::Event<int> OnDecelerationBegin;  // the player may draw from now on
     static inline Engine::Event<int> OnStopObjects;
     static inline Engine::Event<int> OnUnstopObjects;

@@ -154,7 +154,10 @@ DrawingGuide::Course DrawingGuide::FindRewards() {
     const bool mayDraw = bonusLevel.IsEnabled() && bonusLevel.CustomTimeScale() < 1;
     Course places;
     for (const auto& object : controllers.PhysicalObjects().AllObjects()) {
-        if (mayDraw && object && object->Owner().IsActive()) places.push_back(object->Owner().Position().XY());
+        // What was missed before still falls.
+        const bool isThere = mayDraw && object && object->Owner().IsActive() &&
+                             object->CurrentData()->bonusData.stageIndex == bonusLevel.CurrentStageIndex();
+        if (isThere) places.push_back(object->Owner().Position().XY());
     }
     return places;
 }

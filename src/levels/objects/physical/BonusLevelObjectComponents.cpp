@@ -39,7 +39,8 @@ void BonusLevelBehaviourComponent::Initialize(CollisionNotifier* notifier, Engin
     const float upwardSpeed =
         bonusLevelData.linearVelocity.y + bonusLevelData.acceleration * settings.decelerationDelay;
     const float time = std::max(settings.decelerationDuration, std::numeric_limits<float>::min());
-    deceleration = PhysicsCalculation::CalculateAcceleration(upwardSpeed, 0, time);
+    deceleration = {PhysicsCalculation::CalculateAcceleration(bonusLevelData.linearVelocity.x, 0, time),
+                    PhysicsCalculation::CalculateAcceleration(upwardSpeed, 0, time)};
     initialGravityScale = IngameData::Settings().physicalObject->gravityScale;
     body->SetGravityScale(0);
     body->SetType(BodyType::Kinematic);
@@ -59,6 +60,7 @@ void BonusLevelBehaviourComponent::Enable() {
     listening.To(SceneActorLifecycle::OnFixedUpdate, this,
                  &BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate);
     listening.To(BonusStages::OnStageBegun, this, &BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun);
+    listening.To(BonusStages::OnThrowHurried, this, &BonusLevelBehaviourComponent::BonusLevelController_OnThrowHurried);
     listening.To(BonusStages::OnDecelerationBegin, this,
                  &BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin);
     listening.To(BonusStages::OnStopObjects, this, &BonusLevelBehaviourComponent::BonusLevelController_OnStopObjects);
@@ -106,7 +108,11 @@ void BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate(float delta
     using enum BonusLevelObjectState;
     const float timeScale = BonusStages::CustomTimeScale();
     if (objectState == Thrown) customVelocity.y += bonusLevelData.acceleration * deltaTime * timeScale;
-    if (objectState == Deceleration) customVelocity.y += deceleration * deltaTime * timeScale;
+    if (objectState == Deceleration) {
+        customVelocity += deceleration * (deltaTime * timeScale);
+        // Sideways it comes to rest, or it would leave the picture while the player thinks.
+        if (customVelocity.x * deceleration.x >= 0) customVelocity.x = deceleration.x = 0;
+    }
     if (objectState != Thrown && objectState != Deceleration && objectState != Stopped) return;
     rigidbody2D->SetVelocity(customVelocity * timeScale);
     rigidbody2D->SetAngularVelocity(customAngularVelocity * timeScale);
@@ -114,6 +120,13 @@ void BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate(float delta
 
 void BonusLevelBehaviourComponent::BonusLevelController_OnStageBegun(int stage) {
     if (IsMatchObject(stage)) ThrowObject();
+}
+
+void BonusLevelBehaviourComponent::BonusLevelController_OnThrowHurried(int stage, float seconds) {
+    if (!IsMatchObject(stage)) return;
+    const Engine::Vector2 gain(0, bonusLevelData.acceleration * seconds);
+    rigidbody2D->SetPosition(rigidbody2D->Position() + (customVelocity + gain * 0.5f) * seconds);
+    customVelocity += gain;
 }
 
 void BonusLevelBehaviourComponent::BonusLevelController_OnDecelerationBegin(int stage) {

@@ -36,6 +36,7 @@ private:
     bool IsMatchObject(int stage) const { return stage == bonusLevelData.stageIndex; }
     void SceneActorLifecycle_OnFixedUpdate(float deltaTime);
     void BonusLevelController_OnStageBegun(int stage);
+    void BonusLevelController_OnThrowHurried(int stage, float seconds);
     void BonusLevelController_OnDecelerationBegin(int stage);
     void BonusLevelController_OnStopObjects(int stage);
     void BonusLevelController_OnUnstopObjects(int stage);
@@ -43,7 +44,7 @@ private:
     BonusLevelObjectData bonusLevelData;
     BonusLevelObjectState objectState = BonusLevelObjectState::None;
     bool isComponentEnabled = false;
-    float deceleration = 0;
+    Engine::Vector2 deceleration;
     Engine::Vector2 customVelocity;  // at full speed of the level's own time
     float customAngularVelocity = 0;
     float initialGravityScale = 1;
