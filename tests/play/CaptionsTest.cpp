@@ -103,6 +103,27 @@ TEST_F(CaptionsTest, StandBesideEachOther) {
     EXPECT_NEAR(second->Position().y, height, 1) << "the best place is free again";
 }
 
+TEST_F(CaptionsTest, FindTheirPlaceAnewInAnotherWindow) {
+    Engine::Node* caption = Find("HostageLevel");
+    ASSERT_TRUE(caption);
+    caption->SetActive(true);
+    int moved = 0;
+    for (const char* title : {"draw_004", "draw_020", "draw_021"}) {
+        LoadLevel(std::string_view(title));
+        Engine::Window::Resize(540, 960);
+        Play(0.7);
+        Ui::CaptionPlace::Settle(*caption);
+        const float before = caption->LocalPosition().y;
+        Engine::Window::Resize(411, 960);
+        Play(0.7);
+        const float after = caption->LocalPosition().y;
+        Ui::CaptionPlace::Settle(*caption);
+        EXPECT_EQ(caption->LocalPosition().y, after) << title;
+        moved += after != before;
+    }
+    EXPECT_GT(moved, 0);
+}
+
 TEST_F(CaptionsTest, MedalsCoverNobody) {
     ForEachLevel([](const std::string& title) {
         if (LevelsContainer::GetHeader(GameMode::Draw, title)->levelType == LevelType::Boss)

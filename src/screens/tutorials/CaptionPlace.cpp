@@ -3,6 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "levels/flow/FreePlace.h"
 #include "levels/looks/IngameCamera.h"
+#include "presentation/ui/ScreenChangesMonitor.h"
 
 namespace Trazzle::Ui {
 
@@ -14,9 +15,18 @@ namespace {
 // Two captions can come at once, such as a lesson's and the word of a hostage.
 struct Shown {
     Engine::Ref<Engine::Node> caption;
+    float scale;
+    std::vector<Engine::Rect> taken;
     Engine::Rect area;  // in the level
 };
 std::vector<Shown> shown;
+Engine::Listening resizes;
+
+void SettleAll(Vector2) {
+    for (const Shown& each : std::vector(shown)) {
+        if (each.caption && each.caption->IsActive()) CaptionPlace::Settle(*each.caption, each.scale, each.taken);
+    }
+}
 
 }  // namespace
 
@@ -42,12 +52,14 @@ void CaptionPlace::Settle(Engine::Node& caption, float scale, std::vector<Engine
     std::erase_if(shown, [&caption](const Shown& other) {
         return !other.caption || other.caption == &caption || !other.caption->IsActive();
     });
-    for (const Shown& other : shown) taken.push_back(other.area);
+    std::vector<Engine::Rect> covered = taken;
+    for (const Shown& other : shown) covered.push_back(other.area);
     const Vector2 corner = toLevel(Vector3(size)) - toLevel({});
     const Vector2 sizeInLevel(std::abs(corner.x), std::abs(corner.y));
-    const Vector2 found = FreePlace::Find(places, sizeInLevel, taken);
-    shown.push_back(
-        {&caption, {found.x - sizeInLevel.x / 2, found.y - sizeInLevel.y / 2, sizeInLevel.x, sizeInLevel.y}});
+    const Vector2 found = FreePlace::Find(places, sizeInLevel, covered);
+    const Engine::Rect area(found.x - sizeInLevel.x / 2, found.y - sizeInLevel.y / 2, sizeInLevel.x, sizeInLevel.y);
+    shown.push_back({&caption, scale, std::move(taken), area});
+    resizes.To(ScreenChangesMonitor::OnResolutionChange, &SettleAll);
     const Vector3 place = parent.ToLocal(canvas->ScreenToWorld(camera->WorldToScreen(Vector3(found)).XY()));
     caption.SetLocalPosition({own.x, place.y, own.z});
 }
