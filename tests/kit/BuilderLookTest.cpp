@@ -170,6 +170,7 @@ TEST_F(BuilderLookTest, LightRunsAlongTheBulbs) {
 }
 
 TEST_F(BuilderLookTest, TheCannonTellsOfItsShot) {
+    Clock::SetTimeScale(0);  // the game behind it rests
     auto& cannon = *BuilderController::Instance()->Owner().GetBelow<Cannon>();
     int shots = 0;
     cannon.Animation()->PlayShotAnimations([&shots] { ++shots; });
@@ -198,6 +199,7 @@ TEST_F(BuilderLookTest, NoTwoCheerAlikeOneAfterTheOther) {
 }
 
 TEST_F(BuilderLookTest, TheBalloonDriftsWithoutEnd) {
+    Clock::SetTimeScale(0);
     const Node& balloon = BuilderController::Instance()->Owner().GetBelow<HotAirBalloon>()->Owner();
     float low = 100, high = -100;
     for (int i = 0; i < 240; ++i) {

@@ -169,7 +169,9 @@ TEST_F(BuilderTest, TheWholeWorldIsBoughtStepByStep) {
     EXPECT_TRUE(WaitFor([] { return State() != FlowKit::State::BuilderUnlock; }));
 }
 
+// Also while the level behind it is paused.
 TEST_F(BuilderTest, PresentsTrophiesThenLocationsThenItemsInOneVisit) {
+    Clock::SetTimeScale(0);
     std::string told;
     BuilderEvents& events = Service().Events();
     events.BuilderShowed.Add([&] { told += "open "; });

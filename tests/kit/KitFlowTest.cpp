@@ -127,7 +127,7 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     EXPECT_EQ(Player::Level(), 1);
 }
 
-// Also while the game's time stands still, in which only the world that the player builds up lives.
+// Also while the game's time stands still.
 TEST_F(KitFlowTest, EveryVisitComesToAnEndAtTimeScaleZero) {
     ASSERT_TRUE(WaitForState("gameplay"));
     Player::AddMoney(200);

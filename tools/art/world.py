@@ -215,7 +215,7 @@ def building(name):
         return model(name, name)
     pivot, _, moves = TURNING[name]
     turning = model('Turning', f'{name}_turning', position=list(pivot))
-    turning['components'].append({'type': 'Animator', 'controller': f'kit/builder/{moves}_moves'})
+    turning['components'].append({'type': 'Animator', 'controller': f'kit/builder/{moves}_moves', 'unscaled': True})
     return model(name, name, children=[turning])
 
 

@@ -52,7 +52,7 @@ void BuilderScreen::Events_OnContinueButtonRequested() {
 void BuilderScreen::ShowContinueButton() {
     continueButtonCanvasGroup->Owner().SetActive(true);
     continueButtonCanvasGroup->SetAlpha(0);
-    Tweens::Fade(*continueButtonCanvasGroup, 1, 0.3f);
+    Tweens::Fade(*continueButtonCanvasGroup, 1, 0.3f).Unscaled();
 }
 
 void BuilderScreen::ContinueButton_OnClick() {

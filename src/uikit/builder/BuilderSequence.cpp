@@ -174,7 +174,7 @@ void WaitForItemUnlockSequenceStep::Events_OnItemUnlocked() {
 }
 
 void WaitForTimeSequenceStep::Run() {
-    Tweens::Wait(timeToWaitFor).Id(this).OnComplete(this, &WaitForTimeSequenceStep::FireCompletedEvent);
+    Tweens::Wait(timeToWaitFor).Unscaled().Id(this).OnComplete(this, &WaitForTimeSequenceStep::FireCompletedEvent);
 }
 
 void WaitForTimeSequenceStep::Dispose() { Tweens::Kill(this); }

@@ -68,7 +68,7 @@ void BuilderUnlockPanel::Show() {
     canvasGroup->SetInteractable(true);
     canvasGroup->Owner().SetActive(true);
     canvasGroup->SetAlpha(0);
-    Tweens::Fade(*canvasGroup, 1, 0.3f);
+    Tweens::Fade(*canvasGroup, 1, 0.3f).Unscaled();
 }
 
 void BuilderUnlockPanel::Hide(bool isAnimated) {
@@ -76,7 +76,7 @@ void BuilderUnlockPanel::Hide(bool isAnimated) {
     canvasGroup->SetInteractable(false);
     const auto disappear = [group = canvasGroup.Get()] { group->Owner().SetActive(false); };
     if (isAnimated) {
-        Tweens::Fade(*canvasGroup, 0, 0.3f).OnComplete(this, disappear);
+        Tweens::Fade(*canvasGroup, 0, 0.3f).Unscaled().OnComplete(this, disappear);
     } else {
         canvasGroup->SetAlpha(0);
         disappear();

@@ -29,7 +29,7 @@ void DecorItem::Open() {
         SetActive(true);
         for (const auto& system : showVfx) system->Play();
     };
-    Tweens::Sequence().Id(this).Wait(delay).Call(this, appear).Append(Tweens::ScaleY(*root, 1, growth));
+    Tweens::Sequence().Unscaled().Id(this).Wait(delay).Call(this, appear).Append(Tweens::ScaleY(*root, 1, growth));
 }
 
 void DecorItem::OnDestroyed() { Tweens::Kill(this); }

@@ -33,6 +33,7 @@ void BuilderCameraController::Events_OnCameraMoveStarted(const BuilderEvents::Ca
     Engine::Node& rig = Rig();
     Tweens::Kill(&rig);
     Tweens::Sequence()
+        .Unscaled()
         .Id(&rig)
         .Append(Tweens::Move(rig, info.target.position, seconds))
         .Join(Tweens::Rotate(rig, info.target.rotation, seconds))

@@ -115,6 +115,7 @@ void BuilderFreeLookCameraController::ZoomIn(const Engine::Node& lookAnchor) {
     scrollController->SetEnabled(false);
     Tweens::Kill(&rig);
     Tweens::Sequence()
+        .Unscaled()
         .Id(&rig)
         .Append(Tweens::Move(rig, lookAnchor.Position(), MoveDuration))
         .Join(Tweens::Rotate(rig, lookAnchor.Rotation(), MoveDuration));
@@ -125,6 +126,7 @@ void BuilderFreeLookCameraController::ZoomOut() {
     Tweens::Kill(&rig);
     const Engine::Node& home = BuilderController::Instance()->Home();
     Tweens::Sequence()
+        .Unscaled()
         .Id(&rig)
         .Append(Tweens::Move(rig, PlaceToLookFrom(home), MoveDuration))
         .Join(Tweens::Rotate(rig, home.Rotation(), MoveDuration))

@@ -72,7 +72,7 @@ void ItemGroup::Events_OnItemVariantPreviewed(const BuilderEvents::ItemVariantPr
     Clear();
     shown->SetActive(true);
     shown->SetLocalScale({1, 0, 1});
-    Tweens::Scale(*shown, 1, 0.3f).Id(this);
+    Tweens::Scale(*shown, 1, 0.3f).Unscaled().Id(this);
 }
 
 }  // namespace Modules::UiKit::Builder

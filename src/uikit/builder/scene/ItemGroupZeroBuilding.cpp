@@ -31,7 +31,7 @@ void ItemGroupZeroBuilding::SetState(State newState, Engine::Action<> whenFinish
 }
 
 void ItemGroupZeroBuilding::OnUpdate() {
-    elapsedStateTime += Engine::Clock::DeltaTime();
+    elapsedStateTime += Engine::Clock::UnscaledDeltaTime();
     if (availableStateTime && elapsedStateTime > *availableStateTime) {
         const Engine::Action<> finished = std::exchange(onFinished, {});
         if (currentState == State::Destroying) SetState(State::Invisible, nullptr);

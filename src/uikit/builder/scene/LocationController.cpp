@@ -93,7 +93,7 @@ void LocationController::Events_OnLocationVisualUnlockStarted(const std::string&
     constexpr float height = 20;
     constexpr float fall = 0.3f;
     Tweens::Kill(this);
-    Engine::Sequence reveal = Tweens::Sequence().Id(this);
+    Engine::Sequence reveal = Tweens::Sequence().Unscaled().Id(this);
     for (const InitialRoot& root : initialRoots) {
         root.node->SetActive(true);
         float start = 0;

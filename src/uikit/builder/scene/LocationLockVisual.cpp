@@ -39,6 +39,7 @@ void LocationLockVisual::SetLockedImmediately(bool isLocked) {
     if (!isLocked) return;
     Tweens::MoveLocal(icon, savedBuildingIconLocalPosition + Engine::Vector3(0, 1, 0), 1)
         .Id(this)
+        .Unscaled()
         .Loops(Engine::Endless, Engine::LoopType::Yoyo);
 }
 
@@ -50,6 +51,7 @@ Engine::Sequence LocationLockVisual::UnlockAnimated() {
         CameraShakesContainer::GetOrAddShakesContainer(*BuilderController::Instance()->BuilderCamera()).ShakesRoot();
     Engine::Node& icon = *buildingIconTransform;
     return Tweens::Sequence()
+        .Unscaled()
         .Id(this)
         .Append(Tweens::Move(icon, rig.Position() + rig.Forward() * distance, seconds).Ease(Ease::OutCubic))
         .Join(Tweens::Rotate(icon, rig.Rotation(), seconds).Ease(Ease::OutCubic))

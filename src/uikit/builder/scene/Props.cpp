@@ -70,7 +70,7 @@ void CannonAnimation::ShotEnd() {
 
 void HotAirBalloon::Drift() {
     Engine::Random& random = Engine::Random::Shared();
-    Engine::Sequence way = Tweens::Sequence().Id(this);
+    Engine::Sequence way = Tweens::Sequence().Unscaled().Id(this);
     const auto [x, y, z] = Owner().LocalPosition();
     for (const float height : {random.Range(0.0f, 3.0f), random.Range(-3.0f, 0.0f)}) {
         Tweens::Shaking bob;
@@ -106,6 +106,7 @@ void LightBulbsController::OnEnabled() {
     for (const auto& halo : bulbHalos) {
         halo->SetLocalScale({1, 1, 1});
         Tweens::Sequence()
+            .Unscaled()
             .Id(this)
             .Append(Tweens::Scale(*halo, largest, seconds).Ease(Ease::OutQuad))
             .Append(Tweens::Scale(*halo, 1, seconds).Ease(Ease::InQuad))
