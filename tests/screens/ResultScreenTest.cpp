@@ -30,11 +30,11 @@ protected:
         Qe::GameTest::isEnabled = Qe::GameTest::isSkipVideoAd = true;  // every video is watched to its end
         Play(1);
     }
-    static void Win() {
+    static void Win(double seconds = 2) {
         LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple, 60);
         LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
         ASSERT_TRUE(WaitFor([] { return IsOpen(Result); }));
-        Play(2);
+        Play(seconds);
     }
     static std::string Text(const char* path) { return FindNode(Result, path).Get<UiText>()->Text(); }
     static PlayerCurrencyData& Balance() { return Currencies(); }
@@ -62,6 +62,19 @@ TEST_F(ResultScreenTest, AVideoGivesMoreOfTheReward) {
     ASSERT_TRUE(IsGone());
     EXPECT_EQ(Balance().GetEarnedCurrency(CurrencyType::Simple), before + reward * 3);
     EXPECT_FLOAT_EQ(Proposal().CurrentSkinProgress(), 0.05f);
+}
+
+TEST_F(ResultScreenTest, APressAnywhereEndsTheCounting) {
+    Win(0.3);
+    const char* amount = "Body/Complete/Buttons/Next/Reward/Row/Amount";
+    const std::string reward =
+        LevelProgress::ToUiView(Progress()->TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple));
+    EXPECT_NE(Text(amount), reward);
+    Input::FeedTouch(0, TouchPhase::Began, {20, 20});
+    Frames(2);
+    EXPECT_EQ(Text(amount), reward);
+    EXPECT_EQ(Text("Body/Complete/Info/Skin/Percent"), "5%");
+    EXPECT_TRUE(IsOpen(Result));
 }
 
 TEST_F(ResultScreenTest, WithoutVideosThereIsTheUsualRewardOnly) {

@@ -13,6 +13,7 @@
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "meta/offers/ResultRewardController.h"
 #include "meta/skins/SkinProposalStatistic.h"
+#include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 #include "presentation/utility/CommonUtility.h"
@@ -122,6 +123,12 @@ void ResultCommonCompleteBehaviour::ShowReward() {
     flight->Count(*data.multiplyRewardText);
 }
 
+// Whoever presses has no patience for numbers that grow.
+void ResultCommonCompleteBehaviour::FinishCounting() {
+    Engine::Tweens::Complete(this);
+    if (auto* flight = data.rootObject->Get<RewardFlight>()) flight->Finish();
+}
+
 bool ResultCommonCompleteBehaviour::WasEarnedBonusCurrency() const {
     return Progress()->TotalCurrencyPerLevelEndWithoutBonus(BonusCurrencyType()) > 0;
 }
@@ -188,6 +195,7 @@ void ResultCommonCompleteBehaviour::InitializeButtons() {
     multiply.InitializeButtons();
     buttons.To(multiply.OnVideoShowEnded, this, &ResultCommonCompleteBehaviour::BonusButton_OnVideoShowEnded);
     buttons.To(data.usualRewardButton->OnClick, this, &ResultCommonCompleteBehaviour::UsualRewardButton_OnClick);
+    buttons.To(TouchManager::OnBeganTouchAnywhere, this, &ResultCommonCompleteBehaviour::FinishCounting);
 }
 
 void ResultCommonCompleteBehaviour::DisableButtons() {

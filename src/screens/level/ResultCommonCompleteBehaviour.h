@@ -73,6 +73,7 @@ private:
     void RefreshCurrencyIcons();
     // What it has earned flies to its button.
     void ShowReward();
+    void FinishCounting();
     void CountHappyHours();
 
     void UsualRewardButton_OnClick();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/Tweens.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "presentation/sounds/SoundManager.h"
@@ -70,6 +69,6 @@ void RewardFlight::Launch(Engine::UiImage& icon, int index, const char* sound) {
         });
 }
 
-void RewardFlight::OnDisabled() { Tweens::Complete(this); }
+void RewardFlight::OnDisabled() { Finish(); }
 
 }  // namespace Trazzle::Ui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tweens.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 
@@ -12,6 +13,8 @@ public:
     void Play(Engine::UiImage& icon, Engine::UiText& amount, const char* sound);
     // Only the number.
     void Count(Engine::UiText& amount);
+    // Everything is there at once.
+    void Finish() { Engine::Tweens::Complete(this); }
 
     void OnDisabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
