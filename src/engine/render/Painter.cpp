@@ -108,8 +108,9 @@ void Painter::DrawArea() {
     markedMask = 0;
     const bool isStraight = list->IsStraight();
     for (const Batches::Batch& batch : batches->Visible()) {
-        const auto spread = static_cast<int>(std::ceil(MaterialOf(batch).Spread() / list->PixelSize()));
-        if (isStraight && !batches->IsIn(batch, area.Grown(spread))) continue;
+        const float spread = MaterialOf(batch).Spread();
+        const int reach = spread > 0 ? static_cast<int>(std::ceil(spread / list->PixelSize())) : 0;
+        if (isStraight && !batches->IsIn(batch, area.Grown(reach))) continue;
         UseTarget(batch.state.mask || batch.state.isSolid);
         UseMask(batch.state.mask);
         UseDepth(batch);

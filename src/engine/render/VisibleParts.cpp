@@ -44,11 +44,21 @@ void VisibleParts::Find(const DrawList& list, std::span<const uint32_t> order, s
     if (!list.IsStraight()) return;
     for (size_t i = order.size(); i-- > 0;) {
         const DrawList::Item& item = list.items[order[i]];
-        if (!item.sprite || item.marks != 0 || item.state.isSolid) continue;
+        if (!item.sprite || !item.sprite->Page() || item.marks != 0 || item.state.isSolid) continue;
         if (item.state.material && item.state.material->Spread() > 0) continue;
+        if (!MayBeLarge(list, item)) continue;
         Trim(list, order[i], covers);
         for (uint32_t quad = 0; quad < item.vertexCount; quad += 4) AddCover(list, item, quad, covers);
     }
+}
+
+bool VisibleParts::MayBeLarge(const DrawList& list, const DrawList::Item& item) {
+    for (uint32_t quad = item.firstVertex; quad < item.firstVertex + item.vertexCount; quad += 4) {
+        const Vector2 diagonal =
+            list.PixelOf(list.vertices[quad + 2].position) - list.PixelOf(list.vertices[quad].position);
+        if (Dot(diagonal, diagonal) / 2 >= worthCutting) return true;
+    }
+    return false;
 }
 
 const VisibleParts::Part* VisibleParts::Of(uint32_t item) const {
@@ -186,6 +196,14 @@ void VisibleParts::CutOut(const PixelArea& cover) {
     const auto lower = static_cast<float>(cover.y), upper = static_cast<float>(cover.y + cover.height);
     std::vector<Polygon> outside;
     for (Polygon& polygon : remaining) {
+        const auto lies = [&](auto isBeyond) { return std::ranges::all_of(polygon, isBeyond, &Corner::pixel); };
+        if (lies([&](Vector2 pixel) { return pixel.x <= left; }) ||
+            lies([&](Vector2 pixel) { return pixel.x >= right; }) ||
+            lies([&](Vector2 pixel) { return pixel.y <= lower; }) ||
+            lies([&](Vector2 pixel) { return pixel.y >= upper; })) {
+            outside.push_back(std::move(polygon));
+            continue;
+        }
         const auto keep = [&](auto valueOf) {
             Polygon part = Split(polygon, valueOf);
             if (part.size() >= 3) outside.push_back(std::move(part));
@@ -211,7 +229,7 @@ void VisibleParts::AddCover(const DrawList& list, const DrawList::Item& item, ui
                             std::vector<PixelArea>& covers) {
     const Sprite::Description& shape = item.sprite->Shape();
     const Texture* page = item.sprite->Page();
-    if (!page || page != item.state.texture || item.state.mask != 0 || !IsPlain(item.state.material)) return;
+    if (page != item.state.texture || item.state.mask != 0 || !IsPlain(item.state.material)) return;
     if (item.state.material && item.state.material->Blend() != BlendMode::Alpha) return;
     const std::span corners = std::span(list.vertices).subspan(item.firstVertex + quad, 4);
     if (std::ranges::any_of(corners, [](const Vertex& corner) { return corner.color >> 24 != 255; })) return;

@@ -29,6 +29,8 @@ private:
     };
     using Polygon = std::vector<Corner>;
 
+    // False for most things, which are left alone.
+    static bool MayBeLarge(const DrawList& list, const DrawList::Item& item);
     void Trim(const DrawList& list, uint32_t index, std::span<const PixelArea> covers);
     // True when it has become smaller.
     bool TrimQuad(const DrawList& list, const DrawList::Item& item, uint32_t quad, std::span<const PixelArea> covers);
