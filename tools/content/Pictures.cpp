@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <bit>
 #include <map>
 
 #include "Build.h"
@@ -132,6 +133,10 @@ Json Describe(const Picture& picture, const std::string& page) {
     return sprite;
 }
 
+// Software makes its programs anew for sides that are a power of two, and the player waits. So there are none, unless a
+// picture repeats.
+int SideOfPage(int side) { return std::has_single_bit(static_cast<unsigned>(side)) ? side + 4 : side; }
+
 void WritePage(Build& build, const std::string& path, Pixels& pixels, const std::string& wrap) {
     pixels.Premultiply();
     pixels.Simplify();
@@ -152,7 +157,7 @@ void Pack(Build& build, const std::string& path, std::vector<Picture*> pictures,
     }
     std::vector<Pixels> pages;
     // Their smaller copies take two and four pixels together.
-    const auto rounded = [](int size) { return (size + gap + 3) / 4 * 4; };
+    const auto rounded = [](int size) { return SideOfPage((size + gap + 3) / 4 * 4); };
     for (int i = 0; i < packer.PageCount(); ++i)
         pages.emplace_back(rounded(packer.Width(i)), rounded(packer.Height(i)));
     for (const Picture* picture : pictures) {
@@ -171,8 +176,10 @@ void WriteFolder(Build& build, const std::string& folder, const std::vector<Pict
         const std::string path = picture->source->AssetPath();
         build.AddAsset(path, "sprite", file);
         if (picture->settings.isAlone) {
-            WritePage(build, path + ".texture", picture->pixels, picture->settings.wrap);
             sprites[path] = Describe(*picture, path + ".texture");
+            Pixels& pixels = picture->pixels;
+            if (picture->settings.wrap == "Clamp") pixels.Extend(SideOfPage(pixels.width), SideOfPage(pixels.height));
+            WritePage(build, path + ".texture", pixels, picture->settings.wrap);
         } else {
             pages[picture->settings.page].push_back(picture);
         }

@@ -56,6 +56,16 @@ void Pixels::Copy(const Pixels& from, Area area, int x, int y) {
     }
 }
 
+void Pixels::Extend(int newWidth, int newHeight) {
+    if (newWidth == width && newHeight == height) return;
+    Pixels larger(newWidth, newHeight);
+    for (int y = 0; y < newHeight; ++y) {
+        for (int x = 0; x < newWidth; ++x)
+            std::memcpy(larger.At(x, y), At(std::min(x, width - 1), std::min(y, height - 1)), 4);
+    }
+    *this = std::move(larger);
+}
+
 void Pixels::Premultiply() {
     for (size_t i = 0; i < bytes.size(); i += 4) {
         for (size_t c = i; c < i + 3; ++c) bytes[c] = static_cast<uint8_t>((bytes[c] * bytes[i + 3] + 127) / 255);

@@ -27,6 +27,8 @@ struct Pixels {
     Area Visible() const;
     bool IsOpaque() const;
     void Copy(const Pixels& from, Area area, int x, int y);
+    // To the right and below, with the pixels of the edges.
+    void Extend(int newWidth, int newHeight);
     // Colours times alpha, as the card wants them: then shrinking brings in none of what is invisible.
     void Premultiply();
     // Rounds the values of pixels beside a strong contrast, where nobody sees it; then they compress far better.

@@ -110,7 +110,7 @@ size_t Batches::Place(const DrawState& state, bool isShrunk, uint32_t place) {
 
 bool Batches::IsShrunk(const DrawList& list, const DrawList::Item& item) {
     const Texture* texture = item.state.texture;
-    if (!texture || texture->Filter() != TextureFilter::Smooth) return false;
+    if (!texture || !texture->HasSmallerCopies()) return false;
     const Vector2 texels(static_cast<float>(texture->Width() >> texture->Halvings()),
                          static_cast<float>(texture->Height() >> texture->Halvings()));
     for (uint32_t i = 0; i < item.indexCount; i += 3) {

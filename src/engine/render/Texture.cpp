@@ -59,7 +59,8 @@ Texture::~Texture() { Release(); }
 
 int Texture::StartReading() const {
     readHalvings = allowedHalvings == unanswered ? 0 : allowedHalvings;
-    copies = std::make_unique<PixelCopies>(width, height, readHalvings, mostHalvings);
+    // Software needs other programs for a texture without any smaller copy.
+    copies = std::make_unique<PixelCopies>(width, height, readHalvings, std::max(mostHalvings, readHalvings + 1));
     return std::max(height / source.stripRows, 1);
 }
 
@@ -196,7 +197,7 @@ void Texture::MakeHandle(size_t pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, near);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSmooth ? GL_LINEAR_MIPMAP_NEAREST : near);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? mostHalvings - halvings : 0);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, isSmooth ? std::max(mostHalvings - halvings, 1) : 0);
 }
 
 void Texture::Release() {

@@ -67,6 +67,7 @@ public:
     void Grow() const;
     // How often the copy that is drawn was halved.
     int Halvings() const { return copies ? readHalvings : halvings; }
+    bool HasSmallerCopies() const { return filter == TextureFilter::Smooth && Halvings() < mostHalvings; }
     // What the card knows it by; 0 without a card.
     unsigned Handle() const;
     // A new number with every change of the pixels, never one that another texture had.

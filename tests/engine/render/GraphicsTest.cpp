@@ -402,7 +402,7 @@ TEST_F(GraphicsTest, PagesThatAreShownSmallTakeLessRoom) {
     Texture page(256, 256, {100, readStrip}, TextureWrap::Clamp);
     const std::unique_ptr<Sprite> pictures[] = {Sprite::FromTexture(whole, 10), Sprite::FromTexture(page, 10)};
     SpriteRenderer& square = Square(white, {0.3f, 0.7f});
-    constexpr size_t quarter = 64 * 64 * 4, half = 128 * 128 * 4 + quarter, full = 256 * 256 * 4 + half;
+    constexpr size_t quarter = (64 * 64 + 32 * 32) * 4, half = (128 * 128 + 64 * 64) * 4, full = 256 * 256 * 4 + half;
     square.SetPicture(pictures[0].get());
     Draw();
     const struct {
