@@ -4,6 +4,7 @@
 #include "engine/scene/Layers.h"
 #include "game/IngameData.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
+#include "meta/proposals/MenuLesson.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/screens/EventSystemController.h"
 
@@ -155,13 +156,15 @@ Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible,
         OnTutorialProposeStarted.Raise(ControllerObject());
         co_await Engine::EndOfFrame();
         LiftButton();
-        co_await Engine::RealSeconds(press.beginInteractibleDelay);
+        MenuLesson lesson(this, tutorialCanvas.Get());
+        for (float left = press.beginInteractibleDelay; left > 0; left -= lesson.Seconds())
+            co_await Engine::NextFrame();
         onBeginInteractible();
-        co_await Engine::RealSeconds(press.tapDelay);
+        for (float left = press.tapDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
         ShowPressed(true);
         co_await Engine::RealSeconds(press.tapDuration);
         ShowPressed(false);
-        co_await Engine::RealSeconds(press.afterTapDelay);
+        for (float left = press.afterTapDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
         Tap(onPreButtonClicked);
     }
     // The click may have closed the menu, which has ended the press.

@@ -339,6 +339,10 @@ TEST_F(BoardTest, BearsTwoPressesAtOnce) {
 
 TEST_F(BoardTest, AFingerShowsTheButtonToWhoeverWaits) {
     OpenBoard();
+    Ui::UiScreenManager::Instance()->ShowScreen(Settings);
+    Play(10);
+    EXPECT_FALSE(IsOpen(TutorialFinger)) << "he reads something else";
+    Ui::UiScreenManager::Instance()->HideScreen(Settings);
     EXPECT_TRUE(WaitFor([] { return IsOpen(TutorialFinger); }, 10));
     Play(0.5);
     Film("board_finger", 2, 0.4);

@@ -3,8 +3,11 @@
 #include "engine/ui/EventSystem.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/EventSystemController.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "screens/EventButton.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
+#include "screens/popups/ExitGamePopup.h"
+#include "uikit/core/UiManager.h"
 
 using namespace Engine;
 using namespace Trazzle;
@@ -114,6 +117,33 @@ TEST_F(ProposalTest, LetsGoOfTheInputWhenTheMenuCloses) {
     button.ForceProposeWithMenuShow();
     Play(1);
     EXPECT_TRUE(IsInputOpen());
+}
+
+// Such as the question whether to leave the game, or settings that were asked for a moment before.
+TEST_F(ProposalTest, WaitsBelowAWindow) {
+    auto* screens = Ui::UiScreenManager::Instance();
+    const std::pair<std::function<void()>, std::function<void()>> windows[] = {
+        {[&] { screens->ShowScreen(ScreenType::Settings); }, [&] { screens->HideScreen(ScreenType::Settings); }},
+        {[] { Ui::ExitGamePopup::ShowScreen(); },
+         [] { Modules::UiKit::UiManager::Instance()->PopupManager().HideCurrent(nullptr, nullptr); }},
+    };
+    for (const double moment : {0.1, 0.3, 0.5}) {
+        for (const auto& [open, close] : windows) {
+            SCOPED_TRACE(moment);
+            Take();
+            button.ForceProposeWithMenuShow();
+            Play(moment);
+            open();
+            Play(2);
+            EXPECT_EQ(Take(), "started mark ");
+            EXPECT_TRUE(IsInputOpen());
+            EXPECT_FALSE(button.OpenButton().Get<Canvas>()->OverridesSorting()) << "it lies above the window";
+            close();
+            Play(2);
+            EXPECT_EQ(Take(), "open-forced mark finished ");
+            EXPECT_TRUE(IsInputOpen());
+        }
+    }
 }
 
 TEST_F(ProposalTest, IsThereOnlyWithItsFeature) {

@@ -495,6 +495,7 @@ void UiMonopolyScreen::TouchManager_OnBeganTouchAnywhere() {
 
 void UiMonopolyScreen::ShowRollButtonTutorial() {
     RefreshInactivityRollButtonTutorial();
+    if (UiScreenManager::Instance()->Topmost() != this) return;  // it would lie above a window
     TutorialManager::StartTurorial(TutorialType::Monopoly, Trazzle::ScreenType::TutorialFinger,
                                    {this, &UiMonopolyScreen::RefreshInactivityRollButtonTutorial});
     rollButtonTutorial = UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(Trazzle::ScreenType::TutorialFinger);

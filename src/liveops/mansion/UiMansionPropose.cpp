@@ -15,6 +15,7 @@
 #include "levels/flow/LevelsManager.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/UiMansion.h"
+#include "meta/proposals/MenuLesson.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/screens/EventSystemController.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -131,15 +132,16 @@ Engine::Routine UiMansionPropose::ForceProposeRoutine() {
     OnTutorialProposeStarted.Raise(Controller());
     EventSystemController::SetSystemEnabled(false, this);
     Darken();
-    co_await Engine::RealSeconds(timing.beginInteractibleDelay);
-    co_await Engine::RealSeconds(timing.tapDelay);
+    MenuLesson lesson(this, tutorialCanvas.Get());
+    for (float left = timing.beginInteractibleDelay + timing.tapDelay; left > 0; left -= lesson.Seconds())
+        co_await Engine::NextFrame();
     SetTrigger(*mansionButton, mansionButton->Triggers().pressed);
     EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIMenuCottageUnlock, {}, {}, &mansionButton->Owner(),
                                               TransformMode::Local);
     co_await Engine::RealSeconds(timing.tapDuration);
     SetTrigger(*mansionButton, mansionButton->Triggers().highlighted);
     SetTrigger(*mansionButton, mansionButton->Triggers().normal);
-    co_await Engine::RealSeconds(timing.afterTapEndDelay);
+    for (float left = timing.afterTapEndDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
     TapForTutorial();
     EndForcePropose();
 }

@@ -7,6 +7,7 @@
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
+#include "meta/proposals/MenuLesson.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/roulette/SpinRouletteSettings.h"
 #include "presentation/effects/EffectKeys.h"
@@ -83,15 +84,16 @@ void SpinRouletteUiPropose::ProposeTutorial() {
 Engine::Routine SpinRouletteUiPropose::TutorialRoutine() {
     OnTutorialProposeStarted.Raise(Controller());
     Darken();
-    co_await Engine::RealSeconds(Timing().enablingButtonDelay);
+    MenuLesson lesson(this, overlay.Get());
+    for (float left = Timing().enablingButtonDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
     button->SetInteractable(true);
-    co_await Engine::RealSeconds(Timing().pressingButtonDelay);
+    for (float left = Timing().pressingButtonDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
     SetTrigger(*button, button->Triggers().pressed);
     co_await Engine::EndOfFrame();
     EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIMenuCottageUnlock, {}, {}, &button->Owner(),
                                               TransformMode::Local);
     SetTrigger(*button, button->Triggers().normal);
-    co_await Engine::RealSeconds(Timing().proposingDelay);
+    for (float left = Timing().proposingDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
     Propose();
     EndTutorial();
 }

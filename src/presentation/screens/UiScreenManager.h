@@ -32,6 +32,8 @@ public:
 
     bool IsScreenActive(ScreenType type) const { return Find(type) != nullptr; }
     bool IsOnlyScreen(ScreenType type) const { return activeScreens.size() == 1 && IsScreenActive(type); }
+    // The one that was opened last.
+    AnimatorScreen* Topmost() const { return activeScreens.empty() ? nullptr : activeScreens.back().Get(); }
     // The open screen of the type, if it is of that class.
     template <class T>
     T* LoadedScreen(ScreenType type) const {
