@@ -44,7 +44,7 @@ public:
     // True when both draw alike.
     bool LooksLike(const Material& other) const;
     // By how much more than itself a thing covers with it, in the world.
-    float Spread() const { return shader->copies > 0 ? values[1].r : 0; }
+    float Spread() const { return shader->copies > 0 ? values[1].r * values[2].r : 0; }
     const ShaderInfo& Program() const { return *shader; }
     const std::array<Color, ShaderInfo::MostValues>& Values() const { return values; }
     const std::array<Ref<Texture>, ShaderInfo::MostTextures>& Textures() const { return textures; }

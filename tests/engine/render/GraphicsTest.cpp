@@ -596,6 +596,7 @@ TEST_F(GraphicsTest, APictureThatIsChangedIsLikeOneThatIsPaintedAnew) {
         },
         [&] { squares[4]->SetTint(Color::Hex(blue)); },
         [&] { outline->SetFloat("_OutlineWidth", 3); },
+        [&] { outline->SetFloat("_ThresholdEnd", 2); },
         [&] { squares[7]->SetSortingOrder(3); },
         [&] { squares[8]->Owner().Destroy(); },
         [&] {
