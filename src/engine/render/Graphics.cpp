@@ -123,7 +123,6 @@ bool DrawAll(State& state, Place place = Place::Canvas) {
 
     const bool isInWindow = place == Place::Window && FitsIntoWindow(state, std::span(state.layers).first(count));
     if (std::exchange(state.isInWindow, isInWindow) != isInWindow) state.changes.Forget();
-    TexturePages::GrowOne();
     const std::span<const PixelArea> areas = state.changes.Find(state.layers, count, state.width, state.height);
     TexturePages::Tidy(state.changes);
     if (areas.empty()) return false;
@@ -237,7 +236,6 @@ Image Graphics::Picture() {
     State& state = TheState();
     if (!HasCard()) return {};
     DrawAll(state);
-    while (TexturePages::GrowAll()) DrawAll(state);
     Image picture = state.canvas->target.Read();
     for (int y = 0; y < state.height / 2; ++y) {
         std::swap_ranges(picture.At(0, y), picture.At(0, y) + state.width * 4, picture.At(0, state.height - 1 - y));
@@ -255,7 +253,6 @@ void Graphics::DrawInto(Texture& texture, const std::function<void(DrawList&)>& 
                PixelProjection(texture.Width(), texture.Height(), false));
     Guarded("DrawInto", [&] { draw(list); });
     TexturePages::Prepare({&layer, 1});
-    TexturePages::GrowAll();
 
     PaintTarget target(texture);
     target.Use();

@@ -15,7 +15,6 @@ void PaintTarget::Use(bool hasDepth) {
     Frame& frame = hasDepth ? deep : plain;
     if (frame.id || !texture) return glBindFramebuffer(GL_FRAMEBUFFER, frame.id);
     texture->AllowHalvings(0);
-    if (texture->MustGrow()) texture->Grow();
     const unsigned handle = texture->Handle();
     glGenFramebuffers(1, &frame.id);
     glBindFramebuffer(GL_FRAMEBUFFER, frame.id);

@@ -71,12 +71,7 @@ void Texture::ReadStrip(int strip) const {
                  [&](uint32_t* pixels) { source.read(row, pixels); });
 }
 
-void Texture::Grow() const {
-    if (!Guarded("bringing a larger page to the card", bringPage)) allowedHalvings = halvings;
-}
-
 void Texture::BringPage() {
-    if (handle) version = NewVersion();  // whatever shows it is painted anew
     if (!copies || readHalvings > allowedHalvings) {
         const Texture* const page[] = {this};
         TexturePages::Read(page);
@@ -89,7 +84,8 @@ void Texture::BringPage() {
 }
 
 unsigned Texture::Handle() const {
-    if (source.read && !handle && Graphics::HasCard()) Guarded("bringing a page to the card", bringPage);
+    const bool mustBeBrought = (copies || MustBeRead()) && Graphics::HasCard();
+    if (mustBeBrought && !Guarded("bringing a page to the card", bringPage)) allowedHalvings = halvings;
     if (waiting && Graphics::HasCard()) {
         const auto works = std::exchange(waiting, nullptr);
         for (const auto& work : *works) Guarded("bringing a texture to the card", work);

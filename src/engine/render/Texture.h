@@ -58,13 +58,11 @@ public:
     void AllowHalvings(int count) const { allowedHalvings = std::min({allowedHalvings, mostHalvings, count}); }
     // Otherwise nobody need answer.
     bool MayBeHalved() const { return source.read && allowedHalvings > 0; }
-    // Whether the next drawing reads it, which takes a while and may be done before. Tells how many strips there are.
-    bool MustBeRead() const { return source.read && !copies && !handle; }
+    // Whether the next drawing reads it, since it is new or shown larger than before. That takes a while, and may be done
+    // by several threads: first tells how many strips there are.
+    bool MustBeRead() const { return source.read && !copies && (!handle || halvings > allowedHalvings); }
     int StartReading() const;
     void ReadStrip(int strip) const;
-    // Whether it is shown larger than the copy on the card, which is drawn until somebody asks for a larger one.
-    bool MustGrow() const { return handle && halvings > allowedHalvings; }
-    void Grow() const;
     // How often the copy that is drawn was halved.
     int Halvings() const { return copies ? readHalvings : halvings; }
     bool HasSmallerCopies() const { return filter == TextureFilter::Smooth && Halvings() < mostHalvings; }

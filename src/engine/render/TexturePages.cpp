@@ -24,7 +24,6 @@ struct Page {
 };
 
 int pictures = 0;
-bool hasRead = false;  // for the last picture
 
 std::map<const Texture*, Page>& Pages() {
     static auto& pages = *new std::map<const Texture*, Page>;  // textures may outlive every static object
@@ -44,8 +43,7 @@ void TexturePages::Prepare(std::span<const PictureLayer> layers) {
     for (const PictureLayer& layer : layers) FindSizes(layer.list, unread);
     std::ranges::sort(unread);
     unread.erase(std::unique(unread.begin(), unread.end()), unread.end());
-    hasRead = !unread.empty();
-    if (hasRead) Read(unread);
+    if (!unread.empty()) Read(unread);
 }
 
 void TexturePages::Read(std::span<const Texture* const> textures) {
@@ -67,23 +65,6 @@ void TexturePages::Read(std::span<const Texture* const> textures) {
     std::vector<std::jthread> helpers;
     while (helpers.size() < std::min(strips.size() / worthOne, mostHelpers)) helpers.emplace_back(read);
     read();
-}
-
-void TexturePages::GrowOne() {
-    if (!std::exchange(hasRead, false)) Grow();
-}
-
-bool TexturePages::GrowAll() {
-    if (!Grow()) return false;
-    while (Grow()) continue;
-    return true;
-}
-
-bool TexturePages::Grow() {
-    const auto page = std::ranges::find_if(Pages(), [](const auto& each) { return each.first->MustGrow(); });
-    if (page == Pages().end()) return false;
-    page->first->Grow();
-    return true;
 }
 
 void TexturePages::FindSizes(const DrawList& list, std::vector<const Texture*>& unread) {

@@ -11,20 +11,15 @@ class TexturePages {
 public:
     static void Add(const Texture& texture, Action<> giveBack);
     static void Remove(const Texture& texture);
-    // Before all this is drawn: finds out how large its textures are shown, and reads those that are new, several at
-    // once. Those that are shown larger than before follow with the next pictures, if there are any.
+    // Before all this is drawn: finds out how large its textures are shown, and reads those that are new or shown larger
+    // than before, several at once.
     static void Prepare(std::span<const PictureLayer> layers);
     // Brings nothing to the card yet.
     static void Read(std::span<const Texture* const> textures);
-    // Before the next picture: one page of those, when the last picture had nothing to read.
-    static void GrowOne();
-    // All of them, where there is no next picture. False when there were none.
-    static bool GrowAll();
     // After each picture.
     static void Tidy(const Changes& picture);
 
 private:
-    static bool Grow();
     static void FindSizes(const DrawList& list, std::vector<const Texture*>& unread);
 };
 
