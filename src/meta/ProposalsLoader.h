@@ -21,6 +21,7 @@ public:
     void ShopResultShow(GameMode gameMode, const Engine::Action<>& onFinished);
     void RouletteShow(GameMode gameMode, const Engine::Action<>& onFinished);
     void ForceMeterShow(GameMode gameMode, const Engine::Action<>& onFinished);
+    void HuntShow(GameMode gameMode, const Engine::Action<>& onFinished);
 
     // Whether the offer is due or not.
     void PremiumShopInstantShow(GameMode gameMode);

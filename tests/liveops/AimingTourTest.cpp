@@ -43,7 +43,7 @@ struct Traveller : AimingEvent {
             Play(0.5);
         }
     }
-    static bool IsFirstModeCompleted() { return Event().IsModeCompleted(Modes[0]); }
+    static bool IsFirstModeCompleted() { return Statistics().GetLevelsFinishedCount(Modes[0]) == LevelsOf(Modes[0]); }
 };
 
 }  // namespace
@@ -129,6 +129,7 @@ TEST_F(AimingTourTest, GivesGemsToWhoHasAllItsLooks) {
     EXPECT_EQ(gems(), before + 130) << "the boss at the end pays as well";
     Film("gems", 10, 0.5);
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }, 20));
+    PassDays(2);  // the next tour begins
     EXPECT_EQ(gems(), before + 130);
 }
 

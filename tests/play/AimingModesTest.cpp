@@ -306,7 +306,7 @@ TEST_F(AimingModesTest, ABossWhoIsHitByWhatTheLastShotHasSetInMotionGoesOn) {
     Shoot({-10, -62});
     ASSERT_TRUE(WaitForState(LevelState::OutOfAmmo));
     ASSERT_TRUE(WaitFor([] { return LevelStageController::CurrentStageIndex() == 1; }, 5));
-    Play(6);
+    EXPECT_FALSE(WaitFor([] { return Level().CurrentState() == LevelState::EndPlaying; }, 6));
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
     EXPECT_EQ(Shooter().ProjectilesCount(), 4);
 }

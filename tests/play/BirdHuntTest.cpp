@@ -1,14 +1,17 @@
 #include <fstream>
 
-#include "LevelPlayTest.h"
+#include "CampaignPlay.h"
 #include "engine/render/Graphics.h"
 #include "engine/storage/JsonWriter.h"
 #include "game/GameServices.h"
+#include "game/ICommonStatisticsService.h"
 #include "game/ILevelControllerService.h"
+#include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
+#include "game/player/PlayerCurrencyData.h"
 #include "levels/controllers/LevelObjectCreator.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/TimeoutLevelEndHandler.h"
@@ -16,8 +19,11 @@
 #include "levels/modes/EnemyBonusDropComponent.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "levels/objects/base/Projectile.h"
+#include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
 #include "levels/targets/LeftObjectRules.h"
 #include "levels/targets/components/EnemySounds.h"
+#include "meta/proposals/HuntController.h"
 #include "screens/level/LevelLoaderExtension.h"
 
 using namespace Trazzle;
@@ -25,7 +31,7 @@ using Engine::Vector2;
 
 namespace {
 
-// Nothing in the game begins the hunt; here the first level has one.
+// Its parts, in the first level.
 class BirdHuntTest : public LevelPlayTest {
 protected:
     BirdHuntTest() : LevelPlayTest(1) {}
@@ -62,19 +68,6 @@ protected:
             std::ofstream(std::string(pictures) + "/" + name + ".png") << Engine::Graphics::Picture().ToPng();
     }
 };
-
-TEST_F(BirdHuntTest, SpawnersThrowEnemiesIntoTheView) {
-    const auto& creator = dynamic_cast<LevelObjectCreator&>(Controllers().ObjectCreator());
-    Play(5);
-    EXPECT_TRUE(Birds().empty()) << "nobody has started them";
-    ASSERT_FALSE(creator.EnemiesCreators().empty());
-    for (const auto& each : creator.EnemiesCreators()) each->StartSpawning();
-    for (int second = 0; second < 10; ++second) {
-        Play(1);
-        SavePicture("hunt_" + std::to_string(second));
-    }
-    EXPECT_GT(Birds().size(), 4u);
-}
 
 TEST_F(BirdHuntTest, AThrownEnemyFliesAsItsSpawnerSays) {
     const BirdHuntEnemy& bird = Throw({-30, 0}, Way(90, 60));
@@ -164,6 +157,41 @@ TEST_F(BirdHuntTest, IsWonWhenTheTimeIsOver) {
     Play(4);
     EXPECT_EQ(results, std::vector{LevelResult::Complete});
     handler.Deinitialize();
+}
+
+class HuntAfterLevelTest : public CampaignPlay {};
+
+TEST_F(HuntAfterLevelTest, WhatIsHitIsPaidAndTheRoadGoesOnWhereItWas) {
+    const auto coins = [] { return Currencies().GetEarnedCurrency(CurrencyType::Simple); };
+    const HuntController& hunts = Proposals().Get<HuntController>();
+    ASSERT_FALSE(hunts.IsAvailable(GameMode::Draw));
+    IngameData::Settings().levelBirdHuntSettings->enemyBonusList = {{EnemyBonusType::SoftCurrency, 1, 5}};
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 11);
+    ASSERT_NO_FATAL_FAILURE(WinLevel());
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BonusLevelPropose); }, 10));
+    Play(1);
+    const float before = coins(), ofLevel = Progress()->TotalCurrencyPerLevelEnd(CurrencyType::Simple);
+    ASSERT_TRUE(Press("Free"));
+    ASSERT_TRUE(WaitForState(LevelState::Playing));
+    const Engine::Rect view = IngameCamera::Instance()->Camera()->View();
+    int hits = 0;
+    EXPECT_TRUE(WaitFor(
+        [&hits, &view] {
+            for (BirdHuntEnemy* bird : Engine::Scene::FindAll<BirdHuntEnemy>()) {
+                if (hits == 3 || bird->IsHitted() || !view.Contains(bird->Ragdoll2D()->Position().XY())) continue;
+                bird->MarkHitted();  // the others get away
+                ++hits;
+            }
+            return IsResultOpen();
+        },
+        40));
+    EXPECT_EQ(hits, 3);
+    EXPECT_EQ(coins() - before, 15);
+    EXPECT_EQ(coins() - before, Progress()->TotalCurrencyPerLevelEnd(CurrencyType::Simple) - ofLevel);
+    EXPECT_EQ(Progress()->CurrencyPerLevelEnd(CurrencyType::Simple), 0) << "paid again";
+    EXPECT_TRUE(WaitFor(&GoOn, 60));
+    EXPECT_EQ(Context()->LevelId(), TitleOf(2));
+    EXPECT_FALSE(hunts.IsAvailable(GameMode::Draw));
 }
 
 }  // namespace

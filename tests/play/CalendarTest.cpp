@@ -89,6 +89,13 @@ TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(2));
     EXPECT_EQ(events.LeagueProposeController().TimeUi(), "2d");
     EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "LEVEL 15");
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 15);
+    events.MonopolyProposeController().AttemptStartProposal();
+    for (int week = 0; week < 2; ++week) {
+        Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(7));
+        Play(0.1);
+    }
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "LEVEL 30") << "the next one is as many levels away";
 }
 
 // Ten minutes each evening. Rests are reckoned when the game starts, so it starts anew each time.

@@ -387,7 +387,7 @@ TEST_F(DrawnShotTest, OfAShortStrokeTheArrowNeverTurnsBack) {
 }
 
 TEST_F(DrawnShotTest, WhatAnArrowMeetsDecidesHowItEnds) {
-    constexpr int metalBox = 112, thinEnemy = 12, hostage = 14;
+    constexpr int metalBox = 112, travellingPlank = 171, thinEnemy = 12, hostage = 14;
     using enum ShooterColorType;
     struct Case {
         const char* what;
@@ -401,6 +401,7 @@ TEST_F(DrawnShotTest, WhatAnArrowMeetsDecidesHowItEnds) {
         {"the floor, from above", 0, None, {{-50, -10}, {-50, -70}}, "sticks"},
         {"the floor, along it", 0, None, {{-62, -50}, {-40, -58}, {-30, -62}}, "breaks"},
         {"metal", metalBox, None, {{-40, 20}, {30, 20}}, "breaks"},
+        {"a travelling plank", travellingPlank, None, {{0, 50}, {0, 0}}, "breaks"},
         {"an enemy of another colour", thinEnemy, Blue, {{-40, 32}, {30, 32}}, "breaks"},
         {"a friend of another colour", hostage, Blue, {{-40, 32}, {30, 32}}, "breaks"},
     };

@@ -8,12 +8,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
+#include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/looks/IngameCamera.h"
 #include "levels/order/LevelOrderService.h"
 #include "levels/order/LevelsContainer.h"
+#include "levels/progress/LevelContext.h"
 #include "presentation/screens/UiScreenManager.h"
 
 // A level of the drawing mode, played with the finger.
@@ -96,7 +98,8 @@ protected:
     // there.
     static bool GoOn() {
         using namespace Trazzle;
-        if (Level().CurrentState() == LevelState::Playing) return true;
+        const bool isHunt = Context() && Context()->IsHunt();  // he watches them fly
+        if (Level().CurrentState() == LevelState::Playing && !isHunt) return true;
         if (GameManager::Instance()->IsGamePaused()) {
             PressAll("Close");  // a screen may have opened below the advertisement
         } else if (IsOpen(ScreenType::SpinReward)) {
@@ -119,6 +122,8 @@ protected:
             Press("Okay") || Press("Back");
         } else if (IsOpen(ScreenType::ForceMeter)) {
             Press(CanPress("Skip") ? "Skip" : "Hit");
+        } else if (IsOpen(ScreenType::BonusLevelPropose)) {
+            Press("Free");
         } else if (IsOpen(ScreenType::SeasonEventPreview)) {
             Press("Open");
         } else if (IsOpen(ScreenType::SeasonEventScreen)) {

@@ -1,13 +1,17 @@
 #include "CampaignPlay.h"
+#include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
+#include "meta/Holdings.h"
 #include "meta/ProposalsLoader.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/proposals/ShopResultElement.h"
 #include "meta/rewards/Rewards.h"
+#include "meta/roulette/SpinRouletteController.h"
 #include "meta/shop/WeaponSkinsShop.h"
+#include "services/advertising/RewardedVideoButton.h"
 
 using namespace Trazzle;
 
@@ -105,6 +109,23 @@ TEST_F(ShopTest, AVideoThatIsLeftEarlyBringsNothingAndCanBeSeenAgain) {
     PressOn(*gift, "Video/Watch");
     WatchVideo(6);
     EXPECT_TRUE(WaitFor([gift] { return gift->IsReceived(); }));
+}
+
+TEST_F(ShopTest, NorDoesSuchAVideoBringAnythingElsewhere) {
+    using enum ScreenType;
+    Ui::UiScreenManager& screens = *Ui::UiScreenManager::Instance();
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 20);
+    for (const ScreenType type : {SpinRoulette, OutfitsSkinScreen, Mansion, Monopoly}) {
+        screens.HideAll(true);
+        type == SpinRoulette ? Proposals().SpinRouletteController().Propose({}) : void(screens.ShowScreen(type));
+        Play(1);
+        const Holdings before = Holdings::Now();
+        const Engine::Node& screen = screens.LoadedScreen<AnimatorScreen>(type)->Owner();
+        for (auto* video : screen.GetAllBelow<Ui::RewardedVideoButton>(true))
+            video->OnVideoShowEnded.Raise(Ui::RewardedVideoButton::AdActionResultType::Skip);
+        Play(6);
+        EXPECT_EQ(Holdings::Now(), before) << Engine::NameOf(type);
+    }
 }
 
 // The flight takes a moment, and who presses again meanwhile gets nothing more.

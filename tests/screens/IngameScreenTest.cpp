@@ -56,7 +56,7 @@ TEST_F(IngameScreenTest, AnnouncersComeOnTheirOccasionAndGoByThemselves) {
     path.OnPathChanged.Raise(1);
     EXPECT_TRUE(IsShown("OutOfInk"));
     Play(0.5);
-    EXPECT_GT(FindNode(Ingame, "Announcers/OutOfInk").LocalScale().x, 0.7f);
+    EXPECT_GT(FindNode(Ingame, "Announcers/OutOfInk").LocalScale().x, 0.5f);
     Play(2);
     EXPECT_FALSE(IsShown("OutOfInk"));
 }

@@ -284,6 +284,10 @@ TEST_F(ScreensTest, SettingsAreSwitched) {
         EXPECT_EQ(sounds.IsMutedCategory(MusicCategory::Ingame), isMuted);
         EXPECT_EQ(sounds.IsMutedCategory(MusicCategory::Ui), isMuted);
         EXPECT_FALSE(sounds.IsMutedCategory(MusicCategory::Music));
+        EXPECT_EQ(Modules::General::CustomPlayerPrefs::GetObjectValue<SoundManager::Muted>(
+                      Modules::Sound::PrefsKeys::MutedCategories, {}),
+                  sounds.MutedCategories())
+            << "however soon the game ends";
         Play(0.2);
         EXPECT_EQ(settings->Owner().Find("Body/Card/Sound/Switch/Knob")->LocalPosition().x, isMuted ? -44 : 44);
     }

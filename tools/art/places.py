@@ -49,10 +49,10 @@ def cloud(x, y, s, color='#fff', opacity=.85):
 
 
 def dots(count, color, low, high, sizes=(3, 4, 6), opacity=.8):
-    """None where the number of the level is written: there they would look like a part of it."""
+    """None as high as the number of the level is written: there they would look like a part of it."""
     thrown = [(dice.randint(10, W - 10), dice.randint(low, high), dice.choice(sizes)) for _ in range(count)]
     return f'<g fill="{color}" opacity="{opacity}">' + ''.join(
-        f'<circle cx="{x}" cy="{y}" r="{r}"/>' for x, y, r in thrown if abs(x - W / 2) > 190 or y > 300) + '</g>'
+        f'<circle cx="{x}" cy="{y}" r="{r}"/>' for x, y, r in thrown if y > 300) + '</g>'
 
 
 def beams(color, opacity):
@@ -123,7 +123,7 @@ def tower(x, w, h, color, light):
     return box(x, 1260 - h, w, h + 200, 6, color) + windows
 
 
-background('night', ((0, '#141446'), (.4, '#3b2a8c'), (.68, '#5a2a6e'), (1, '#5a2a6e')),
+background('night', ((0, '#141446'), (.4, '#3b2a8c'), (.68, '#3a2068'), (1, '#3a2068')),
            dots(46, '#fff', 60, 700) + ''.join(tower(*each) for each in (
                (10, 130, 330, '#40349a', '#8fe6ff'), (160, 110, 240, '#4c3ca6', '#ffd98a'), (290, 150, 470, '#40349a', '#ff9fe0'),
                (470, 100, 280, '#4c3ca6', '#8fe6ff'), (590, 130, 390, '#40349a', '#ffd98a'), (750, 110, 220, '#4c3ca6', '#ff9fe0'),
@@ -198,10 +198,16 @@ def crossing(target, seconds, left, right, phase=0.0, tilt=0.0, height=0.0):
     return tracks
 
 
+# Where a level sees a place from nearer by, it grows around this height: what stands lower comes down.
+EYES = {'snow': 42, 'volcano': 20, 'harbour': -22, 'desert': -22, 'jungle': 84, 'night': -16.5, 'castle': 20, 'moon': 20}
+
+
 def place(name, seconds, things, moves):
     folder = svg.ART.parent / 'places'
     folder.mkdir(exist_ok=True)
-    template = {'components': [{'type': 'Animator', 'controller': f'places/{name}_moves'}], 'children': things}
+    eyes = EYES.get(name, 0)
+    land = {'name': 'Land', 'position': [0, -eyes], 'components': [{'type': 'Animator', 'controller': f'places/{name}_moves'}], 'children': things}
+    template = {'position': [0, eyes], 'children': [land]}
     clip = {'loop': True, 'duration': seconds, 'tracks': moves}
     animator = {'states': [{'name': 'Live', 'clip': 'live'}], 'clips': {'live': clip}}
     for file, content in ((f'{name}.template', template), (f'{name}_moves.animator', animator)):

@@ -181,7 +181,9 @@ save('draw_boss_c05',
      island(0, -36, 54), island(-25, 18, 6, 54), island(25, 18, 6, 54),
      island(-16.5, 18, 11, 5), island(16.5, 18, 11, 5, until=2),
      island(0, 62, 16, 6), island(39, 56, 12, 6, since=1, until=2),
-     *(record for stage in range(STAGES) for record in hung('objects/ball_metal_big', 0, 17, 56, since=stage, until=stage + 1)),
+     *(record for stage in range(STAGES)
+       for record in hung('objects/ball_metal_big', 0, 17, 56, since=stage, until=stage + 1,
+                           **({'shouldPlayEffectsOnPush': True} if stage == 2 else {}))),
      *hung('objects/box_metal_medium', 39, -4, 50, since=1, until=2),
      shooter(BLUE, -39), shooter(RED, 39))
 

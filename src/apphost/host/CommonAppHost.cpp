@@ -40,6 +40,7 @@ void CommonAppHostBehaviour::Application_OnPause(bool isPaused) {
     Engine::Guarded(isPaused ? "AppPause" : "AppResume", [this, isPaused] {
         if (!appHost) return;
         if (isPaused) {
+            appHost->SaveUnlaunched();
             appHost->ProcessAppPause();
         } else {
             appHost->ProcessAppResume();
@@ -53,7 +54,10 @@ void CommonAppHostBehaviour::OnUpdate() {
 
 void CommonAppHostBehaviour::OnDestroyed() {
     try {
-        if (appHost) appHost->ProcessAppQuit();
+        if (appHost) {
+            appHost->SaveUnlaunched();
+            appHost->ProcessAppQuit();
+        }
     } catch (...) {
         Engine::Log::Error("The application did not end well:");
         LogException(std::current_exception());
@@ -151,15 +155,33 @@ void CommonAppHost::ProcessAppResume() {
 void CommonAppHost::ProcessAppPause() {
     if (!isLaunched || isPaused) return;
     isPaused = true;
-    OnAppPause();
-    appLifecycleDispatcher->EnumerateBackward(&IAppLifecycleHandler::OnAppPause);
+    std::vector<std::exception_ptr> errors;
+    try {
+        OnAppPause();
+    } catch (...) {
+        errors.push_back(std::current_exception());
+    }
+    appLifecycleDispatcher->EnumerateBackwardSafely(&IAppLifecycleHandler::OnAppPause, errors);
+    if (errors.size() == 1) std::rethrow_exception(errors.front());
+    if (!errors.empty()) throw Foundation::AggregateError(std::move(errors));
+}
+
+// What was written before a plugin has failed is the player's all the same.
+void CommonAppHost::SaveUnlaunched() {
+    if (isLaunched) return;
+    const auto storage = serviceContainer->GetService<Storage::IStorageService>();
+    if (auto* handler = dynamic_cast<IAppLifecycleHandler*>(storage.Get())) handler->OnAppPause();
 }
 
 void CommonAppHost::ProcessAppQuit() {
     if (!isLaunched) return;
     const auto self = shared_from_this();
-    ProcessAppPause();
     std::vector<std::exception_ptr> errors;
+    try {
+        ProcessAppPause();
+    } catch (...) {
+        errors.push_back(std::current_exception());
+    }
     try {
         OnAppQuit();
     } catch (...) {

@@ -62,6 +62,7 @@ public:
     void ProcessAppLaunch();
     void ProcessAppResume();
     void ProcessAppPause();
+    void SaveUnlaunched();
     // Pauses first. Goes on after errors, which it tells together at the end.
     void ProcessAppQuit();
     void ProcessUpdate() {}

@@ -51,16 +51,16 @@ void Scheduler::ForEach(Target target, const Engine::Action<>* selector, F chang
 }
 
 void Scheduler::ScheduleMethod(Target target, Selector selector, float interval, bool isNeedUnscaledDeltaTime) {
-    bool isKnown = false;
+    std::vector<float> intervals;
     ForEach(target, &selector, [&](SchedulerTask& task) {
+        intervals.push_back(std::exchange(task.Interval, interval));
+        task.Elapsed = 0;
+    });
+    for (const float before : intervals)  // whoever hears of it may schedule
         CustomDebug::LogFormat("Scheduler: update interval for method {0} from: {1} to: {2}",
                                selector.Target() ? Foundation::Ioc::TypeDisplayName(typeid(*selector.Target())) : "",
-                               task.Interval, interval);
-        task.Elapsed = 0;
-        task.Interval = interval;
-        isKnown = true;
-    });
-    if (isKnown) return;
+                               before, interval);
+    if (!intervals.empty()) return;
     std::lock_guard hold(addLock);
     addList.push_back(std::make_shared<SchedulerTask>(
         SchedulerTask{target, selector, interval, 0, false, false, isNeedUnscaledDeltaTime}));

@@ -196,6 +196,7 @@ const std::vector<Touch>& Input::Touches() {
     return state.isHidden ? none : state.touches;
 }
 void Input::SetMultiTouch(bool value) { state.isMultiTouch = value; }
+bool Input::IsMultiTouch() { return state.isMultiTouch; }
 Vector2 Input::PointerPosition() { return state.pointer; }
 
 bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held, key); }

@@ -28,6 +28,7 @@ public:
     static const std::vector<Touch>& Touches();
     // Switched off, a finger that comes while another is there is not reported at all.
     static void SetMultiTouch(bool value);
+    static bool IsMultiTouch();
     // The mouse, pressed or not, or the last finger.
     static Vector2 PointerPosition();
 

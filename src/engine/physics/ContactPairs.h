@@ -25,6 +25,9 @@ public:
     void Tell();
     // Ends all pairs of shapes that have left, and tells their exits at once.
     void DropAbsent();
+    void ForgetSolver() {
+        for (Pair& pair : pairs) pair.contacts = 0;
+    }
 
 private:
     static constexpr size_t MostPoints = 2;

@@ -42,6 +42,18 @@ PhysicalBody::~PhysicalBody() {
     solver->GetWorld()->DestroyBody(solver);
 }
 
+void PhysicalBody::ComeInto(b2World& world) {
+    const b2Body& former = *solver;
+    b2BodyDef definition;
+    definition.position = former.GetPosition();
+    definition.angle = former.GetAngle();
+    solver = world.CreateBody(&definition);
+    Apply();
+    solver->SetLinearVelocity(former.GetLinearVelocity());
+    solver->SetAngularVelocity(former.GetAngularVelocity());
+    solver->SetAwake(former.IsAwake());
+}
+
 void PhysicalBody::Apply() {
     constexpr b2BodyType types[] = {b2_dynamicBody, b2_kinematicBody, b2_staticBody};
     const bool isFrozen = owner.Constraints() == BodyConstraints::FreezeAll;

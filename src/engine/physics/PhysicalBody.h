@@ -6,6 +6,7 @@
 #include "engine/physics/Rigidbody.h"
 
 class b2Body;
+class b2World;
 struct b2Vec2;
 
 namespace Engine {
@@ -23,6 +24,7 @@ struct PhysicalBody {
     explicit PhysicalBody(Rigidbody& owner);
     ~PhysicalBody();
 
+    void ComeInto(b2World& world);
     // Brings the settings to the solver; the mass follows with the next sync.
     void Apply();
     void Weigh();

@@ -48,8 +48,14 @@ void WithSolverShape(const ConvexPart& part, const Pose& place, const Use& use) 
 
 }  // namespace
 
+// Pools lend their colliders in any order. What counts is when each came into this play.
+static uint64_t NextOrder() {
+    static uint64_t latest = 0;
+    return ++latest;
+}
+
 PhysicalShape::PhysicalShape(Collider& owner)
-    : owner(owner), order(owner.InstanceId()), layer(owner.Owner().Layer() & 31) {
+    : owner(owner), order(NextOrder()), layer(owner.Owner().Layer() & 31) {
     Simulation::Get().Add(*this);
 }
 

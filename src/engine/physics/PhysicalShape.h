@@ -26,6 +26,11 @@ struct PhysicalShape {
     // Without a body it stands on its own, until the next sync finds one.
     void Attach(PhysicalBody* newBody);
     void DropFixtures();
+    void ForgetSolver() {
+        fixtures.clear();
+        wall = nullptr;
+        isStale = true;
+    }
     // Out of the reach of triggers and casts.
     void Leave();
     bool IsThere() const { return tree != nullptr; }

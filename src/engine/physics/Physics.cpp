@@ -89,6 +89,7 @@ ConvexPart Disc(float radius) { return ConvexPart::Of(std::array{Vector2()}, rad
 
 Vector2 Physics::Gravity() { return Units(Simulation::Get().world->GetGravity()); }
 void Physics::SetGravity(Vector2 value) { Simulation::Get().world->SetGravity(Metres(value)); }
+void Physics::Renew() { Simulation::Get().Renew(); }
 void Physics::SyncTransforms() { Simulation::Get().Sync(); }
 
 bool Physics::IsIgnored(int layer, int otherLayer) {

@@ -29,6 +29,10 @@ public:
     static void IgnoreLayers(int layer, int otherLayer, bool isIgnored = true);
     static void IgnorePair(const Collider& a, const Collider& b, bool isIgnored = true);
 
+    // Makes the solver anew with all that is there now. In which order it meets things depends on all that it has ever
+    // held, and so do their ways.
+    static void Renew();
+
     static constexpr float Unlimited = std::numeric_limits<float>::infinity();
 
     // Fill the list with every collider on the way, triggers included, nearest first; equally near ones in order of

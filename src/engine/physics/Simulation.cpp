@@ -62,14 +62,27 @@ Simulation& Simulation::Get() {
 
 void Simulation::End() { Current().reset(); }
 
-Simulation::Simulation()
-    : world(std::make_unique<b2World>(b2Vec2{0, -9.81f * MetresPerUnit})),
-      observer(std::make_unique<Observer>(*this)) {
+Simulation::Simulation() : observer(std::make_unique<Observer>(*this)) { MakeWorld(); }
+
+void Simulation::MakeWorld() {
+    world = std::make_unique<b2World>(world ? world->GetGravity() : b2Vec2{0, -9.81f * MetresPerUnit});
     world->SetContactFilter(observer.get());
     world->SetContactListener(observer.get());
     world->SetDestructionListener(observer.get());
     const b2BodyDef still;
     ground = world->CreateBody(&still);
+}
+
+void Simulation::Renew() {
+    Sync();
+    const std::unique_ptr<b2World> former = std::make_unique<b2World>(world->GetGravity());
+    std::swap(const_cast<std::unique_ptr<b2World>&>(former), world);
+    MakeWorld();
+    for (PhysicalBody* body : bodies) body->ComeInto(*world);
+    for (PhysicalShape* shape : shapes) shape->ForgetSolver();
+    for (Joint* joint : joints) joint->Forget();
+    pairs.ForgetSolver();
+    Sync();
 }
 
 Simulation::~Simulation() = default;
@@ -176,7 +189,7 @@ PhysicalBody* Simulation::BodyAbove(const Node& node) const {
 bool Simulation::MayTouch(const PhysicalShape& a, const PhysicalShape& b) const {
     if (a.body && a.body == b.body) return false;
     if (ignoredLayers[static_cast<size_t>(a.layer)] >> b.layer & 1) return false;
-    const std::pair key{std::min(a.order, b.order), std::max(a.order, b.order)};
+    const std::pair<uint64_t, uint64_t> key = std::minmax({a.owner.InstanceId(), b.owner.InstanceId()});
     if (std::binary_search(ignoredPairs.begin(), ignoredPairs.end(), key)) return false;
     if (!a.body || !b.body) return true;
     for (b2JointEdge* edge = a.body->solver->GetJointList(); edge; edge = edge->next) {

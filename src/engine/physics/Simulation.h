@@ -23,6 +23,7 @@ public:
     ~Simulation();
 
     void Step(float seconds);
+    void Renew();
     // Brings everything in line with the nodes and settings.
     void Sync();
 
@@ -54,6 +55,7 @@ private:
     class Observer;
 
     Simulation();
+    void MakeWorld();
     void Follow(bool isStepping);
     void Solve(float seconds);
 

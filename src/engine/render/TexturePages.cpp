@@ -63,7 +63,10 @@ void TexturePages::Read(std::span<const Texture* const> textures) {
     };
     constexpr size_t mostHelpers = 3, worthOne = 4;  // strips
     std::vector<std::jthread> helpers;
-    while (helpers.size() < std::min(strips.size() / worthOne, mostHelpers)) helpers.emplace_back(read);
+    try {
+        while (helpers.size() < std::min(strips.size() / worthOne, mostHelpers)) helpers.emplace_back(read);
+    } catch (const std::system_error&) {  // no more threads: the others read all of it
+    }
     read();
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/ILevelController.h"
+#include "game/types/LevelState.h"
 #include "levels/modes/BirdHuntTargetCreator.h"
 #include "levels/repository/LevelData.h"
 
@@ -27,11 +28,12 @@ public:
     void Initialize() override;
     void Deinitialize() override;
     void CreateObject(const Record& data) override { OnNeedCreate.Raise(data); }
-    // They wait until somebody starts them.
+    // They wait until somebody starts them, as the play of a hunt does.
     const std::vector<std::shared_ptr<BirdHuntTargetCreator>>& EnemiesCreators() const { return enemiesCreators; }
 
 private:
     void LevelStageController_OnShouldCreateObjects(const std::vector<Record>& records);
+    void Level_OnLevelStateChanged(LevelState state);
     void Creator_OnObjectCreated(const BirdHuntTargetCreator::CreatorData& creatorData);
 
     std::vector<std::shared_ptr<BirdHuntTargetCreator>> enemiesCreators;

@@ -35,7 +35,9 @@ Engine::Vector3 AnnouncersController::PlaceBeside(const LevelTarget& target) {
     const Engine::Vector2 middle = target.FocusPostion().XY() + Engine::Vector2(0, isFallen ? 4 : 20);
     std::vector<Engine::Vector2> places;
     for (const Engine::Vector2 way : {Engine::Vector2(0, 28), Engine::Vector2(22, 14), Engine::Vector2(-22, 14),
-                                      Engine::Vector2(0, 44), Engine::Vector2(30, 32), Engine::Vector2(-30, 32)}) {
+                                      Engine::Vector2(0, 44), Engine::Vector2(30, 32), Engine::Vector2(-30, 32),
+                                      Engine::Vector2(-46, 16), Engine::Vector2(46, 16), Engine::Vector2(-20, 54),
+                                      Engine::Vector2(20, 54), Engine::Vector2(-42, 44), Engine::Vector2(42, 44)}) {
         const Engine::Vector2 place = middle + way;
         places.push_back({Engine::Clamp(place.x, -mostSideways, mostSideways), std::min(place.y, highest)});
     }

@@ -1,5 +1,6 @@
 #include "levels/flow/DrawModeLevelController.h"
 
+#include "engine/physics/Physics.h"
 #include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/Shortcuts.h"
@@ -10,10 +11,12 @@
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsManager.h"
-#include "levels/objects/base/LevelObject.h"
+#include "levels/objects/walls/DynamicPlank.h"
+#include "levels/targets/FigureLevelTarget.h"
 #include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
+#include "levels/targets/LevelTargetAnimationNamesSettings.h"
 
 namespace Trazzle {
 
@@ -53,6 +56,7 @@ bool DrawModeUsualLevelController::IsFor(const LevelContext& context) const {
 }
 
 void DrawModeUsualLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+    EnemyAnimationNames::Chance().Seed(0);
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     for (const Engine::Ref<LevelObject>& object : RecreateObjects()) {
         if (object) Level().StartObject(*object, Level().Owner());
@@ -66,6 +70,7 @@ std::vector<Engine::Ref<LevelObject>> DrawModeUsualLevelController::RecreateObje
     Trazzle::Level::Objects objects = Level().LevelObjects();
     std::erase_if(objects, [](const auto& object) { return object && !object->IsHardReturnToInitialState(); });
     Level().ClearObjects(objects);
+    Engine::Physics::Renew();
 
     objects.clear();
     const LevelData& body = *LevelsContainer::GetLevelData(Level().HeaderLoader()->LoadedHeader());
@@ -83,8 +88,19 @@ bool DrawModeBossLevelController::IsFor(const LevelContext& context) const {
 }
 
 void DrawModeBossLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+    EnemyAnimationNames::Chance().Seed(0);
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     ReturnObjects();
+    // Whoever has fallen and what travels cannot go back: taken out, they are missing, and the stage controller makes
+    // them anew.
+    Trazzle::Level::Objects gone = Level().LevelObjects();
+    std::erase_if(gone, [](const auto& object) {
+        const auto* figure = dynamic_cast<const FigureLevelTarget*>(object.Get());
+        const bool hasFallen = figure && figure->IsHardReturnToInitialState() && figure->Ragdoll2D() &&
+                               figure->Ragdoll2D()->IsActive();
+        return !hasFallen && !dynamic_cast<const DynamicPlank*>(object.Get());
+    });
+    Level().ClearObjects(gone);
     Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }

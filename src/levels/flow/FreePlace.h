@@ -13,6 +13,8 @@ struct FreePlace {
     // ones the first.
     static Engine::Vector2 Find(const std::vector<Engine::Vector2>& places, Engine::Vector2 size,
                                 const std::vector<Engine::Rect>& taken = {});
+    // Where anything stands, hangs or ends.
+    static std::vector<Engine::Rect> Taken();
 };
 
 }  // namespace Trazzle

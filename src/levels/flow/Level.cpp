@@ -17,6 +17,7 @@
 #include "game/modes/GameModesInfo.h"
 #include "levels/controllers/LevelObjectCreator.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/flow/GroundDecor.h"
 #include "levels/flow/LevelAnnouncersController.h"
 #include "levels/flow/LevelEndHandlerExtension.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
@@ -29,6 +30,7 @@
 #include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/targets/LevelTargetAnimationNamesSettings.h"
 #include "levels/targets/LevelTargetController.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "levels/targets/shooters/ShootersBoltwingInputLevelController.h"
@@ -53,6 +55,7 @@ void Level::Initialize() {
 bool Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
     if (levelEnvironment->Context()) Engine::Log::Error("Error. Context must be unloaded");
     ClearObjects(Objects(levelObjects));
+    EnemyAnimationNames::Chance().Seed(0);
     if (!LoadData(gameMode, levelIndex, isEditor, weapon, sceneMode)) return false;
     levelControllerService->Initialize();
     SubscribeToControllers();
@@ -94,6 +97,7 @@ bool Level::LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponTyp
         stage.SetupLevelData(*body);
         stage.ApplyStage(0);
     }
+    decor = GroundDecor::Create(*objectsRoot);
     return true;
 }
 
@@ -175,6 +179,7 @@ void Level::UnloadLevel() {
     toControllers.End();
     levelControllerService->Deinitialize();
     ClearObjects(Objects(levelObjects));
+    if (decor) decor->Destroy();
     levelEnvironment->Unload();
     Linker::ClearSavedLinks();
     ChangeState(LevelState::Unloaded);
@@ -211,7 +216,8 @@ void Level::HandleStartChangeStage() {
 void Level::EndLevel(LevelResult result) {
     levelControllerService->Announcer().StopListening();
     levelControllerService->Announcer().Deinitialize();
-    OnLevelEnd.Raise(result);
+    // After a hunt the road goes on where it was.
+    OnLevelEnd.Raise(levelEnvironment->Context()->IsHunt() ? LevelResult::ProposalEnd : result);
 }
 
 namespace {

@@ -74,6 +74,7 @@ private:
     void EndLevel(LevelResult result);
 
     Engine::Ref<Engine::Node> objectsRoot;
+    Engine::Ref<Engine::Node> decor;
     Objects levelObjects;
     std::unique_ptr<IHeaderLoader> headerLoader;
     std::unique_ptr<ILevelLoader> levelLoader;

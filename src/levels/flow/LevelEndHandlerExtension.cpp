@@ -9,7 +9,9 @@
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/Level.h"
+#include "levels/flow/TimeoutLevelEndHandler.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
@@ -214,6 +216,8 @@ std::unique_ptr<ILevelEndHandler> LevelEndHandlerExtension::DefineEnder(Level& l
                                                                         Engine::Action<LevelState> onStateChange) {
     if (GameModeExtension::IsBoltwingLiveOps(Context()->Mode()))
         return std::make_unique<LiveOpsCommonEndHandler>(level, std::move(onStateChange));
+    if (Context()->IsHunt())
+        return std::make_unique<TimeoutLevelEndHandler>(Controllers().Timer(), std::move(onStateChange));
     if (Context()->IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
     if (Context()->IsBonusLevel()) return std::make_unique<BonusLevelEndHandler>(BonusLevel());
     return std::make_unique<CommonLevelEndHandler>(level, std::move(onStateChange));

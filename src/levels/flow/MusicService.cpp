@@ -60,7 +60,9 @@ std::string MusicService::ChooseMusic() {
 void MusicService::InstantRefreshMusic() {
     if (musicPlace != CurrentPlace()) musicKey = ChooseMusic();
     musicPlace = CurrentPlace();
-    currentMusicGuid = SoundManager::Instance()->PlaySound(musicKey, 1, true);
+    // Nothing when it has begun in this very frame.
+    const auto id = SoundManager::Instance()->PlaySound(musicKey, 1, true);
+    if (!id.IsEmpty()) currentMusicGuid = id;
 }
 
 void MusicService::SetMusicVolume(float volume) { SoundManager::Instance()->SetSoundVolume(currentMusicGuid, volume); }

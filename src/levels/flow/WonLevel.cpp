@@ -47,14 +47,15 @@ bool LoadEnvironmentOf(const WonLevelNote& won) {
 
 }  // namespace
 
-void WonLevel::Note() {
+void WonLevel::Note() { Note(Environment().Progress()->LevelResultState()); }
+void WonLevel::Note(LevelResult result) {
     const LevelContext& context = *Environment().Context();
     if (context.IsEditor()) return;
     const LevelProgress& progress = *Environment().Progress();
     progress.SaveData();
     CustomPlayerPrefs::SetObjectValue(noteKey,
                                       WonLevelNote{context.Mode(), context.Index(), context.SceneMode(),
-                                                   context.WeaponType(), progress.LevelResultState()},
+                                                   context.WeaponType(), result},
                                       true);
 }
 

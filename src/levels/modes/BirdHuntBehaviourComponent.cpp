@@ -2,12 +2,16 @@
 
 #include <cmath>
 
+#include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "engine/animation/Tweens.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 
 namespace Trazzle {
+
+using Modules::General::Scheduler;
 
 namespace {
 
@@ -25,7 +29,12 @@ void BirdHuntBehaviourComponent::Enable() {
     listening.To(levelTarget->OnHitted, this, &BirdHuntBehaviourComponent::LevelTarget_OnHitted);
 }
 
-void BirdHuntBehaviourComponent::Disable() { defaultRbSettings.Clear(); }
+void BirdHuntBehaviourComponent::Disable() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    Engine::Tweens::Kill(this);
+    if (Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation()) skeleton->SetTint({});
+    defaultRbSettings.Clear();
+}
 
 // All parts fly alike, so that the figure keeps together.
 void BirdHuntBehaviourComponent::Launch(const Engine::Ragdoll& ragdoll) {
@@ -46,7 +55,17 @@ void BirdHuntBehaviourComponent::Launch(const Engine::Ragdoll& ragdoll) {
     }
 }
 
+// It makes room for the next ones.
+void BirdHuntBehaviourComponent::Disappear() {
+    const auto& [delay, duration] = IngameData::Settings().levelBirdHuntSettings->enemyDisappearance;
+    if (Engine::SkeletonAnimation* skeleton = levelTarget->SkeletonAnimation())
+        Engine::Tweens::Fade(*skeleton, 0, duration).Delay(delay).Id(this);
+    const auto leave = [this] { levelTarget->FinishGame(); };
+    Scheduler::Instance().CallMethodWithDelay(this, {this, leave}, delay + duration);
+}
+
 void BirdHuntBehaviourComponent::LevelTarget_OnHitted(LevelTarget*) {
+    Disappear();
     const Engine::Ragdoll* ragdoll = levelTarget->Ragdoll2D();
     if (!ragdoll || !ragdoll->IsActive()) return;
     const Engine::Vector2 middle = ragdoll->RootBody()->Position();

@@ -21,6 +21,7 @@ private:
     };
 
     void Launch(const Engine::Ragdoll& ragdoll);
+    void Disappear();
     void LevelTarget_OnHitted(LevelTarget*);
 
     Engine::OrderedMap<Engine::Ref<Engine::Rigidbody>, HoldPhysicInfo> defaultRbSettings;

@@ -32,7 +32,8 @@ void BonusLevelController::Initialize() {
     levelSettings = IngameData::Settings().bonusLevelSettings;
     currentStageIndex = -1;
     customTimeScale = 1;
-    isEnabled = levelEnvironment.Context() && levelEnvironment.Context()->IsBonusLevel();
+    const LevelContext* context = levelEnvironment.Context();
+    isEnabled = context && context->IsBonusLevel() && !context->IsHunt();
     if (!isEnabled) return;
     if (!monolith) Modules::General::CustomDebug::LogError("A bonus level needs a wall for its objects to fly over");
     leaveObjectsHelpers = std::make_unique<LeaveObjectsHelpers>(monolith.Get(), *this);

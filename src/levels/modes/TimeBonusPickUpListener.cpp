@@ -5,6 +5,7 @@
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
+#include "levels/progress/LevelProgressObserver.h"
 
 namespace Trazzle {
 
@@ -14,18 +15,21 @@ void TimeBonusPickUpListener::Initialize() {
 
 void TimeBonusPickUpListener::HandleBonusDrop(const EnemyBonusDropComponent::DropInfo& info) {
     const float value = IngameData::Settings().levelBirdHuntSettings->FindRewardValue(info.type);
-    PlayerCurrencyData& balance = playerStatistic.CurrencyData();
+    const auto add = [this, value](CurrencyType type) {
+        playerStatistic.CurrencyData().AddCurrency(type, value);
+        LevelProgressObserver::TriggerCurrencyCollect(type, value);  // for the result
+    };
     switch (info.type) {
         case EnemyBonusType::Dummy:
             return;
         case EnemyBonusType::Time:
             return OnTimeBonusPickedUp.Raise(value);
         case EnemyBonusType::SoftCurrency:
-            return balance.AddCurrency(CurrencyType::Simple, value);
+            return add(CurrencyType::Simple);
         case EnemyBonusType::HardCurrency:
-            return balance.AddCurrency(CurrencyType::Premium, value);
+            return add(CurrencyType::Premium);
         case EnemyBonusType::MansionHammer:
-            return balance.AddCurrency(CurrencyType::MansionHammers, value);
+            return add(CurrencyType::MansionHammers);
         default:
             Modules::General::CustomDebug::LogFormat("No bonus level logic pick up for type {0}", info.type);
     }

@@ -7,7 +7,8 @@ namespace Trazzle {
 static const Engine::SettingsClass<ColorProfilesSettings> settings("ColorProfilesSettings");
 
 void ColorProfile::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(monolithFillColor, monolithEdgeColor, monolithTurf, backgroundIndex, monolithFillType);
+    FIELDS(monolithFillColor, monolithEdgeColor, monolithTurf, backgroundIndex, monolithFillType, evening, onGround,
+           inGround);
 }
 
 void ColorProfilesSettings::ProfileData::Fields(Engine::FieldVisitor& visit) { FIELDS(colorProfileIndex, profile); }

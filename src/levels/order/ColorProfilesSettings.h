@@ -28,6 +28,9 @@ struct ColorProfile {
     Engine::Ref<Engine::Sprite> monolithTurf;  // hangs over the upper edges; left out: the usual one
     int backgroundIndex = 0;
     MonolithFillType monolithFillType = MonolithFillType::None;
+    Engine::Color evening;  // dyes the background more and more towards the end of a chapter
+    std::vector<Engine::Ref<Engine::Sprite>> onGround;  // what grows there
+    std::vector<Engine::Ref<Engine::Sprite>> inGround;  // what lies in the earth: one for each stage, in turn
 
     void Fields(Engine::FieldVisitor& visit);
 };
@@ -44,11 +47,14 @@ public:
     // An index without an entry gives the first one.
     const ColorProfile& GetProfile(int index) const;
     int RandomProfileIndex() const;
+    // Small ones, which may lie in the earth anywhere.
+    const std::vector<Engine::Ref<Engine::Sprite>>& LostThings() const { return lostThings; }
 
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(profiles); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(profiles, lostThings); }
 
 private:
     std::vector<ProfileData> profiles;
+    std::vector<Engine::Ref<Engine::Sprite>> lostThings;
 };
 
 }  // namespace Trazzle

@@ -58,7 +58,7 @@ void AnalyticTracker::SendLevelFinishEvent() {
 }
 
 void AnalyticTracker::Level_OnLevelStateChanged(LevelState state) {
-    if (state == LevelState::Unloaded || levelEnvironment.Context()->IsSceneMode()) return;
+    if (state == LevelState::Unloaded || levelEnvironment.Context()->SceneMode() != GameMode::None) return;
     if (state == LevelState::Initialized) SendLevelStartEvent();
     if (state == LevelState::Finished) SendLevelFinishEvent();
 }

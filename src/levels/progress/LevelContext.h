@@ -36,6 +36,8 @@ public:
     // None for an ordinary level.
     GameMode SceneMode() const { return sceneMode; }
     bool IsSceneMode() const;
+    // A scene between two levels in which the player draws: bandits fly over it until the time is over.
+    bool IsHunt() const { return sceneMode == GameMode::Draw; }
     bool IsProposalSceneFromRewardData() const { return isProposalSceneFromRewardData; }
 
     // The place in the level order; all count from 0.

@@ -117,6 +117,7 @@ void LevelProgress::Subscribe() {
     listening.To(Observer::OnRouletteShown, this, &LevelProgress::OnRouletteShown);
     listening.To(Observer::OnPremiumShopShown, this, &LevelProgress::OnPremiumShopShown);
     listening.To(Observer::OnForcemeterShown, this, &LevelProgress::OnForcemeterShown);
+    listening.To(Observer::OnBonusLevelProposed, this, &LevelProgress::OnBonusLevelProposed);
     listening.To(Observer::OnSetAdditionalEarnedCurrency, this, &LevelProgress::OnSetAdditionalEarnedCurrency);
 }
 

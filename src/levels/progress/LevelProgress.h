@@ -118,6 +118,7 @@ private:
     void OnRouletteShown() { data.wasRouletteShown = true; }
     void OnPremiumShopShown() { data.wasPremiumShopShown = true; }
     void OnForcemeterShown() { data.wasForcemeterShown = true; }
+    void OnBonusLevelProposed() { data.wasBonusLevelProposed = true; }
     void OnSetAdditionalEarnedCurrency(CurrencyType type, float value);
     // Behind a won level, so it is saved at once.
     void Claim(bool& mark);

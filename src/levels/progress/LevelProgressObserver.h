@@ -33,6 +33,7 @@ public:
     static inline Event<> OnRouletteShown;
     static inline Event<> OnPremiumShopShown;
     static inline Event<> OnForcemeterShown;
+    static inline Event<> OnBonusLevelProposed;
     // The whole amount that other sources added during the level.
     static inline Event<CurrencyType, float> OnSetAdditionalEarnedCurrency;
 
@@ -54,6 +55,7 @@ public:
     static void TriggerRouletteShown() { OnRouletteShown.Raise(); }
     static void TriggerPremiumShopShown() { OnPremiumShopShown.Raise(); }
     static void TriggerForcemeterShown() { OnForcemeterShown.Raise(); }
+    static void TriggerBonusLevelProposed() { OnBonusLevelProposed.Raise(); }
     static void TriggerSetAdditionalEarnedCurrency(CurrencyType type, float value) {
         OnSetAdditionalEarnedCurrency.Raise(type, value);
     }

@@ -24,7 +24,7 @@ TimeService::~TimeService() = default;
 int TimeService::LevelTimeInSeconds() const { return static_cast<int>(std::lrint(levelTimer->RoundedValue())); }
 
 void TimeService::Level_OnLevelStateChanged(LevelState state) {
-    if (state == LevelState::Unloaded || Context()->IsSceneMode()) return;
+    if (state == LevelState::Unloaded || Context()->SceneMode() != GameMode::None) return;
     if (state == LevelState::Initialized) {
         levelTimer->Reset();
         levelTimer->Start();

@@ -46,4 +46,6 @@ void CommonLeftObjectHandler::HandleLeftTarget(LevelTarget& target) {
     if (!target.IsHitted()) target.MarkHitted();
 }
 
+void HuntLeftObjectHandler::HandleLeftTarget(LevelTarget& target) { target.FinishGame(); }
+
 }  // namespace Trazzle

@@ -61,4 +61,10 @@ public:
     void HandleLeftTarget(LevelTarget& leftTarget) override;
 };
 
+// It got away, and nobody needs it any more.
+class HuntLeftObjectHandler final : public ILeftObjectHandler {
+public:
+    void HandleLeftTarget(LevelTarget& leftTarget) override;
+};
+
 }  // namespace Trazzle

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/LevelEvents.h"
 #include "levels/targets/FigureLevelTarget.h"
 
 namespace Trazzle {
@@ -11,8 +12,23 @@ public:
     bool AllowPerfects() const override { return false; }
     bool AllowVisualizeDamage() const override { return true; }
 
+    // Once the level is won nothing harms him.
+    void ApplyRagdoll() override {
+        if (!isSaved) TeleportableLevelTarget::ApplyRagdoll();
+    }
+    void MarkHitted() override {
+        if (!isSaved) TeleportableLevelTarget::MarkHitted();
+    }
+    void StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* levelTransform) override;
+    void FinishGame() override;
+
 protected:
     Components CreateComponents() const override;
+
+private:
+    void Level_OnLevelStateChanged(LevelState state) { isSaved = state == LevelState::AllTargetsHitted; }
+
+    bool isSaved = false;
 };
 
 }  // namespace Trazzle

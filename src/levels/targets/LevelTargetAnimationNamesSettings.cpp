@@ -10,7 +10,23 @@ static const Engine::SettingsClass<LevelTargetAnimationNamesSettings> levelTarge
     "LevelTargetAnimationNamesSettings");
 
 using Complex = EnemyAnimationNames::ComplexAnimation;
-using Random = Modules::General::ArrayExtension;
+
+Engine::Random& EnemyAnimationNames::Chance() {
+    static Engine::Random chance(0);
+    return chance;
+}
+
+namespace {
+
+struct Random {
+    template <class T>
+    static T RandomObject(const std::vector<T>& list) {
+        return Modules::General::ArrayExtension::RandomObject(
+            list, [](int min, int max) { return EnemyAnimationNames::Chance().Range(min, max); });
+    }
+};
+
+}  // namespace
 
 std::string EnemyAnimationNames::RandomSpecialIdleAnimation() const {
     return Random::RandomObject(idleSpecialAnimationNames);

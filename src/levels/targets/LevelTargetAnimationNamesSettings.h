@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/skeleton/SkeletonData.h"
+#include "engine/base/Random.h"
 #include "engine/storage/SettingsAsset.h"
 
 namespace Trazzle {
@@ -20,6 +21,9 @@ public:
         void Fields(Engine::FieldVisitor& visit);
     };
     using Names = std::vector<std::string>;
+
+    // What a shot touches depends on the pose, so poses have a chance of their own, which begins anew with each drawing.
+    static Engine::Random& Chance();
 
     const std::string& IdleAnimationName() const { return idleAnimationName; }
     const std::string& BurnAnimationName() const { return burnAnimationName; }

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "core/store/CustomDebug.h"
+#include "game/Shortcuts.h"
 #include "levels/looks/IngameCamera.h"
+#include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/targets/LeftObjectRules.h"
 #include "levels/targets/LevelEnemy.h"
@@ -36,8 +38,13 @@ LevelTargetController::~LevelTargetController() = default;
 
 void LevelTargetController::Initialize() {
     LevelObjectsFieldController::Initialize();
-    fieldCheckRule =
-        std::make_unique<CommonFieldCheckRule>([this](Engine::Vector3 position) { return IsOutOfGameZone(position); });
+    const auto isOutside = [this](Engine::Vector3 position) { return IsOutOfGameZone(position); };
+    if (Context() && Context()->IsHunt()) {
+        fieldCheckRule = std::make_unique<ExternalFieldCheckRule>(isOutside);
+        leftObjectHandler = std::make_unique<HuntLeftObjectHandler>();
+        return;
+    }
+    fieldCheckRule = std::make_unique<CommonFieldCheckRule>(isOutside);
     leftObjectHandler = std::make_unique<CommonLeftObjectHandler>();
 }
 
@@ -136,7 +143,8 @@ void LevelTargetController::IncrementKilledEnemies(LevelTarget* hitTarget) {
 
 void LevelTargetController::HandleDefeated(LevelTarget* target) {
     const LevelTargetType type = target->Type();
-    if (type == LevelTargetType::Enemy) IncrementKilledEnemies(target);
+    const bool isCounted = !Context() || !Context()->IsHunt();  // or one hunt would decide a league
+    if (type == LevelTargetType::Enemy && isCounted) IncrementKilledEnemies(target);
     OnTargetHitted.Raise(type);
 }
 

@@ -234,6 +234,7 @@ void BoltwingProposeController::Propose() {
 }
 
 void BoltwingProposeController::ShowMap() {
+    if (!IsActive() && !IsCurrentLiveOpsCompleted()) return LevelsManager::Instance()->OpenMenu();
     if (!Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingMap)) LevelsManager::Instance()->OpenMenu();
 }
 

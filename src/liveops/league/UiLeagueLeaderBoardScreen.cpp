@@ -56,9 +56,9 @@ void UiLeagueLeaderBoardScreen::OnInitialize() {
 }
 
 void UiLeagueLeaderBoardScreen::Show() {
+    rubberScrollHelper.emplace(*rubberScrollRect, *MainCanvas(), eventTrigger.Get());
     AnimatorScreen::Show();
     for (IdleEffect& effect : idleEffects) effect.CreateAndPlayEffect();
-    rubberScrollHelper.emplace(*rubberScrollRect, *MainCanvas(), eventTrigger.Get());
     timeLeftRefreshTimer.Start();
     for (const auto& badge : uiLiveOpsEvents) {
         badge->Initialize(*eventController);

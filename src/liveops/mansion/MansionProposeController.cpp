@@ -32,6 +32,14 @@ bool MansionProposeController::IsAvailable() const {
 
 CurrencyType MansionProposeController::EventCurrency() const { return CurrencyType::MansionHammers; }
 
+bool MansionProposeController::IsEveryRoomCompleted() {
+    PlayerMansionData& mansion = GameServices::Instance()->PlayerStatisticService().PlayerMansionData();
+    for (int room = 0; room < PlayerMansionData::MansionRoomsCount; ++room) {
+        if (!mansion.WasRoomCompleted(room)) return false;
+    }
+    return true;
+}
+
 bool MansionProposeController::IsEnoughLevelsFinished() const {
     return Statistics().LevelsFinishedCount() >= RemoteValues().minLevelForMansion;
 }

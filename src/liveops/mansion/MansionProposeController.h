@@ -21,8 +21,12 @@ public:
 
     // Hammers.
     CurrencyType EventCurrency() const override;
-    bool IsShown() const override { return IsAvailable(); }
-    bool IsCollected() const override { return IsAvailable(); }
+    // Nobody needs them once all rooms are complete.
+    bool IsShown() const override { return IsAvailable() && !IsEveryRoomCompleted(); }
+    bool IsCollected() const override { return IsShown(); }
+
+private:
+    static bool IsEveryRoomCompleted();
 };
 
 }  // namespace Trazzle

@@ -18,13 +18,15 @@ namespace Trazzle {
 class SeasonAfterLevel final : public Engine::Tracked, public IAfterLevelStop {
 public:
     void Plan() override {
+        isWanted = IsWanted(Proposals().SeasonEventProposeController());
+    }
+    Call FindCall() override {
         SeasonEventProposeController& season = Proposals().SeasonEventProposeController();
-        isWanted = IsWanted(season);
         if (season.IsActive())
             season.SetShouldShowLevelFinishAlert(
                 season.CanClaimAnyReward(season.LevelReachIndex(), {SeasonEventRewardType::Simple}));
+        return isWanted ? Call::Always : Call::None;
     }
-    Call FindCall() override { return isWanted ? Call::Always : Call::None; }
     void Show(const Engine::Action<>& next) override {
         auto* screen = dynamic_cast<UiSeasonEventScreen*>(
             Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SeasonEventScreen));
@@ -40,7 +42,7 @@ private:
         const float earned = Progress()->TotalCurrencyPerLevelEnd(CurrencyType::SeasonEventPoints);
         float previous = Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
         // The level before the offer has been paid already.
-        if (GameModeExtension::IsProposalSceneMode(Context()->SceneMode())) previous -= earned;
+        if (Context()->SceneMode() != GameMode::None) previous -= earned;
         switch (RemoteValues().seasonEventAbSettings.ReturnType) {
             case SeasonEventReturnType::ReturnAfterEveryLevel:
                 return Progress()->IsAccomplished();

@@ -25,7 +25,7 @@ const AbTestData& RewardController::CommonData() const { return abTestService.Co
 void RewardController::Level_OnLevelStateChanged(LevelState state) {
     if (state != LevelState::Finished) return;
     const LevelContext* context = levelEnvironment.Context();
-    if (!context || context->IsSceneMode() || !context->IsEndOfLevel()) return;
+    if (!context || context->SceneMode() != GameMode::None || !context->IsEndOfLevel()) return;
     OnLevelCompleted(context->Mode());
 }
 

@@ -1,4 +1,8 @@
 #include "meta/roulette/RouletteScreen.h"
+#include "levels/flow/WonLevel.h"
+#include "game/types/LevelState.h"
+#include "game/Shortcuts.h"
+#include "engine/storage/PreferenceStore.h"
 
 #include <algorithm>
 
@@ -149,6 +153,8 @@ void RouletteScreen::Element_OnShouldReceive(UiRewardElement& element, UiRewardE
     element.Initialize(reward);
     if (placement == UiRewardElement::RecievePlacement::ForVideo)
         Modules::General::CommonEvents::SendAdVideoReward(element.AdsPlacement());
+    const Engine::PreferenceStore::Together together;
+    if (Context()) WonLevel::Note(LevelResult::ProposalEnd);
     Give(reward);
     Claim(element);
     LetLeave();

@@ -81,7 +81,7 @@ void SkinProposalStatistic::Level_OnLevelStateChanged(LevelState state) {
     const LevelProgress& progress = *levelEnvironment.Progress();
     const LevelResult result = progress.LevelResultState();
     const bool isGivenUp = result == LevelResult::Reload || result == LevelResult::Leave || result == LevelResult::Lose;
-    if (context.IsEndOfLevel() && !GameModeExtension::IsSceneMode(context.SceneMode()) && !isGivenUp)
+    if (context.IsEndOfLevel() && context.SceneMode() == GameMode::None && !isGivenUp)
         LevelComplete(progress.WasSkinClaimed() || progress.WasSkinSkipped());
 }
 

@@ -1,4 +1,8 @@
 #include "meta/strength/ForceMeterScreen.h"
+#include "levels/flow/WonLevel.h"
+#include "game/types/LevelState.h"
+#include "game/Shortcuts.h"
+#include "engine/storage/PreferenceStore.h"
 
 #include "core/init/Scheduler.h"
 #include "engine/ui/RectTransform.h"
@@ -166,6 +170,8 @@ void ForceMeterScreen::Strike() {
 void ForceMeterScreen::Forcemeter_OnShouldApplyReward(int) {
     if (IsRewardDataScene() || restRewardToReceive.empty()) return;
     LockInput(false);
+    const Engine::PreferenceStore::Together together;
+    if (Context()) WonLevel::Note(LevelResult::ProposalEnd);
     const RewardRef reward = NextRewardDataToReceive();
     restRewardToReceive.erase(restRewardToReceive.begin());
     if (restRewardToReceive.empty()) {

@@ -52,7 +52,8 @@ void BaseIngameScreenBehaviour::Initialize() {
     const auto& skipAnimations = IngameData::Settings().skipAnimationSettings;
     if (skipAnimations)
         skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
-    data.skipLevelButton->Initialize(Qe::AdNames::Video_SkipStage, RewardedVideoButton::AdModule::RewardedVideo, true);
+    data.skipLevelButton->Initialize(Qe::AdNames::Video_SkipStage, RewardedVideoButton::AdModule::RewardedVideo,
+                                     !context.IsHunt());  // nobody skips a hunt
     listening.To(data.skipLevelButton->OnVideoShowEnded, this,
                  &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
 
@@ -89,6 +90,7 @@ void BaseIngameScreenBehaviour::PauseButton_OnClick() {
     Level& level = LevelsManager::Instance()->Level();
     const LevelState before = level.CurrentState();
     if (before == LevelState::EndPlaying) return;  // its result is about to be shown
+    wereTouchesOn = TouchManager::Instance()->IsEnabled();
     TouchManager::Instance()->SetEnabled(false);
     GameManager::Instance()->SetGamePaused(true, this);
     isPausing = true;
@@ -106,7 +108,7 @@ void BaseIngameScreenBehaviour::PauseButton_OnClick() {
 // Also when the screen goes before the pause is over.
 void BaseIngameScreenBehaviour::Resume() {
     if (!std::exchange(isPausing, false)) return;
-    TouchManager::Instance()->SetEnabled(true);
+    if (wereTouchesOn) TouchManager::Instance()->SetEnabled(true);
     GameManager::Instance()->SetGamePaused(false, this);
 }
 
@@ -134,6 +136,9 @@ void BaseIngameScreenBehaviour::OnLevelReloaded() {
 
 // In the aiming event there is nothing to reload once the play is over.
 void BaseIngameScreenBehaviour::Level_OnLevelStateChanged(LevelState state) {
+    // Whoever watches a video for nothing is cheated.
+    data.reloadButton->SetInteractable(LevelStateExtension::CanReload(state));
+    data.skipLevelButton->Owner().Get<Engine::Button>()->SetInteractable(LevelStateExtension::CanSkipOnIngame(state));
     if (!isBoltwingLiveOps) return;
     Engine::CanvasGroup& button = *data.reloadButtonCanvas;
     switch (state) {

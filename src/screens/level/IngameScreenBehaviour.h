@@ -69,6 +69,7 @@ private:
     bool isBoltwingLiveOps = false;
     Engine::Key reloadAnimationToken = Engine::Key::Fresh();
     bool isPausing = false;
+    bool wereTouchesOn = true;
 };
 
 }  // namespace Trazzle::Ui

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "game/ILevelControllerService.h"
+#include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
 #include "levels/controllers/LevelStageController.h"
+#include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
@@ -82,7 +84,7 @@ void BossStages::Reload(const Engine::Action<>& reloadLevel) const {
 // Bonus levels
 
 void BonusBehaviour::BonusData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(bonusLevelAnimatable, startDrawAnnouncer, finishLevelAnimatable);
+    FIELDS(bonusLevelAnimatable, startDrawAnnouncer, finishLevelAnimatable, countdown, secondsText);
 }
 
 BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, const BonusData& bonusData,
@@ -93,6 +95,9 @@ BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, con
       vfxHelper(std::make_shared<BonusLevelVfxHelper>(BonusLevel(), ingameScreen)) {}
 
 BaseIngameScreenBehaviour::Announcers BonusBehaviour::AvailableAnnouncers() const {
+    if (Context()->IsHunt())
+        return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),
+                std::make_shared<BonusLevelEndAnnouncer>(bonusData.finishLevelAnimatable.Get())};
     return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),
             std::make_shared<BonusLevelStartDrawAnnouncer>(bonusData.startDrawAnnouncer.Get()),
             std::make_shared<BonusLevelFinishedAnnouncer>(bonusData.finishLevelAnimatable.Get())};
@@ -110,6 +115,19 @@ void BonusBehaviour::Initialize() {
     uiHudTop.DeinitializeCurrencyRefresh();
     uiHudTop.Initialize();
     vfxHelper->Initialize();
+    if (!Context()->IsHunt()) return;
+    uiHudTop.InitializeCurrencyRefresh(false);
+    data.skipLevelButton->Owner().SetActive(false);
+    bonusData.countdown->SetActive(true);
+    ShowSeconds();
+    listening.To(SceneActorLifecycle::OnUpdate, [this](float) { ShowSeconds(); });
+}
+
+void BonusBehaviour::ShowSeconds() {
+    constexpr int few = 5;
+    const int seconds = Controllers().Timer().SecondsLeft();
+    bonusData.secondsText->SetText(std::to_string(seconds));
+    bonusData.secondsText->SetTint(seconds > few ? Engine::Color() : Engine::Color(1, 0.35f, 0.3f));
 }
 
 void BonusBehaviour::Deinitialize() {

@@ -106,6 +106,8 @@ public:
         Engine::Ref<Engine::Node> bonusLevelAnimatable;
         Engine::Ref<Engine::Node> startDrawAnnouncer;
         Engine::Ref<Engine::Node> finishLevelAnimatable;
+        Engine::Ref<Engine::Node> countdown;  // of a hunt
+        Engine::Ref<Engine::UiText> secondsText;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -117,6 +119,7 @@ public:
 
 private:
     Announcers AvailableAnnouncers() const override;
+    void ShowSeconds();
 
     const BonusData& bonusData;
     UiHudTop& uiHudTop;

@@ -15,6 +15,7 @@
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "meta/ProposalsLoader.h"
+#include "meta/proposals/HuntController.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/strength/ForceMeterController.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -200,7 +201,8 @@ private:
             {&service.PremiumShopResultController(), &ProposalsLoader::PremiumShopShow},
             {&service.ShopResultController(), &ProposalsLoader::ShopResultShow},
             {&service.RouletteRewardController(), &ProposalsLoader::RouletteShow},
-            {&service.ForceMeterController(), &ProposalsLoader::ForceMeterShow}};
+            {&service.ForceMeterController(), &ProposalsLoader::ForceMeterShow},
+            {&service.Get<HuntController>(), &ProposalsLoader::HuntShow}};
         Show found = nullptr;
         for (const auto& [controller, show] : proposals) {
             if (controller->IsAvailable(mode)) found = show;

@@ -71,7 +71,7 @@ void ResultCommonCompleteBehaviour::RefreshSkinBar() {
     if (isAvailable) {
         const float progress = Proposals().SkinProposal().CurrentSkinProgress();
         const float delta = Proposals().SkinProposal().SkinProgressDelta();
-        const bool isCounted = GameModeExtension::IsSceneMode(Context()->SceneMode());
+        const bool isCounted = Context()->SceneMode() != GameMode::None;
         const float from = std::max(isCounted ? progress - delta : progress, 0.0f);
         const float to = std::min(isCounted ? progress : progress + delta, 1.0f);
         if (to >= 1) LevelProgressObserver::TriggerBarFillingShown();
@@ -96,8 +96,8 @@ void ResultCommonCompleteBehaviour::RunBarFill(float from, float to) {
 void ResultCommonCompleteBehaviour::RefreshHeader() {
     // A scene between two levels comes when its level has been counted already.
     const LevelContext& context = *Context();
-    const bool isAfterLevel = !GameModeExtension::IsBoltwingLiveOps(context.Mode()) &&
-                              GameModeExtension::IsProposalSceneMode(context.SceneMode());
+    const bool isAfterLevel =
+        !GameModeExtension::IsBoltwingLiveOps(context.Mode()) && context.SceneMode() != GameMode::None;
     data.headerIndexText->SetText(std::to_string(NumberOfLevel() - isAfterLevel));
 }
 

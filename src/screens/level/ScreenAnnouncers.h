@@ -51,6 +51,9 @@ public:
 class BonusLevelStartDrawAnnouncer final : public EventAnnouncer<int> {
 public:
     explicit BonusLevelStartDrawAnnouncer(Engine::Node* animatedObject);
+
+private:
+    void FindPlace(Engine::Node&, float) override {}  // the gifts still rise
 };
 class BonusLevelFinishedAnnouncer final : public EventAnnouncer<> {
 public:

@@ -1,16 +1,17 @@
 #pragma once
 
+#include "meta/proposals/HuntController.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle::Ui {
 
 // Offers a bonus level. It only remembers the answer; whoever has opened it reads that when it has gone.
-class UiBonusLevelProposeScreen final : public AnimatorScreen {
+class UiBonusLevelProposeScreen final : public AnimatorScreen, public IHuntOffer {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::BonusLevelPropose; }
 
-    bool WasProposeAccepted() const { return wasProposeAccepted; }
+    bool WasProposeAccepted() const override { return wasProposeAccepted; }
     void SetWasProposeAccepted(bool value) { wasProposeAccepted = value; }
 
     void OnInitialize() override;

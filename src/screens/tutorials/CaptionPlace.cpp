@@ -32,7 +32,7 @@ void SettleAll(Vector2) {
 
 void CaptionPlace::Settle(Engine::Node& caption, float scale, std::vector<Engine::Rect> taken) {
     constexpr float headHeight = 330;  // of the buttons, in units of the canvas
-    constexpr float footHeight = 30;
+    constexpr float footHeight = 10;
     constexpr float step = 40;
     const Engine::Canvas* canvas = Engine::Canvas::Of(caption);
     const Engine::Camera* camera = IngameCamera::HasFoundInstance() ? IngameCamera::Instance()->Camera() : nullptr;
@@ -49,6 +49,7 @@ void CaptionPlace::Settle(Engine::Node& caption, float scale, std::vector<Engine
     std::vector<Vector2> places;
     for (float y = top; y > bottom; y -= step) places.push_back(toLevel({own.x, y, 0}));
     if (places.empty()) return;
+    places.push_back(toLevel({own.x, bottom, 0}));
     std::erase_if(shown, [&caption](const Shown& other) {
         return !other.caption || other.caption == &caption || !other.caption->IsActive();
     });

@@ -67,7 +67,8 @@ void DecorCell::AdsGetButton_OnShow(AdActionResultType result) {
 void BuilderDecorations::Fields(Engine::FieldVisitor& visit) { FIELDS(decorCell, decorRoot, contentRoot); }
 
 DecorCell::RewardedVideoShowingAdsState BuilderDecorations::ShowAdsState() {
-    return General::Services::AdvertisingManager()->GetPlacementSettings("BuilderDecor").showAdsState;
+    const auto manager = General::Services::AdvertisingManager();
+    return manager ? manager->GetPlacementSettings("BuilderDecor").showAdsState : None;
 }
 
 void BuilderDecorations::OnEnabled() {

@@ -22,7 +22,7 @@ struct ChestRoomSettings final : IScreenSettings {
     Engine::Action<const Reward&> OnClaimedCallback;
     Engine::Action<> OnScreenHide;
 
-    REQUIRED_FUNCTIONS(GetCurrencyForBestReward, GetMoney, GetKeys)
+    REQUIRED_FUNCTIONS(GetCurrencyForBestReward, GetMoney, GetKeys, AddKeys, OnClaimedCallback)
 };
 
 // Nine chests, each for a key. Whichever the player opens, the prizes come in an order that is decided before.

@@ -212,7 +212,9 @@ void FlowSequencer::ExecuteTransition(const std::string& transitionAlias) {
         return true;
     };
     if (currentState && follow(*currentState->Transitions())) return;
-    follow(anyStateTransitions);
+    if (follow(anyStateTransitions)) return;
+    Engine::Log::Warning(Engine::Format("'{0}' has no transition '{1}'", currentState ? currentState->StateAlias : "",
+                                        transitionAlias));
 }
 
 }  // namespace Modules::UiKit::FlowKit

@@ -71,7 +71,7 @@ struct GallerySettings final : IScreenSettings {
     Engine::Action<int> AddCurrency;  // or takes it
     std::function<int()> GetCurrency;
 
-    REQUIRED_FUNCTIONS(GetCurrency, OnItemOpened, OnItemSelected)
+    REQUIRED_FUNCTIONS(GetCurrency)
 };
 
 }  // namespace Modules::UiKit

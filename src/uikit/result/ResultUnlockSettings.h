@@ -39,7 +39,8 @@ struct ResultUnlockSettings final : IScreenSettings {
 
     void RequireFunctions() const override {
         FlowKit::RequireFunctions("GetCurrency", GetCurrency);
-        if (CurrentShapeStarsCount > 0)
+        constexpr int starsForVideo = 3;
+        if (CurrentShapeStarsCount > 0 && CurrentStarsCount + StarsReward + starsForVideo >= CurrentShapeStarsCount)
             FlowKit::RequireFunctions("NextShapeStarsCount, NextRewardImageSettings", NextShapeStarsCount,
                                       NextRewardImageSettings);
     }

@@ -85,6 +85,7 @@ void UiScreenResultUnlock::Initialize(Settings screenSettings, StateEvents state
     starsRewardedButton->SetInteractable(false);
     moneyWidget->Initialize(settings->GetCurrency());
     coinsRewardedButton->Initialize(CoinsPlacement);
+    if (settings->CoinsRewardMultiplier < 2) coinsRewardedButton->OfferNothing();
     starsRewardedButton->Initialize(StarsPlacement);
     SetStarsRewardAvailability();
     if (!settings->FirstShowStarsReward && settings->StarsRewardType == StarsRewardType::Builder &&

@@ -51,7 +51,7 @@ struct RouletteSettings final : IAdvertisedScreenSettings {
     Engine::Action<const Reward&> OnRewardClaimed;
     Engine::Action<> OnScreenHide;
 
-    REQUIRED_FUNCTIONS(GetRewardPoolListsSlot, GetRewardForSlot, GetCurrency)
+    REQUIRED_FUNCTIONS(GetRewardPoolListsSlot, GetRewardForSlot, GetCurrency, OnRewardClaimed)
     std::string Placement() const override { return "RouletteReward"; }
 };
 

@@ -30,7 +30,7 @@ struct ThreeItemShopScreenSettings final : IAdvertisedScreenSettings {
     Engine::Action<> OnClose;
     std::string PlacementName = "ThreeItemShopReward";
 
-    REQUIRED_FUNCTIONS(GetRewardsPoolListsSlot, GetRewardForSlot, GetMoney)
+    REQUIRED_FUNCTIONS(GetRewardsPoolListsSlot, GetRewardForSlot, GetMoney, SpendMoney, OnOpen)
     std::string Placement() const override { return PlacementName; }
 };
 

@@ -19,7 +19,7 @@ void ButtonScaleBehaviour::OnPointerUp(Engine::PointerEventData&) {
 
 void ButtonScaleBehaviour::Scale(Engine::Vector2 scale, float duration, Engine::Ease ease) {
     Engine::Tweens::Kill(&Owner());
-    Engine::Tweens::Scale(Owner(), {scale.x, scale.y, scale.x}, duration).Ease(ease);
+    Engine::Tweens::Scale(Owner(), {scale.x, scale.y, scale.x}, duration).Unscaled().Ease(ease);
 }
 
 void CamDepth::OnStart() {

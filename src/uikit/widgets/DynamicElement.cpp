@@ -25,7 +25,7 @@ void DynamicElement::CompleteTweens() const {
 
 Engine::Sequence DynamicElement::Animate(AnimationTargetValueType valueType) {
     CompleteTweens();
-    tweensSequence = Tweens::Sequence().Id(&Owner());
+    tweensSequence = Tweens::Sequence().Id(&Owner()).Unscaled();
     for (size_t i = 0; i < animationTweens.size(); ++i) {
         const Engine::Tween tween = animationTweens[i]->Animate(valueType);
         if (animationsSettings[i].joinType == JoinType::Append) {
@@ -90,11 +90,11 @@ void DynamicElementsSequence::Report(float delay, void (DynamicElementsSequence:
 }
 
 void DynamicElementsSequence::ShowFadeTransition() {
-    if (canvasGroup) Tweens::Fade(*canvasGroup, 1, fadeTime).OnComplete(this, &DynamicElementsSequence::OnShown);
+    if (canvasGroup) Tweens::Fade(*canvasGroup, 1, fadeTime).Unscaled().OnComplete(this, &DynamicElementsSequence::OnShown);
 }
 
 void DynamicElementsSequence::HideFadeTransition() {
-    if (canvasGroup) Tweens::Fade(*canvasGroup, 0, fadeTime).OnComplete(this, &DynamicElementsSequence::OnHidden);
+    if (canvasGroup) Tweens::Fade(*canvasGroup, 0, fadeTime).Unscaled().OnComplete(this, &DynamicElementsSequence::OnHidden);
 }
 
 void DynamicElementsSequence::PlayShowTransition() {

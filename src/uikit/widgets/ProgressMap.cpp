@@ -23,6 +23,7 @@ void ProgressMapItem::Initialize(Engine::Sprite* icon, float delay) {
     group.SetAlpha(0);
     Tweens::Sequence()
         .Id(&Owner())
+        .Unscaled()
         .Wait(delay)
         .Append(Tweens::ScaleY(Owner(), 1.2f, 0.05f))
         .Join(Tweens::Fade(group, 1, 0.05f))
@@ -64,6 +65,7 @@ void ProgressMap::Play() {
     background->SetTint(colour.WithAlpha(0));
     Tweens::Sequence()
         .Id(&Owner())
+        .Unscaled()
         .Append(Tweens::Scale(strip, 1, 0.156f))
         .Join(Tweens::Tint(*background, colour, 0.156f))
         .Append(Tweens::Scale(strip, 0.9f, 0.052f))

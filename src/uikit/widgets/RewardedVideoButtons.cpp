@@ -150,6 +150,11 @@ void CompositeRewardedVideoButton::SetInteractable(bool isOn) {
     SingleRewardedVideoButton::SetInteractable(compositeSkipButton, isOn);
 }
 
+void CompositeRewardedVideoButton::OfferNothing() {
+    ForgetPlacement();
+    ResetButtonCondition();
+}
+
 void CompositeRewardedVideoButton::ResetButtonCondition() {
     const RewardedVideoShowingAdsState state = PlacementSettings().showAdsState;
     if (state == Rewarded) SingleRewardedVideoButton::ResetButtonCondition();

@@ -84,6 +84,7 @@ public:
     void OnEnabled() override;
 
 protected:
+    void ForgetPlacement() { placementSettings.showAdsState = RewardedVideoShowingAdsState::None; }
     virtual void FreeRewardButton_OnClick();
 
     const General::Abstraction::RewardedVideoPlacementSettings& PlacementSettings() const { return placementSettings; }
@@ -100,6 +101,8 @@ private:
 // With a second way to decline, for when there is nothing else.
 class CompositeRewardedVideoButton final : public RewardedVideoButton {
 public:
+    // Until it is initialized again: only the way on.
+    void OfferNothing();
     void SetInteractable(bool isOn) override;
     void ResetButtonCondition() override;
     void Fields(Engine::FieldVisitor& visit) override;

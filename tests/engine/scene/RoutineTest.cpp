@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "EngineTest.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scene.h"
@@ -60,4 +62,18 @@ TEST_F(RoutineTest, EndsWithItsNode) {
     node.SetActive(true);
     Frames(3);
     EXPECT_EQ(steps, "1");
+}
+
+TEST_F(RoutineTest, WhatOtherThreadsPostIsRunInTheNextFrame) {
+    int calls = 0;
+    {
+        std::vector<std::jthread> threads;
+        for (int i = 0; i < 4; ++i) {
+            threads.emplace_back([&calls] {
+                for (int j = 0; j < 10'000; ++j) FrameLoop::Post([&calls] { ++calls; });
+            });
+        }
+    }
+    Frames(1);
+    EXPECT_EQ(calls, 40'000);
 }

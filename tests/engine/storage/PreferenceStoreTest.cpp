@@ -226,6 +226,20 @@ TEST_F(PreferenceStoreTest, GoesOnInAFolderThatCannotBeWritten) {
     chmod(folder.c_str(), 0755);
 }
 
+TEST_F(PreferenceStoreTest, NeverWritesOverWhatItCouldNotRead) {
+    PreferenceStore::SetInt("a", 1);
+    PreferenceStore::Stop();
+    chmod(File().c_str(), 0);
+    const uid_t user = geteuid();
+    ASSERT_EQ(seteuid(user == 0 ? 65534 : user), 0);
+    PreferenceStore::Start();
+    ASSERT_EQ(seteuid(user), 0);
+    chmod(File().c_str(), 0644);
+    PreferenceStore::SetInt("a", 2);
+    Restart();
+    EXPECT_EQ(PreferenceStore::GetInt("a"), 1);
+}
+
 // The rest happens in other processes, which are ended from outside.
 class PreferenceProcessTest : public testing::Test {
 protected:

@@ -78,6 +78,13 @@ TEST_F(ControlsTest, ListsComeBackFromBeyondTheirEnds) {
     list.SetEnabled(false);
     Swipe({0, -200}, {0, 300});
     EXPECT_NEAR(list.Content()->AnchoredPosition().y, 0, 0.1f);
+    Lift();
+    list.SetEnabled(true);
+    Swipe({0, 400}, {0, -100});
+    list.SetEnabled(false);
+    list.SetEnabled(true);
+    Frames(60);
+    EXPECT_NEAR(list.Content()->AnchoredPosition().y, 0, 0.1f) << "a finger that was shaken off holds nothing";
 }
 
 TEST_F(ControlsTest, DragsAcrossGoToTheOuterView) {

@@ -126,6 +126,11 @@ TEST_F(EventSystemTest, SwitchedOffNothingIsReached) {
     system->SetEnabled(true);
     Tap({0, 0});
     EXPECT_EQ(clicks, 2);
+    system->SetEnabled(true);
+    Press({0, 0});
+    Input::FeedFocusLoss();
+    Frames(1);
+    EXPECT_EQ(clicks, 2) << "a press that gets lost is no click";
 }
 
 TEST_F(EventSystemTest, HandlersMayDestroyWhatIsTouched) {

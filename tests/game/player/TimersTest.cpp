@@ -15,11 +15,12 @@ namespace {
 // A believed time that the test moves.
 struct Validator final : ITimeValidator {
     DateTime now = DateTime(2026, 5, 1, 12, 0, 0, Engine::DateTimeKind::Utc);
+    TimeSpan zone;
 
     void Initialize() override {}
     void Deinitialize() override {}
     bool WasValidated() const override { return true; }
-    DateTime ValidNow() const override { return now.ToLocal(); }
+    DateTime ValidNow() const override { return now + zone; }
     DateTime ValidUtcNow() const override { return now; }
     bool AllowTimeCheating() const override { return false; }
     void SetAllowTimeCheating(bool) override {}
@@ -65,6 +66,7 @@ TEST_F(RealtimeTimerTest, IsOverWhenItsTimesAreDamaged) {
 
 TEST_F(RealtimeTimerTest, GoesOnWhileTheGameIsClosed) {
     timer->Start(60);
+    time.zone = TimeSpan::FromHours(1);  // summer has begun
     Restart(40);
     EXPECT_TRUE(timer->IsTimerActive());
     EXPECT_EQ(timer->TimeLeft().TotalSeconds(), 20);

@@ -54,6 +54,8 @@ TEST_F(DownloadingQueueTest, OneThatIsCancelledIsOverAtOnceAndHoldsUpNobody) {
     EXPECT_TRUE(OperationCanceled::Is(cancelled->Task.Error()));
     EXPECT_EQ(Await(last->Task).GetResult().ResponseCode, 200);
     EXPECT_TRUE(OperationCanceled::Is(cancelled->Task.Error()));
+    const DownloadFileRequest late("/late", folder + "/late", "", source.Token());
+    EXPECT_TRUE(OperationCanceled::Is(late.Task.Error()));
 }
 
 TEST_F(DownloadingQueueTest, ACancelledRunEndsForEverybody) {

@@ -5,7 +5,12 @@
 namespace Trazzle {
 
 void LaserSoundComponent::Enable() {
-    beamSound = SoundManager::Instance()->PlaySound(beamSoundKey, 1, true);
+    const auto begin = [this] {
+        if (!SoundManager::Instance()->IsActive(beamSound)) beamSound = SoundManager::Instance()->PlaySound(beamSoundKey, 1, true);
+    };
+    begin();
+    listening.To(laser->OnPrepareForCome, this, &LaserSoundComponent::StopBeamSound);
+    listening.To(laser->OnStageCame, this, begin);
     listening.To(laser->OnShouldDisableLaser, this, &LaserSoundComponent::StopBeamSound);
     listening.To(LaserBurningEvents::OnShouldSetLaserSoundEnabled, this,
                  &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);

@@ -113,6 +113,10 @@ void BonusLevelBehaviourComponent::SceneActorLifecycle_OnFixedUpdate(float delta
         // Sideways it comes to rest, or it would leave the picture while the player thinks.
         if (customVelocity.x * deceleration.x >= 0) customVelocity.x = deceleration.x = 0;
     }
+    // Whoever was missed would fall for ever.
+    if (objectState == Unstopped &&
+        rigidbody2D->Position().y < IngameData::Settings().bonusLevelSettings->spawnYPosition)
+        return sourceLevelObject->Owner().SetActive(false);
     if (objectState != Thrown && objectState != Deceleration && objectState != Stopped) return;
     rigidbody2D->SetVelocity(customVelocity * timeScale);
     rigidbody2D->SetAngularVelocity(customAngularVelocity * timeScale);

@@ -1,5 +1,7 @@
 #include "levels/objects/visual/BackgroundVisualObject.h"
 
+#include <cmath>
+
 #include "engine/scene/Template.h"
 #include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
@@ -21,6 +23,11 @@ static const Engine::ComponentClass<Objects::Marker> marker("Marker");
 // A window may be much wider than a phone; the picture fits to itself.
 constexpr float copiesSideBySide = 3;
 
+static const ColorProfile& Profile() {
+    const LevelContext* context = Context();
+    return IngameData::Settings().colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0);
+}
+
 void BackgroundVisualObject::SetData(const DataRef& data) {
     LevelObject::SetData(data);
     Owner().SetPosition({});
@@ -28,10 +35,7 @@ void BackgroundVisualObject::SetData(const DataRef& data) {
 
 void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon, Engine::Node* levelTransform) {
     LevelObject::StartGame(mode, weapon, levelTransform);
-    const LevelContext* context = Context();
-    profileBackgroundIndex = IngameData::Settings()
-                                 .colorProfilesSettings->GetProfile(context ? context->ColorProfileIndex() : 0)
-                                 .backgroundIndex;
+    profileBackgroundIndex = Profile().backgroundIndex;
     InitializeSprite(profileBackgroundIndex);
     if (uaData) Show(*uaData);
     listening.To(MazewickDevContentBase::OnShouldResetLevelVisual, this,
@@ -47,6 +51,7 @@ void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* scener
     spriteRenderer->SetPicture(look.sprite.Get());
     spriteRenderer->SetTint(look.color);
     spriteRenderer->SetSize(look.size);
+    spriteRenderer->SetFlippedX(false);
     spriteRenderer->Owner().SetLocalScale({1, 1, 1});
     ShowScenery(sceneryBlueprint);
 }
@@ -55,7 +60,7 @@ void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* scener
 void BackgroundVisualObject::ShowScenery(const Engine::Node* blueprint) {
     if (std::exchange(shownBlueprint, blueprint) == blueprint) return;
     if (scenery) scenery->Destroy();
-    scenery = blueprint ? &Engine::Instantiate(*blueprint, &Owner()) : nullptr;
+    scenery = blueprint ? &Engine::Instantiate(*blueprint, &spriteRenderer->Owner()) : nullptr;
 }
 
 void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
@@ -64,9 +69,29 @@ void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
     if (!sprite) return;
     const Engine::Rect bounds = sprite->Bounds();
     const LevelContext* context = Context();
-    const bool isSeenFromNearby = context && context->IsSceneMode();  // scenery would be as large as the hero there
+    // Scenery would be as large as the hero there. The menu's stands far off.
+    const bool isSeenFromNearby =
+        context && context->IsSceneMode() && context->SceneMode() != GameMode::MenuScene;
     Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}},
          isSeenFromNearby ? nullptr : settings.FindScenery(backgroundIndex));
+    if (context && scenery) Travel(*context);
+}
+
+// A chapter leads around its landmark: each stage sees it from elsewhere, the last from nearest by and in the evening.
+void BackgroundVisualObject::Travel(const LevelContext& context) {
+    constexpr float lastLevel = 6, golden = 0.618034f, width = 64;
+    const auto level = static_cast<float>(context.LevelLocalIndex());
+    const float way = (level + 0.3f * static_cast<float>(context.SublevelIndex()) - lastLevel) * golden + 0.5f;
+    const float shift = (way - std::floor(way) - 0.5f) * width;
+    const float day = std::min(level / lastLevel, 1.0f);
+    const float size = 1 + 0.3f * day;
+    const float side = context.LevelLocalIndex() % 2 == 0 ? 1 : -1;
+    scenery->SetLocalPosition({side * shift, scenery->LocalPosition().y, 0});
+    scenery->SetLocalScale({side * size, size, 1});
+    spriteRenderer->SetFlippedX(side < 0);
+    spriteRenderer->SetSize(spriteRenderer->Size() -
+                            Engine::Vector2(2 * shift, 0));  // the first copy begins on the left
+    spriteRenderer->SetTint(Lerp(Engine::Color(), Profile().evening, day * day));
 }
 
 void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {

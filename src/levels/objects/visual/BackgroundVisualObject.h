@@ -7,6 +7,8 @@
 
 namespace Trazzle {
 
+class LevelContext;
+
 // The place behind a level, by the level's colours: a picture, and what stands and moves in front of it.
 class BackgroundVisualObject final : public LevelObject {
 public:
@@ -29,6 +31,7 @@ private:
     };
     void Show(const UaData& look, const Engine::Node* sceneryBlueprint = nullptr);
     void ShowScenery(const Engine::Node* blueprint);
+    void Travel(const LevelContext& context);
     void RefreshScale(bool isPortraitOrientation);
     void MazewickDevContent_OnShouldResetLevelVisual();
 

@@ -28,7 +28,7 @@ void DynamicPlank::GetPhysicalBody() { SetRigidbody2D(body.Get()); }
 
 // Only its journey moves it.
 void DynamicPlank::OnFixedUpdate() {
-    if (body) body->SetVelocity({});
+    if (body && !isFalling) body->SetVelocity({});
 }
 
 void DynamicPlank::SetData(const DataRef& data) {
@@ -132,6 +132,21 @@ bool DynamicPlank::CheckProgress(Engine::Vector2 position) {
 
 void DynamicPlank::StartReturnToInitialState() {
     LevelObject::StartReturnToInitialState();
+    LeaveWay();
+    isFalling = false;
+    if (!body) return;
+    body->SetType(Engine::BodyType::Dynamic);
+    body->Owner().SetLocalPosition({});
+    body->Owner().SetLocalRotation({});
+}
+
+// With the stage that it belonged to.
+void DynamicPlank::OnFreeFall() {
+    LeaveWay();
+    isFalling = true;
+}
+
+void DynamicPlank::LeaveWay() {
     Engine::Routines::Stop(std::exchange(movementFiberlet, {}));
     for (const auto& way : std::exchange(wayRenderers, {})) {
         if (way) way->Owner().Destroy();
@@ -139,10 +154,6 @@ void DynamicPlank::StartReturnToInitialState() {
     for (const auto& gear : std::exchange(createdGears, {})) {
         if (gear) gear->Destroy();
     }
-    if (!body) return;
-    body->SetType(Engine::BodyType::Dynamic);
-    body->Owner().SetLocalPosition({});
-    body->Owner().SetLocalRotation({});
 }
 
 void DynamicPlank::FinishReturnToInitialState() {

@@ -41,6 +41,7 @@ protected:
     void GetPhysicalBody() override;
     void StartReturnToInitialState() override;
     void FinishReturnToInitialState() override;
+    void OnFreeFall() override;
 
 private:
     static constexpr float Mass = 200;
@@ -49,6 +50,7 @@ private:
     static constexpr float InactivitySpeedCoeff = 0.05f;  // of the way of one step
 
     void CreateWay();
+    void LeaveWay();
     void CreateWayRenderer(const PathPoint& from, const PathPoint& to);
     void CreateGear(const Engine::Node* blueprint, const PathPoint& point);
 
@@ -78,6 +80,7 @@ private:
     Engine::Quaternion previousRotation;
     float distanceBetweenClosestPoints = 0;
     bool isMovingForward = true;
+    bool isFalling = false;
     Engine::Vector2 lastFrameStartPosition;
     float inactivityTimer = 0;
     Engine::RoutineHandle movementFiberlet;

@@ -80,7 +80,10 @@ void ProjectileMonolithStayComponent::ProjectileSmashApplyComponent_OnSmashProje
 bool ProjectileMonolithStayComponent::CanStayProjectileOnCollision(CollidableObject& collidableObject,
                                                                    Engine::Vector3& position) {
     const LevelObjectMonolith* monolith = collidableObject.Monolith();
-    if (!monolith) return false;
+    if (!monolith) {
+        if (collidableObject.Type() == CollidableObjectType::Monolith) SmashOn(collidableObject);  // a travelling plank
+        return false;
+    }
     Engine::Node& place = mainProjectile->Owner();
     const float heading = place.Euler().z * Engine::DegreesToRadians;
     const Vector2 direction{std::cos(heading), std::sin(heading)};
@@ -92,13 +95,17 @@ bool ProjectileMonolithStayComponent::CanStayProjectileOnCollision(CollidableObj
     const float along = std::acos(std::clamp(std::abs(Dot(direction, edge)), 0.0f, 1.0f)) * Engine::RadiansToDegrees;
     const bool isStaying =
         CommonUtility::IsDirectedOnAnotherVector(edge, direction) && along > minAngleToStayInMonolith;
-    if (!isStaying && !wasProjectileSmashed) {
-        EffectManager::Instance()->PlaySystemOnce(fxKeyOnSmash, place.Position(), place.Rotation());
-        SoundManager::Instance()->PlayOneShot(sfxKeyOnSmash);
-        VibrationManager::Play(IngameVibrationType::AcidProjectileBroke);
-        mainProjectile->Smash(&collidableObject);
-    }
+    if (!isStaying) SmashOn(collidableObject);
     return isStaying;
+}
+
+void ProjectileMonolithStayComponent::SmashOn(CollidableObject& collidableObject) {
+    if (wasProjectileSmashed) return;
+    const Engine::Node& place = mainProjectile->Owner();
+    EffectManager::Instance()->PlaySystemOnce(fxKeyOnSmash, place.Position(), place.Rotation());
+    SoundManager::Instance()->PlayOneShot(sfxKeyOnSmash);
+    VibrationManager::Play(IngameVibrationType::AcidProjectileBroke);
+    mainProjectile->Smash(&collidableObject);
 }
 
 void ProjectileQuiverComponent::Initialize(Projectile& projectile, WeaponType weaponType) {

@@ -48,6 +48,7 @@ private:
     std::string FxKeyOnStop() const override { return {}; }
     std::string SfxKeyOnStop() const override { return {}; }
     void ProjectileSmashApplyComponent_OnSmashProjectile(Projectile* projectile);
+    void SmashOn(CollidableObject& collidableObject);
 
     bool wasProjectileSmashed = false;
     std::string fxKeyOnSmash;

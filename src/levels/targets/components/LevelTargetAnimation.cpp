@@ -20,7 +20,7 @@ LevelTargetAnimation::LevelTargetAnimation(Engine::SkeletonAnimation* skeletonAn
 }
 
 int LevelTargetAnimation::GetRandomIdlesCount() const {
-    return Engine::Random::Shared().Range(minIdlesCount, maxIdlesCount + 1);
+    return EnemyAnimationNames::Chance().Range(minIdlesCount, maxIdlesCount + 1);
 }
 
 void LevelTargetAnimation::Initialize(LevelTarget& target) {
@@ -34,6 +34,8 @@ void LevelTargetAnimation::Enable() {
     listening.To(levelTarget->OnShouldApplyRagdoll, this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
     ListenToState();
     ClearAnimationState();
+    idlesCount = 0;
+    isCharacterAimingAtEnemy = false;
     PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetAnimation::Level_OnLevelStateChanged);
 }

@@ -256,9 +256,10 @@ void Shooter::FinishStageChange(int stage) {
 }
 
 void Shooter::FinishReturnToInitialState() {
-    if (!isSceneMode && aimingDrawer && aimingDrawer->IsEnoughtTrajectoryDrawed()) {
-        AimingAnimation()->SetAnimation();
-        Aim(aimingDrawer->StartDirection());
+    if (!isSceneMode && aimingDrawer) {
+        const bool isAiming = aimingDrawer->IsEnoughtTrajectoryDrawed();
+        if (isAiming || Context()->IsBossLevel()) AimingAnimation()->SetAnimation();
+        if (isAiming) Aim(aimingDrawer->StartDirection());
     }
     LevelTarget::FinishReturnToInitialState();
 }

@@ -35,6 +35,7 @@ void ShootersBoltwingInputLevelController::TouchManager_OnBegan(Engine::Vector2 
 }
 
 void ShootersBoltwingInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {
+    if (shooterInput && !shooterInput->IsDrawActive()) TouchManager_OnBegan(position);
     if (shooterInput) shooterInput->InvokeOnDraw(position);
 }
 

@@ -44,11 +44,11 @@ void BuilderCameraScrollController::OnEnabled() {
     viewVelocity = {};
     fingerDistance = wheel = 0;
     listening.To(Engine::Input::OnWheel, this, [this](float steps) { wheel += steps; });
-    // Everything else in an application with these screens is done with one finger.
+    wasMultiTouch = Engine::Input::IsMultiTouch();
     Engine::Input::SetMultiTouch(true);
 }
 
-void BuilderCameraScrollController::OnDisabled() { Engine::Input::SetMultiTouch(false); }
+void BuilderCameraScrollController::OnDisabled() { Engine::Input::SetMultiTouch(wasMultiTouch); }
 
 void BuilderCameraScrollController::OnUpdate() {
     const BuilderScrollData& data = BuilderData::Instance().scrollData;

@@ -34,6 +34,7 @@ private:
     bool isTouchingNow = false;
     bool hadTwoFingers = false;
 
+    bool wasMultiTouch = false;
     bool isUnderTouch = false;
     Engine::Vector2 previousTouch;
     Engine::Vector2 viewVelocity;  // views a second

@@ -63,6 +63,7 @@ void BuilderFreeLookCameraController::Events_OnCameraFreeLookSetActive(bool isAc
 }
 
 void BuilderFreeLookCameraController::DisableSelf() {
+    isZooming = isTouching = false;
     Tweens::Kill(cameraTransform.Get());
     scrollController->SetEnabled(false);
     touches.End();

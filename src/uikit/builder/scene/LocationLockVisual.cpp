@@ -1,5 +1,6 @@
 #include "uikit/builder/scene/LocationLockVisual.h"
 
+#include "core/init/Scheduler.h"
 #include "engine/scene/Template.h"
 #include "uikit/builder/scene/BuilderController.h"
 #include "uikit/builder/scene/CameraShakesContainer.h"
@@ -66,8 +67,11 @@ void LocationLockVisual::ShowUnlocked() {
     SetTerrainActive(false);
     SetStaticRootsActive(true);
     buildingIconTransform->SetActive(false);
-    if (const Engine::Node* effect = BuilderController::Instance()->LocationUnlockVfx())
-        Engine::Instantiate(*effect, &Owner()).Destroy(secondsOfEffect);
+    const Engine::Node* blueprint = BuilderController::Instance()->LocationUnlockVfx();
+    if (!blueprint) return;
+    Engine::Node& effect = Engine::Instantiate(*blueprint, &Owner());
+    General::Scheduler::Instance().CallMethodWithDelay(&effect, {&effect, [&effect] { effect.Destroy(); }},
+                                                       secondsOfEffect, true);
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "core/init/Scheduler.h"
 #include "uikit/builder/BuilderService.h"
 
 namespace Modules::UiKit::Builder {
@@ -57,7 +58,9 @@ Engine::Node& TrophyRoots::CreateTrophy(const std::string& trophyType, bool isVf
 
 void TrophyRoots::PlaySpawnVfx(const std::string& trophyType) {
     constexpr float seconds = 2;
-    Engine::Instantiate(*spawnVfx, GetTrophyRoot(trophyType)->objectAnchor.Get()).Destroy(seconds);
+    Engine::Node& effect = Engine::Instantiate(*spawnVfx, GetTrophyRoot(trophyType)->objectAnchor.Get());
+    General::Scheduler::Instance().CallMethodWithDelay(&effect, {&effect, [&effect] { effect.Destroy(); }}, seconds,
+                                                       true);
 }
 
 void TrophyRoots::ReplaceTrophy(const std::string& trophyType, Engine::Node& trophy) {
