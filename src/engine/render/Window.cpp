@@ -31,12 +31,6 @@ bool Make(const std::string& title, int width, int height) {
     state.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
     if (!state.window) return false;
-    // A laptop's screen may be lower than that.
-    SDL_Rect room;
-    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.window), &room) == 0 && height > room.h * 9 / 10) {
-        SDL_SetWindowSize(state.window, width * (room.h * 9 / 10) / height, room.h * 9 / 10);
-        SDL_SetWindowPosition(state.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
-    }
     state.card = SDL_GL_CreateContext(state.window);
     // The frame loop keeps the pace by itself, the same on every display.
     if (state.card) SDL_GL_SetSwapInterval(0);
