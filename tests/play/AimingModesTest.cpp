@@ -22,12 +22,12 @@ namespace {
 using AimingModesTest = AimingPlayTest;
 
 TEST_F(AimingModesTest, ABulletBouncesAndKeepsItsSpeed) {
-    Load("sniper_001");
+    Load("sniper_003");
     int bounces = 0;
     ProjectileReboundComponent::OnRebound.Add([&](Projectile*) { ++bounces; });
     Engine::Ref<Projectile> bullet;
     ProjectileShotComponent::OnShotProduced.Add([&](Projectile* shot) { bullet = shot; });
-    Shoot({-2, 38});
+    Shoot({-2, 38});  // up to the ceiling
     ASSERT_TRUE(bullet);
     const float speed = bullet->MainRigidbody2D()->Velocity().Length();
     EXPECT_GT(speed, 100);

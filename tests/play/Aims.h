@@ -69,7 +69,7 @@ inline const Aims aims[] = {
     {"gravitygun_009", "one against the other", "4,-54 36,-57"},
     {"gravitygun_010", "over the friend against the wall", "-1,-52 6,-29", "-1,-52 14,-50"},
     {"gravitygun_011", "the tablecloth", "18,-29"},
-    {"gravitygun_012", "the bomb on the shelf", "11,19.5 38,-12", "11,19.5 38,-40"},
+    {"gravitygun_012", "the bomb on the shelf", "11,19.5 38,-12", "11,19.5 -10,-45"},
     {"gravitygun_013", "the far end of the seesaw", "9,-50 -2,-16"},
     {"gravitygun_014", "the ball through the lid", "-16,-21 8,-9", "-16,-21 43,-15"},
     {"portalgun_001", "below his feet and out of the ceiling", "33,-62 0,56"},

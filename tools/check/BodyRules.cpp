@@ -69,6 +69,15 @@ bool IsInside(Vector2 point, const MonolithUtility::Points& outline) {
     return isInside;
 }
 
+// Under the level's number and the marks of its stages.
+bool IsBehindNumber(const LevelObjectData& wall) {
+    const MonolithUtility::Points outline = OutlineOf(wall);
+    for (float x = -20; x <= 20; x += 2)
+        for (float y = 88; y <= 102; y += 2)
+            if (IsInside(Vector2(x, y) - wall.position.XY(), outline)) return true;
+    return false;
+}
+
 void CheckFigure(const LevelObjectData& record, const LevelData& level, float halfView, const std::string& place,
                  Problems& problems) {
     Require(std::abs(record.position.x) < halfView, problems, place + "the figure stands where nobody sees it");
@@ -145,7 +154,11 @@ void CheckBody(LevelBody& body, Problems& problems) {
         Require(FindKind(record.index), problems, place + "its template has no number, or there is no template");
         places.push_back(PlaceInOrder(record.index));
         CheckSettings(record, place, problems);
-        if (IsKind<LevelObjectMonolith>(record.index)) CheckWall(record, place, problems);
+        if (IsKind<LevelObjectMonolith>(record.index)) {
+            CheckWall(record, place, problems);
+            Require(!header || !GameModeExtension::IsPlayable(header->mode) || !IsBehindNumber(record), problems,
+                    place + "the wall lies behind the level's number");
+        }
         if (IsKind<LevelTarget>(record.index)) CheckFigure(record, body.data, HalfView(header), place, problems);
         hasShooter |= IsKind<Shooter>(record.index);
         const auto* target = dynamic_cast<const LevelTarget*>(FindKind(record.index));
