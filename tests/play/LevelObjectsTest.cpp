@@ -338,7 +338,7 @@ TEST_F(LevelObjectsTest, TheDeveloperMenuChangesTheLookUntilItIsReset) {
     EXPECT_FALSE(other->IsEnabled());
 
     auto* sky = dynamic_cast<BackgroundVisualObject*>(Add(background, {50, 50, 0}));
-    auto& picture = *sky->Get<Engine::SpriteRenderer>();
+    auto& picture = *sky->Owner().GetBelow<Engine::SpriteRenderer>();
     const Engine::Sprite* usual = picture.Picture();
     EXPECT_EQ(sky->Owner().Position(), Vector3());
     sky->ChangeBackgroundColor(Engine::Color::Hex(0x123456), {500, 500});

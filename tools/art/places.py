@@ -44,6 +44,11 @@ def ridge(top, heights, color):
     return f'<path d="M0 {top - heights[0] * .35:.0f}{points}L{W} {top - heights[0] * .35:.0f}V{H}H0Z" fill="{color}"/>'
 
 
+def canopy(top, swing, color):
+    points = [f'{x} {top + swing * abs(math.sin(math.pi * 7 * x / W)) + swing * .5 * math.sin(2 * math.pi * 2 * x / W):.0f}' for x in range(0, W + 1, 10)]
+    return f'<path d="M0 0H{W}L{"L".join(reversed(points))}Z" fill="{color}"/>'
+
+
 def cloud(x, y, s, color='#fff', opacity=.85):
     return at(x, y, flat('M0 0a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z', color, opacity), s)
 
@@ -76,7 +81,7 @@ background('meadow', ((0, '#5cc3f7'), (.65, '#c9f0ff'), (1, '#fff3d6')),
            cloud(250, 480, .9) + cloud(930, 650, .65) + hills(1180, FAR, '#a5e5cd')
            + on(1330, NEAR, TREE, (120, 1), (200, .7), (430, .6), (1040, .7), (1120, 1), (1330, .8)) + hills(1330, NEAR, '#7ad3a8'))
 
-background('dusk', ((0, '#5b4b9e'), (.4, '#d9688f'), (.66, '#ffb26b'), (1, '#ffe0a0')),
+background('dusk', ((0, '#7a66ba'), (.4, '#d9688f'), (.66, '#ffb26b'), (1, '#ffe0a0')),
            cloud(900, 380, .9, '#ffb6b0', .5) + cloud(240, 560, .6, '#ffc9a8', .5) + ridge(1300, (330, 190, 420, 250, 300), '#cf6690')
            + hills(1330, NEAR, '#b4557f'))
 
@@ -86,9 +91,10 @@ background('snow', ((0, '#7fb4e8'), (.6, '#dcecfb'), (1, '#ffffff')),
            + at(525, 1000, PEAK, .9) + at(1225, 930, PEAK, 1) + dots(50, '#fff', 100, 1150, (5, 7), .9)
            + on(1350, NEAR, FIR, (110, 1.1), (210, .8), (420, .7), (900, 1.2), (1000, .8), (1290, .9)) + hills(1350, NEAR, '#e6f1fb'))
 
-background('volcano', ((0, '#3c1634'), (.4, '#8a2a40'), (.68, '#f0724a'), (1, '#ffb067')),
-           cloud(150, 420, 1.1, '#6b2438', .6) + cloud(950, 300, 1, '#7d2a3c', .6) + ridge(1400, (170, 260, 140, 220, 190, 250), '#c65a52')
-           + hills(1370, NEAR, '#a84450'))
+# Below smoke that hides the sky
+background('volcano', ((0, '#e2543c'), (.3, '#e2543c'), (.68, '#ff9a58'), (1, '#ffb067')),
+           canopy(520, 80, '#48183a') + canopy(380, 70, '#3f1632') + canopy(230, 60, '#32102a')
+           + ridge(1400, (170, 260, 140, 220, 190, 250), '#d96a52') + hills(1370, NEAR, '#c4585a'))
 
 SEA = 1130
 background('harbour', ((0, '#4fb9c9'), (.4, '#bfeee0'), (.58, '#fff2c6'), (1, '#fff2c6')),
@@ -107,14 +113,9 @@ def palm(x, y, s):
     return at(x, y, line('M0 0Q20 -160 0 -330', '#86c084', 24) + leaves, s)
 
 
-def canopy(top, swing, color):
-    points = [f'{x} {top + swing * abs(math.sin(math.pi * 7 * x / W)) + swing * .5 * math.sin(2 * math.pi * 2 * x / W):.0f}' for x in range(0, W + 1, 10)]
-    return f'<path d="M0 0H{W}L{"L".join(reversed(points))}Z" fill="{color}"/>'
-
-
 background('jungle', ((0, '#2f9a78'), (.45, '#8fd695'), (.75, '#e9f7a8'), (1, '#e9f7a8')),
            beams('#fbffd0', .2) + palm(260, 1330, 1.2) + palm(1120, 1330, 1) + hills(1250, ((5, 34, .1), (2, 30, .3)), '#b2e094')
-           + hills(1390, ((4, 26, .4), (3, 26, .1)), '#93d088') + canopy(300, 70, '#2a8467') + canopy(190, 60, '#1c6e58'))
+           + hills(1390, ((4, 26, .4), (3, 26, .1)), '#93d088') + canopy(300, 70, '#35967a') + canopy(190, 60, '#1c6e58'))
 
 
 def tower(x, w, h, color, light):
@@ -123,13 +124,13 @@ def tower(x, w, h, color, light):
     return box(x, 1260 - h, w, h + 200, 6, color) + windows
 
 
-background('night', ((0, '#141446'), (.4, '#3b2a8c'), (.68, '#3a2068'), (1, '#3a2068')),
+background('night', ((0, '#0d0d38'), (.4, '#211a5e'), (.68, '#2a1a5c'), (1, '#2a1a5c')),
            dots(46, '#fff', 60, 700) + ''.join(tower(*each) for each in (
-               (10, 130, 330, '#40349a', '#8fe6ff'), (160, 110, 240, '#4c3ca6', '#ffd98a'), (290, 150, 470, '#40349a', '#ff9fe0'),
-               (470, 100, 280, '#4c3ca6', '#8fe6ff'), (590, 130, 390, '#40349a', '#ffd98a'), (750, 110, 220, '#4c3ca6', '#ff9fe0'),
-               (880, 120, 430, '#40349a', '#8fe6ff'), (1020, 130, 300, '#4c3ca6', '#ffd98a'), (1170, 90, 500, '#40349a', '#ff9fe0'), (1280, 110, 260, '#4c3ca6', '#8fe6ff')))
-           + box(0, 1092, W, 22, 0, '#2f2580') + ''.join(box(x, 1092, 26, 240, 0, '#2f2580') for x in range(120, W, 350))
-           + flat(f'M0 1290H110V1250H290V1310H400V1270H620V1316H700V1260H880V1300H1010V1264H1210V1306H{W}V{H}H0Z', '#4a2560')
+               (10, 130, 330, '#241c60', '#8fe6ff'), (160, 110, 240, '#281f66', '#ffd98a'), (290, 150, 470, '#241c60', '#ff9fe0'),
+               (470, 100, 280, '#281f66', '#8fe6ff'), (590, 130, 390, '#241c60', '#ffd98a'), (750, 110, 220, '#281f66', '#ff9fe0'),
+               (880, 120, 430, '#241c60', '#8fe6ff'), (1020, 130, 300, '#281f66', '#ffd98a'), (1170, 90, 500, '#241c60', '#ff9fe0'), (1280, 110, 260, '#281f66', '#8fe6ff')))
+           + box(0, 1092, W, 22, 0, '#1a1450') + ''.join(box(x, 1092, 26, 240, 0, '#1a1450') for x in range(120, W, 350))
+           + flat(f'M0 1290H110V1250H290V1310H400V1270H620V1316H700V1260H880V1300H1010V1264H1210V1306H{W}V{H}H0Z', '#3c1c50')
            + ''.join(box(x, 1350, 46, 36, 6, '#ffd98a', opacity=.6) for x in (50, 330, 560, 780, 1100, 1290)))
 
 TURRET = box(0, -150, 90, 300, 0, '#c0b3d8') + ''.join(box(-10 + 41 * i, -176, 28, 30, 0, '#c0b3d8') for i in range(3))
@@ -150,8 +151,8 @@ background('clouds', ((0, '#7fc4ff'), (.4, '#d4c8ff'), (.68, '#ffe4f0'), (1, '#f
            + box(0, 1370, W, H, 0, '#fff', opacity=.9))
 
 CRATER = oval(0, 0, 60, 17, '#6d749c')
-background('moon', ((0, '#0b0d26'), (.5, '#1f2450'), (.75, '#3b4378'), (1, '#3b4378')),
-           dots(80, '#fff', 60, 1100) + hills(1200, ((3, 50, .1), (4, 30, .6)), '#545a86') + hills(1340, NEAR, '#7880a8')
+background('moon', ((0, '#0b0d26'), (.5, '#1f2450'), (1, '#1f2450')),
+           dots(80, '#fff', 60, 1100) + hills(1200, ((3, 50, .1), (4, 30, .6)), '#757cae') + hills(1340, NEAR, '#9098c0')
            + at(160, 1420, CRATER) + at(820, 1440, CRATER, .8) + at(1220, 1400, CRATER, .7))
 
 # ---- What is there once
@@ -198,14 +199,10 @@ def crossing(target, seconds, left, right, phase=0.0, tilt=0.0, height=0.0):
     return tracks
 
 
-# Where a level sees a place from nearer by, it grows around this height: what stands lower comes down.
-EYES = {'snow': 42, 'volcano': 20, 'harbour': -22, 'desert': -22, 'jungle': 84, 'night': -16.5, 'castle': 20, 'moon': 20}
-
-
-def place(name, seconds, things, moves):
+def place(name, seconds, things, moves, eyes=0):
+    """Who comes nearer sees it grow around the height of his eyes: what stands lower comes down."""
     folder = svg.ART.parent / 'places'
     folder.mkdir(exist_ok=True)
-    eyes = EYES.get(name, 0)
     land = {'name': 'Land', 'position': [0, -eyes], 'components': [{'type': 'Animator', 'controller': f'places/{name}_moves'}], 'children': things}
     template = {'position': [0, eyes], 'children': [land]}
     clip = {'loop': True, 'duration': seconds, 'tracks': moves}
@@ -251,9 +248,9 @@ ROPEWAY = 20  # degrees
 HOOK = -8.8  # from the cable to the middle of a cabin
 place('snow', 60, [sun('snow'), thing('Ropeway', x=0, y=42, children=[thing('Cable', 'art/white', 0, 0, 1, '#8fadd2', [250, .3], turn=ROPEWAY)]
                                       + [thing(f'Cabin{i}', 'cabin', 0, HOOK, 2) for i in range(3)])],
-      [track for i in range(3) for track in crossing(f'Ropeway/Cabin{i}', 60, -220, 220, (.34, .68, 0)[i], 220 * math.tan(math.radians(ROPEWAY)), HOOK)])
+      [track for i in range(3) for track in crossing(f'Ropeway/Cabin{i}', 60, -220, 220, (.34, .68, 0)[i], 220 * math.tan(math.radians(ROPEWAY)), HOOK)], eyes=42)
 
-part('volcano', 360, 200, at(-196, -252, flat('M20 350L150 156H242L372 350z', '#83303f') + flat('M242 156L372 350H250L212 156z', '#702a3b') + flat('M146 162Q170 148 196 152T246 162L262 192Q250 214 242 190Q230 176 222 206Q214 262 204 214Q196 182 184 198Q174 236 164 204Q150 186 134 186z', '#ff9a3d') + flat('M160 160Q196 148 234 160Q226 176 196 172T160 160z', '#ffe37a')))
+part('volcano', 360, 200, at(-196, -252, flat('M20 350L150 156H242L372 350z', '#4a1a36') + flat('M242 156L372 350H250L212 156z', '#3c1430') + flat('M146 162Q170 148 196 152T246 162L262 192Q250 214 242 190Q230 176 222 206Q214 262 204 214Q196 182 184 198Q174 236 164 204Q150 186 134 186z', '#ff9a3d') + flat('M160 160Q196 148 234 160Q226 176 196 172T160 160z', '#ffe37a')))
 part('spark', 20, 20, dot(0, 0, 9, '#fff'))
 SPARKS = [(f'Spark{i}', x, h, begin) for i, (x, h, begin) in enumerate(((-16, 30, 0), (10, 38, .7), (-5, 46, 1.5), (18, 26, 2.3), (3, 34, 3)))]
 place('volcano', 4, [thing('Glow', 'sun', 0, 16, 0, '#ffb35a80', 2.2), thing('Mountain', 'volcano', 0, -14)]
@@ -261,7 +258,7 @@ place('volcano', 4, [thing('Glow', 'sun', 0, 16, 0, '#ffb35a80', 2.2), thing('Mo
       [track for name, x, h, begin in SPARKS for track in (
           {'target': name, 'field': 'position.x', 'keys': [[0, 0], [begin, 0], [begin + 1, x]]},
           {'target': name, 'field': 'position.y', 'keys': [[0, 14], [begin, 14], [begin + .5, 14 + h, 'OutQuad'], [begin + 1, 14, 'InQuad']]},
-          {'target': name, 'field': 'scale', 'keys': [[0, 0], [begin, 0], [begin + .1, .8], [begin + 1, .2]]})])
+          {'target': name, 'field': 'scale', 'keys': [[0, 0], [begin, 0], [begin + .1, .8], [begin + 1, .2]]})], eyes=20)
 
 part('lighthouse', 70, 250, at(-70, -179, flat('M44 300L54 116H86L96 300z', '#fff') + flat('M51.4 164H88.6L91 208H49zM46.5 254H93.5L96 300H44z', '#f7a396') + box(50, 100, 40, 18, 3, '#6faabc') + box(58, 78, 24, 22, 3, '#ffe37a') + flat('M54 78L70 58L86 78z', '#f58a7e')))
 part('light', 330, 150, flat('M-164 -4L164 -74V74L-164 4z', '#fff7c8', .5))
@@ -270,23 +267,23 @@ part('houses', 140, 130, at(-64, 60, house(0, 40, 70, '#ffcaa6', '#e3988b') + ho
 part('boat', 100, 112, at(0, 30, flat('M-46 0H46L32 24H-32z', '#f58377') + flat('M-46 0H46L43 7H-43z', '#fff') + box(-3, -80, 5, 80, 0, '#b9855a') + flat('M6 -78Q46 -46 42 -8H6z', '#fff') + flat('M-7 -66Q-34 -38 -34 -8H-7z', '#ffe9b8')))
 place('harbour', 24, [thing('Light', 'light', 83, 41, 1, scale=[2.2, 1.6]), thing('Lighthouse', 'lighthouse', -38, 16, 2), thing('Houses', 'houses', 40, -3, 1), thing('Boat', 'boat', 0, -14, 3)],
       [moving('Boat', 'rotation', *((i * 2, 5 if i % 2 else -5) for i in range(13))), moving('Boat', 'position.x', (0, -8), (12, 12), (24, -8)),
-       moving('Light', 'scale.y', (0, 1.6), (6, .5), (12, 1.6), (18, .5), (24, 1.6))])
+       moving('Light', 'scale.y', (0, 1.6), (6, .5), (12, 1.6), (18, .5), (24, 1.6))], eyes=-22)
 
 part('tumbleweed', 56, 56, ''.join(f'<ellipse rx="24" ry="{r}" fill="none" stroke="#cda472" stroke-width="4" transform="rotate({a})"/>' for r, a in ((24, 0), (10, 0), (10, 60), (10, 120))))
 HOPS, GROUND = 16, -22
 place('desert', 24, [sun('desert'), thing('Weed', 'tumbleweed', -70, GROUND, 2)],
       crossing('Weed', 24, -220, 220, .34) + [moving('Weed', 'rotation', (0, 0), (24, -2880), ease=None), {
           'target': 'Weed', 'field': 'position.y', 'keys': [[0, GROUND]] + [key for i in range(HOPS) for key in (
-              [1.5 * i + .75, GROUND + 12 + i % 2 * 8, 'OutQuad'], [1.5 * i + 1.5, GROUND, 'InQuad'])]}])
+              [1.5 * i + .75, GROUND + 12 + i % 2 * 8, 'OutQuad'], [1.5 * i + 1.5, GROUND, 'InQuad'])]}], eyes=-22)
 
 part('monkey', 60, 170, at(-2, 60, line('M0 -140Q8 -50 0 -18', '#5a9f68', 5) + line('M0 -34L-4 2M0 -20L10 4', '#a37a5c', 8) + line('M-6 34q-30 10 -26 -14', '#a37a5c', 6) + oval(2, 22, 15, 20, '#a37a5c') + line('M-6 38l-8 14M10 38l10 10', '#a37a5c', 8)
                               + dot(-17, 0, 7, '#d3ab86') + dot(21, 0, 7, '#d3ab86') + dot(2, 0, 18, '#a37a5c') + oval(2, 4, 13, 11, '#ecc9a2') + dot(-3, 1, 2.5, '#4a3a3a') + dot(7, 1, 2.5, '#4a3a3a') + line('M-3 8q5 5 10 0', '#4a3a3a', 2)))
 place('jungle', 6, [thing('Liana', x=6, y=84, children=[thing('Monkey', 'monkey', 0, -26, 2)])],
-      [moving('Liana', 'rotation', (0, -20), (1.5, 20), (3, -20), (4.5, 20), (6, -20))])
+      [moving('Liana', 'rotation', (0, -20), (1.5, 20), (3, -20), (4.5, 20), (6, -20))], eyes=84)
 
 part('moon', 70, 70, flat('M8 -30A31 31 0 1 0 30 12A27 27 0 0 1 8 -30z', '#e8e4ff'))
 part('train', 190, 40, box(-30, -17, 124, 34, 10, '#7a86d8') + ''.join(box(-20 + i * 27, -10, 20, 14, 3, '#ffe9b0', opacity=.8) for i in range(4)) + box(-30, 8, 124, 4, 0, '#fff', opacity=.4) + line('M-44 -8h-26M-44 4h-44', '#7a86d8', 4, .6))
-place('night', 14, [thing('Moon', 'moon', -30, 62), thing('Train', 'train', -90, -11.2, 2)], crossing('Train', 14, -230, 230, .3))
+place('night', 14, [thing('Moon', 'moon', -30, 62), thing('Train', 'train', -90, -11.2, 2)], crossing('Train', 14, -230, 230, .3), eyes=-16.5)
 
 
 def keep(x, w, h, color, roof):
@@ -301,7 +298,7 @@ FLAGS = ((f'Flag{i}', (x - 193) * .32, (126 - y) * .32 - 4) for i, (x, y) in enu
 flags = [thing(name, x=round(x, 1), y=round(y_, 1), children=[thing('Cloth', 'flag', 7.7, 0, 2)]) for name, x, y_ in FLAGS]
 place('castle', 2, [thing('Keep', 'castle', 0, 2)] + flags,
       [track for i in range(3) for track in (moving(f'Flag{i}', 'scale.x', (0, 1), (.5, .82), (1, 1), (1.5, .88), (2, 1)),
-                                             moving(f'Flag{i}', 'rotation', (0, 4), (1, -5), (2, 4)))])
+                                             moving(f'Flag{i}', 'rotation', (0, 4), (1, -5), (2, 4)))], eyes=20)
 
 part('whale', 200, 100, at(-24, 4, flat('M-70 0Q-66 -44 -6 -44Q54 -44 74 -8Q86 -12 92 -34Q110 -26 104 -8Q118 -6 122 10Q100 18 80 10Q50 38 -10 34Q-64 32 -70 0z', '#4c86c8') + flat('M-69 6Q-30 18 20 14Q40 12 56 20Q30 36 -10 34Q-60 32 -69 6z', '#cdeafa')
                               + dot(-42, -8, 5, '#27487a') + line('M-62 8q12 6 24 0', '#27487a', 3) + flat('M-4 14Q6 44 30 44Q28 22 16 12z', '#4279b8')))
@@ -326,7 +323,7 @@ part('sheep', 60, 44, line('M-9 6v12M9 6v12', '#7a80a0', 4) + ''.join(dot(a, b, 
 place('moon', 16, [thing('Earth', 'earth', -30, 56),
                    thing('Saucer', x=28, y=2, scale=.45, children=[thing('Ray', 'ray', 0, -32, 1, '#ffffff70'), thing('Sheep', 'sheep', 0, -56, 2, '#8f94b8'), thing('Hull', 'saucer', 0, 0, 3, '#8f94b8')])],
       [moving('Saucer', 'position.x', (0, 20), (8, 32), (16, 20)), moving('Saucer', 'rotation', (0, -4), (4, 4), (8, -4), (12, 4), (16, -4)),
-       moving('Saucer/Sheep', 'position.y', (0, -56), (7, -14), (9, -14), (16, -56)), moving('Saucer/Sheep', 'rotation', (0, 0), (7, 40), (9, 40), (16, 0))])
+       moving('Saucer/Sheep', 'position.y', (0, -56), (7, -14), (9, -14), (16, -56)), moving('Saucer/Sheep', 'rotation', (0, 0), (7, 40), (9, 40), (16, 0))], eyes=20)
 
 # ---- What stands for them in the menu
 

@@ -115,7 +115,7 @@ def write_wardrobe(weapons):
     for i, folder in enumerate(('cards', 'stickers', 'stickers/owned')):
         write_pictures(CONTENT / 'art' / folder, {name: each[i] for name, each in drawn.items() if i == 0 or name in cards.ON_WHEELS})
     for kind, asset, spread, outlines in FIGURES:
-        skins_of_build = {f'{costume.name}_{color}': worn[costume.name][PLAYER[color].capitalize()]
+        skins_of_build = {f'{costume.name}_{color}': worn[costume.name][PLAYER[color].capitalize()] | skins.mark(color.lower())
                           for costume in costumes.COSTUMES if costume.build == kind for color in COLORS}
         with build(spread):
             moves = animations.archer()

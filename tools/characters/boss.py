@@ -206,14 +206,15 @@ def picture(name, sprite, order, *position, **more):
 
 def health_bar(height):
     """The mask begins at its left end, so that it shrinks towards there."""
-    shown = ('Back', 'Fill', 'Frame')
+    shown = ('Back', 'Fill', 'Frame', 'Team')
     moment = {'duration': 0.3, 'beginValue': 0, 'endValue': 1}
     return {
         'name': 'HealthBar', 'position': [0, height],
-        'components': [{'type': 'BossHealthBar', 'barFillMask': '@HealthBar/Mask', 'renderers': ['@HealthBar/' + name for name in shown],
+        'components': [{'type': 'BossHealthBar', 'barFillMask': '@HealthBar/Mask', 'renderers': ['@HealthBar/' + name for name in shown], 'mark': '@HealthBar/Team',
                         'healthBarAnimation': moment | {'duration': 0.5}, 'healthBarAppearAnimation': moment,
                         'healthBarFadeAnimation': moment | {'beginValue': 1, 'endValue': 0}}],
         'children': [picture('Back', 'bar_back', 60), picture('Fill', 'bar_fill', 61, mask='@HealthBar/Mask'), picture('Frame', 'bar_frame', 62),
+                     {'name': 'Team', 'position': [-23, 0], 'components': [{'type': 'SpriteRenderer', 'sortingLayer': 'LevelObject', 'sortingOrder': 63}]},
                      {'name': 'Mask', 'position': [-17, 0], 'components': [{'type': 'SpriteMask', 'sprite': 'art/bosses/bar_mask'}]}],
     }
 

@@ -1,11 +1,11 @@
 """Shapes and colours of the figures, as SVG text. Pixels, y down."""
 
 INK = '#20233d'
-# Each colour with its shade and its light.
+# Each colour with its shade and its light. Those of the teams differ in brightness, too: red is dark, green is light.
 COLORS = {
-    'Red': ('#f4503f', '#b92f33', '#ff9b86'),
+    'Red': ('#dc2f3c', '#9c1d38', '#ff8a80'),
     'Blue': ('#3f8ff2', '#275fb4', '#9fd0ff'),
-    'Green': ('#45c767', '#27894a', '#a9efb6'),
+    'Green': ('#74e07c', '#3dac62', '#d2f9c9'),
     'Violet': ('#b07cff', '#7a48d0', '#dcc4ff'),
     'White': ('#ffffff', '#d5dcec', '#ffffff'),
     'Skin': ('#ffd2a6', '#eaa874', '#ffe8cf'),

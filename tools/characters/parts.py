@@ -311,6 +311,15 @@ def hammer():
     draw('hammer', handle + block + star + bands, 'weapon', 170, 76)
 
 
+# A shape for each team, for whoever can't tell the colours apart. It is pinned on figures, and stands wherever else a team is meant.
+MARKS = {'red': path('M0 -17L17 13H-17Z', '#ffffff', '#ffffff', 7), 'blue': circle(0, 0, 18, '#ffffff', 0),
+         'green': path('M-16 0H16M0 -16V16', 'none', '#ffffff', 15)}
+
+
+def mark(look, color):
+    pictures['mark_' + look] = picture(circle(0, 0, 35, color[0]) + MARKS[look], (0, 0), (40, 40))
+
+
 def every_picture():
     arms()
     shoe()
@@ -335,6 +344,7 @@ def every_picture():
     for name in ('Red', 'Blue', 'Green'):
         color, look = COLORS[name], name.lower()
         torso('plain_' + look, color)
+        mark(look, color)
         bow(look, color)
         for name in ('sniper', 'shotgun', 'gravity', 'portal'):
             gun(name, look, color)

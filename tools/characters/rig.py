@@ -84,6 +84,7 @@ SLOTS = [
     ('wound_arm', 'arm_front', ''),
     ('hand_front', 'hand_front', 'hand'),
     ('ropes', 'body', 'ropes'),
+    ('mark', 'body', 'mark'),
 ]
 
 # Only the player's figure has these: what he wears moves by itself. For all others, they are part of a larger bone.

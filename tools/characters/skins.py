@@ -32,12 +32,17 @@ def clothes(torso, legs, **more):
     return slots | {'body': {'body': torso}} | more
 
 
-def enemy(color):
-    return clothes('torso_enemy_' + color, color, hat={'hat': 'horns_' + color})
+def mark(color):
+    """Whoever belongs to no team has none."""
+    return {'mark': {'mark': ('mark_' + color, 0, 4.4)}} if color in ('red', 'blue', 'green') else {}
+
+
+def enemy(color, torso='torso_enemy_'):
+    return clothes(torso + color, color, hat={'hat': 'horns_' + color}, **mark(color))
 
 
 def stout_enemy(color):
-    return clothes('torso_stout_enemy_' + color, color, hat={'hat': 'horns_' + color})
+    return enemy(color, 'torso_stout_enemy_')
 
 
 def bird(plumage, torso):
@@ -47,7 +52,7 @@ def bird(plumage, torso):
 
 # Of a team, or of none.
 def friend(color):
-    return clothes('torso_plain_' + color, color)
+    return clothes('torso_plain_' + color, color, **mark(color))
 
 
 HOSTAGE = clothes('torso_white', 'white', hat={'hat': 'hair'}, crest={'crest': 'tuft'}, ropes={'ropes': 'ropes'})

@@ -29,6 +29,16 @@ Engine::Color LevelTargetSkinsSettings::FindColor(const std::vector<ColorsData>&
     return {0, 0, 0, 0};
 }
 
+Engine::Sprite* LevelTargetSkinsSettings::FindMark(ShooterColorType type) const {
+    const auto found = std::ranges::find(marksData, type, &MarksData::key);
+    return found == marksData.end() ? nullptr : found->mark.Get();
+}
+
+void LevelTargetSkinsSettings::MarksData::Fields(Engine::FieldVisitor& visit) {
+    BaseColorsData::Fields(visit);
+    FIELDS(mark);
+}
+
 void LevelTargetSkinsSettings::ColorsData::Fields(Engine::FieldVisitor& visit) {
     BaseColorsData::Fields(visit);
     FIELDS(color);
@@ -40,8 +50,8 @@ void LevelTargetSkinsSettings::LevelTargetMaterialsColorsData::Fields(Engine::Fi
 }
 
 void LevelTargetSkinsSettings::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(colorsData, bossColorsData, skinsData, materialsColorsData, outlineResetOnShotDelay, skinWithBoundingBoxes,
-           thresholdAnimation);
+    FIELDS(colorsData, bossColorsData, marksData, skinsData, materialsColorsData, outlineResetOnShotDelay,
+           skinWithBoundingBoxes, thresholdAnimation);
 }
 
 }  // namespace Trazzle

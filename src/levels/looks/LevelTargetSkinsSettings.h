@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/render/Material.h"
+#include "engine/render/Sprite.h"
 #include "game/content/SettingsAssetData.h"
 #include "levels/looks/SkinsColorsData.h"
 #include "presentation/tweens/CommonAnimation.h"
@@ -13,6 +14,11 @@ class LevelTargetSkinsSettings final : public Engine::SettingsAsset {
 public:
     struct ColorsData : BaseColorsData {
         Engine::Color color;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    struct MarksData : BaseColorsData {
+        Engine::Ref<Engine::Sprite> mark;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -32,6 +38,8 @@ public:
     // Transparent for a colour without a row.
     Engine::Color FindOutlineColor(ShooterColorType type) const { return FindColor(colorsData, type); }
     Engine::Color FindBossOutlineColor(ShooterColorType type) const { return FindColor(bossColorsData, type); }
+    // Stands for a colour wherever players who can't tell the colours apart have to know it. Plain ones have none.
+    Engine::Sprite* FindMark(ShooterColorType type) const;
     // Empty for a colour without a row.
     std::string FindColorSkin(ShooterColorType type) const { return SkinsColorsData::FindColorSkin(skinsData, type); }
     // What a falling figure is made of.
@@ -45,6 +53,7 @@ private:
 
     std::vector<ColorsData> colorsData;
     std::vector<ColorsData> bossColorsData;
+    std::vector<MarksData> marksData;
     std::vector<SkinsColorsData> skinsData;
     std::vector<LevelTargetMaterialsColorsData> materialsColorsData;
     std::string skinWithBoundingBoxes;

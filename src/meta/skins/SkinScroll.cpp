@@ -34,7 +34,7 @@ void UiSkinScrollData::Fields(Engine::FieldVisitor& visit) {
 
 template <class Card>
 void UiSkinScroll<Card>::Enable() {
-    if (data.tabRoot) data.tabRoot->SetActive(true);
+    SetShown(true);
     data.rewardButton->Initialize(VideoPlacementKey(), Ui::RewardedVideoButton::AdModule::RewardedVideo, false,
                                   data.rewardRoot.Get(), false);
     listening.To(data.rewardButton->OnVideoShowEnded, this, &UiSkinScroll::OnReceiveReward);
@@ -51,7 +51,12 @@ void UiSkinScroll<Card>::Disable() {
         data.rewardButton->DeinitializeButtons();
     }
     SceneActorLifecycle::StopPlayingFibrelet(std::exchange(contentRoutine, {}));
-    if (data.tabRoot) data.tabRoot->SetActive(false);
+    SetShown(false);
+}
+
+template <class Card>
+void UiSkinScroll<Card>::SetShown(bool value) {
+    if (data.tabRoot) data.tabRoot->SetActive(value);
 }
 
 template <class Card>

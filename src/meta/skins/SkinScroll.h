@@ -27,6 +27,8 @@ public:
     virtual const char* AnimatorTrigerKey() const = 0;
     // Takes the cards and the video away.
     virtual void Clear() = 0;
+    // Enabling and disabling do it, too.
+    virtual void SetShown(bool value) = 0;
 };
 
 struct UiSkinScrollData {
@@ -59,6 +61,7 @@ public:
     void Disable() override;
     void Deinitialize() override;
     void Clear() override;
+    void SetShown(bool value) override;
     void Refresh();
 
 protected:

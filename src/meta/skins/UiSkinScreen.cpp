@@ -40,7 +40,10 @@ void UiSkinScreen::Show() {
 
 void UiSkinScreen::Hide() {
     DeinitializeButtons();
-    if (UISkinScrollBehaviour* current = CurrentScrollBehaviour()) current->Disable();
+    if (UISkinScrollBehaviour* current = CurrentScrollBehaviour()) {
+        current->Disable();
+        current->SetShown(true);  // the shelf leaves with all that lies on it
+    }
     AnimatorScreen::Hide();
 }
 

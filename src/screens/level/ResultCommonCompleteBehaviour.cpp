@@ -88,7 +88,7 @@ void ResultCommonCompleteBehaviour::RunBarFill(float from, float to) {
     };
     show(from);
     if (to > from) SoundManager::Instance()->PlaySound(AudioKeys::Ui::PROGRESS_FILL);
-    Engine::Tweens::Value(from, to, 1.0f, {this, show}).Ease(Engine::Ease::Linear).Id(this);
+    Engine::Tweens::Value(from, to, 1.5f, {this, show}).Ease(Engine::Ease::Linear).Id(this);
 }
 
 // What was earned

@@ -42,7 +42,6 @@ void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon
                  &BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual);
     listening.To(MazewickDevContentBase::OnSettedPortraitOrientationEnabled, this,
                  &BackgroundVisualObject::RefreshScale);
-    RefreshScale(IngameCamera::IsPortrait);
 }
 
 void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* sceneryBlueprint) {
@@ -51,8 +50,9 @@ void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* scener
     spriteRenderer->SetPicture(look.sprite.Get());
     spriteRenderer->SetTint(look.color);
     spriteRenderer->SetSize(look.size);
-    spriteRenderer->SetFlippedX(false);
-    spriteRenderer->Owner().SetLocalScale({1, 1, 1});
+    spriteRenderer->Owner().SetLocalPosition({});
+    isMirrored = false;
+    RefreshScale(IngameCamera::IsPortrait);
     ShowScenery(sceneryBlueprint);
 }
 
@@ -70,8 +70,7 @@ void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
     const Engine::Rect bounds = sprite->Bounds();
     const LevelContext* context = Context();
     // Scenery would be as large as the hero there. The menu's stands far off.
-    const bool isSeenFromNearby =
-        context && context->IsSceneMode() && context->SceneMode() != GameMode::MenuScene;
+    const bool isSeenFromNearby = context && context->IsSceneMode() && context->SceneMode() != GameMode::MenuScene;
     Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}},
          isSeenFromNearby ? nullptr : settings.FindScenery(backgroundIndex));
     if (context && scenery) Travel(*context);
@@ -79,19 +78,16 @@ void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
 
 // A chapter leads around its landmark: each stage sees it from elsewhere, the last from nearest by and in the evening.
 void BackgroundVisualObject::Travel(const LevelContext& context) {
-    constexpr float lastLevel = 6, golden = 0.618034f, width = 64;
+    constexpr float lastLevel = 6, width = 64, growth = 0.3f;
+    constexpr float golden = 0.618034f;  // of the width from level to level, so that no two in a row look alike
     const auto level = static_cast<float>(context.LevelLocalIndex());
-    const float way = (level + 0.3f * static_cast<float>(context.SublevelIndex()) - lastLevel) * golden + 0.5f;
-    const float shift = (way - std::floor(way) - 0.5f) * width;
+    const float way = (level - lastLevel + 0.3f * static_cast<float>(context.SublevelIndex())) * golden;
     const float day = std::min(level / lastLevel, 1.0f);
-    const float size = 1 + 0.3f * day;
-    const float side = context.LevelLocalIndex() % 2 == 0 ? 1 : -1;
-    scenery->SetLocalPosition({side * shift, scenery->LocalPosition().y, 0});
-    scenery->SetLocalScale({side * size, size, 1});
-    spriteRenderer->SetFlippedX(side < 0);
-    spriteRenderer->SetSize(spriteRenderer->Size() -
-                            Engine::Vector2(2 * shift, 0));  // the first copy begins on the left
+    spriteRenderer->Owner().SetLocalPosition({(way - std::round(way)) * width, 0, 0});
     spriteRenderer->SetTint(Lerp(Engine::Color(), Profile().evening, day * day));
+    scenery->SetLocalScale(Engine::Vector3(1, 1, 1) * (1 + growth * day));
+    isMirrored = context.LevelLocalIndex() % 2 == 1;
+    RefreshScale(IngameCamera::IsPortrait);
 }
 
 void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {
@@ -105,7 +101,7 @@ void BackgroundVisualObject::RefreshUaData() {
 
 void BackgroundVisualObject::RefreshScale(bool isPortraitOrientation) {
     const float scale = isPortraitOrientation ? 1 : 2;
-    if (spriteRenderer) spriteRenderer->Owner().SetLocalScale({scale, scale, scale});
+    if (spriteRenderer) spriteRenderer->Owner().SetLocalScale({isMirrored ? -scale : scale, scale, scale});
 }
 
 void BackgroundVisualObject::MazewickDevContent_OnShouldResetLevelVisual() {

@@ -35,11 +35,12 @@ private:
     void RefreshScale(bool isPortraitOrientation);
     void MazewickDevContent_OnShouldResetLevelVisual();
 
-    Engine::Ref<Engine::SpriteRenderer> spriteRenderer;
+    Engine::Ref<Engine::SpriteRenderer> spriteRenderer;  // on a node of its own, which also carries the scenery
     Engine::Ref<Engine::Node> scenery;
     const Engine::Node* shownBlueprint = nullptr;
     std::optional<UaData> uaData;
     int profileBackgroundIndex = 0;
+    bool isMirrored = false;
 };
 
 namespace Objects {

@@ -50,6 +50,10 @@ void BossHealthBar::PlayOnHitAnimation(float endFillValue, const Engine::Action<
     healthBarAnimation.Play({this, fill}, this, {this, finish});
 }
 
+void BossHealthBar::SetMark(Engine::Sprite* picture) {
+    if (mark) mark->SetPicture(picture);
+}
+
 void BossHealthBar::SetFill(float value) {
     const Engine::Vector3 scale = barFillMask->LocalScale();
     barFillMask->SetLocalScale({value, scale.y, scale.z});
@@ -62,7 +66,7 @@ void BossHealthBar::SetRenderersAlpha(float alpha) {
 }
 
 void BossHealthBar::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(barFillMask, healthBarAnimation, renderers, healthBarFadeAnimation, healthBarAppearAnimation);
+    FIELDS(barFillMask, healthBarAnimation, renderers, mark, healthBarFadeAnimation, healthBarAppearAnimation);
 }
 
 }  // namespace Trazzle

@@ -15,6 +15,8 @@ public:
     void Initialize(EnemyBossBase* boss);
     void Deinitialize();
 
+    // Beside the bar, whose shots hurt him now: nothing without a picture.
+    void SetMark(Engine::Sprite* picture);
     void SetRenderersAlpha(float alpha);
     void PlayOnHitAnimation(float endFillValue, const Engine::Action<>& callback = nullptr);
 
@@ -31,6 +33,7 @@ private:
     Engine::Ref<Engine::Node> barFillMask;  // as wide as the bar is full
     FactorAnimation healthBarAnimation;
     std::vector<Engine::Ref<Engine::SpriteRenderer>> renderers;
+    Engine::Ref<Engine::SpriteRenderer> mark;  // one of them
     FactorAnimation healthBarFadeAnimation;
     FactorAnimation healthBarAppearAnimation;
 

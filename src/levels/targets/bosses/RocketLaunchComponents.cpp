@@ -4,6 +4,8 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Layers.h"
 #include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
@@ -11,6 +13,7 @@
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
 #include "levels/looks/BossLevelTargetSettings.h"
+#include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelStages.h"
@@ -33,6 +36,8 @@ using Engine::Vector3;
 using Rockets = LevelTargetRocketLaunchComponent::Rockets;
 
 namespace {
+
+constexpr int aboveLines = 11;
 
 EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
     auto* boss = dynamic_cast<EnemyBoss*>(target);
@@ -139,8 +144,24 @@ void LevelTargetRocketTrajectoryComponent::Draw(const RocketLaunchData::Data& ro
     Engine::Sequence drawing = Tweens::Sequence();
     for (size_t i = 1; i < way.size(); ++i)
         drawing.Append(Tweens::Value(way[i - 1], way[i], (way[i] - way[i - 1]).Length() / speed, {drawer, draw}));
-    const auto end = [drawer, first, last = way.back().XY()] { drawer->EndDrawShotDirection(first, last); };
+    const auto end = [this, drawer, first, last = way.back(), color = rocket.colorType] {
+        drawer->EndDrawShotDirection(first, last.XY());
+        AddMark(color, last);
+    };
     drawing.Delay(delay).Id(drawTrajectoriesGuid).OnComplete(drawer, end);
+}
+
+void LevelTargetRocketTrajectoryComponent::AddMark(ShooterColorType color, Vector3 place) {
+    Engine::Sprite* picture = IngameData::Settings().levelTargetSkinsSettings->FindMark(color);
+    if (!picture) return;
+    Engine::Node& node = Engine::Node::Create("Mark");
+    marks.emplace_back(&node);
+    node.SetPosition(place);
+    auto& shown = node.Add<Engine::SpriteRenderer>();
+    shown.SetPicture(picture);
+    shown.SetSortingLayer(Engine::Layers::FindSorting("LevelObject"));
+    shown.SetSortingOrder(aboveLines);
+    Tweens::PunchScale(node, {0.4f, 0.4f, 0}, 0.3f);
 }
 
 void LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged(LevelState state) {
@@ -156,6 +177,9 @@ void LevelTargetRocketTrajectoryComponent::ClearTrajectories() {
         drawer->ClearDraw(true);
         drawer->Deinitialize();
         Engine::Retire(std::move(drawer));
+    }
+    for (const auto& mark : std::exchange(marks, {})) {
+        if (mark) mark->Destroy();
     }
 }
 

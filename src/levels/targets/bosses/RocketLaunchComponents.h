@@ -54,9 +54,12 @@ private:
     void StageLevelTargetComponent_OnShouldChangeStage(int, LevelTarget*) { ClearTrajectories(); }
     void Level_OnLevelStateChanged(LevelState state);
     void Draw(const RocketLaunchData::Data& rocket, float delay);
+    // Tells at the end of a line whose arrow stops the rocket.
+    void AddMark(ShooterColorType color, Engine::Vector3 place);
 
     EnemyBoss* enemyBoss = nullptr;
     std::vector<std::unique_ptr<TrajectoryDrawer>> rocketDrawers;
+    std::vector<Engine::Ref<Engine::Node>> marks;
     Engine::Guid drawTrajectoriesGuid = Engine::Guid::New();
 };
 

@@ -10,6 +10,7 @@
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelStages.h"
+#include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
@@ -132,16 +133,22 @@ Engine::Color LevelTargetConstHighlightComponent::OutlineColor() const {
 void LevelTargetConstHighlightComponent::Enable() {
     outlineAnimationGuid = Engine::Guid::New();
     SetOutlineMaterial();
-    PlayOutlineAnimation();
+    ShowStageColor();
     if (auto* boss = dynamic_cast<EnemyBoss*>(levelTarget))
         listening.To(boss->OnStartCome, this, &LevelTargetConstHighlightComponent::Boss_OnStartCome);
     listening.To(LevelStages::OnStartChangeStage, this, &LevelTargetConstHighlightComponent::Stage_OnStartChangeStage);
 }
 
+void LevelTargetConstHighlightComponent::ShowStageColor() {
+    PlayOutlineAnimation();
+    const auto* boss = dynamic_cast<const EnemyBoss*>(levelTarget);
+    if (boss && boss->HealthBar()) boss->HealthBar()->SetMark(Settings().FindMark(boss->CurrentStageColorType()));
+}
+
 void LevelTargetConstHighlightComponent::Disable() { RemoveOutline(); }
 
 void LevelTargetConstHighlightComponent::Stage_OnStartChangeStage() {
-    if (LevelStages::CurrentStageIndex() == 0) PlayOutlineAnimation();
+    if (LevelStages::CurrentStageIndex() == 0) ShowStageColor();
 }
 
 }  // namespace Trazzle

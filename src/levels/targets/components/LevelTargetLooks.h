@@ -59,7 +59,8 @@ public:
 
 private:
     Engine::Color OutlineColor() const override;
-    void Boss_OnStartCome(float) { PlayOutlineAnimation(); }
+    void ShowStageColor();
+    void Boss_OnStartCome(float) { ShowStageColor(); }
     void Stage_OnStartChangeStage();
 };
 
