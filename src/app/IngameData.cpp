@@ -66,8 +66,6 @@ std::vector<std::function<void(Engine::FieldVisitor&, IngameData::SettingsGroup&
     return fields;
 }
 
-void IngameData::Offers::Fields(Engine::FieldVisitor& visit) { FIELDS(goldenTicketOfferSettings); }
-
 void IngameData::Pets::Fields(Engine::FieldVisitor& visit) {
     FIELDS(skinsSettings, animationSettings, renderSeparatorSettings, uiSettings);
 }
@@ -83,7 +81,7 @@ void IngameData::SettingsGroup::Fields(Engine::FieldVisitor& visit) {
            trajectoryDrawSettings, rocketLaunchDrawSettings, skinsColorSettings, levelTargetSkinsSettings,
            levelGraphicSettings, projectileSmashShakeSettings, bonusLevelSettings, levelBirdHuntSettings,
            levelTargetAnimationNamesSettings, skipAnimationSettings, shooterSkinsFxsSettings, adsSettings,
-           transitionSettings, commonDynamicSettings, offers, pets);
+           transitionSettings, commonDynamicSettings, pets);
     for (const auto& field : Field::All()) field(visit, *this);
 }
 

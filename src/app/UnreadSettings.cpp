@@ -4,7 +4,6 @@ namespace Trazzle {
 
 static const Engine::SettingsClass<AdsSettings> ads("AdsSettings");
 static const Engine::SettingsClass<CommonDynamicSettings> dynamic("CommonDynamicSettings");
-static const Engine::SettingsClass<GoldenTicketOfferSettings> goldenTicket("GoldenTicketOfferSettings");
 static const Engine::SettingsClass<TransitionSettings> transition("TransitionSettings");
 
 }  // namespace Trazzle

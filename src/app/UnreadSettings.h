@@ -20,11 +20,6 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(resultWeaponBounce); }
 };
 
-class GoldenTicketOfferSettings final : public Engine::SettingsAsset {
-public:
-    void Fields(Engine::FieldVisitor&) override {}
-};
-
 class TransitionSettings final : public Engine::SettingsAsset {
 public:
     // A skull that covers the screen.

@@ -48,15 +48,6 @@ std::string RunningLevel() {
     return header && GameModeExtension::IsPlayable(header->mode) ? header->Name() : std::string();
 }
 
-int PlaceInOrder(const LevelHeader& header) {
-    const ILevelOrderService& order = LevelsOrderServiceSelector::Select(header.mode);
-    for (int i = 0; i < order.FindLevelsCount(header.mode); ++i) {
-        const auto found = order.FindDataWithoutOverflowCheck(header.mode, i);
-        if (found && found->NameId == header.Title()) return i;
-    }
-    return -1;
-}
-
 }  // namespace
 
 LevelWorkshop::LevelWorkshop(int count, char** arguments, std::string buildCommand)
@@ -95,7 +86,7 @@ void LevelWorkshop::Open(const std::string& title, const Files& edited) {
     levels.UnloadLevel();
     ReadAgain(edited);
     const auto* header = Assets::Load<LevelHeader>(headers + title);
-    const int index = PlaceInOrder(*header);
+    const int index = LevelsOrderServiceSelector::FindPlace(header->mode, header->Title());
     const bool isNew = index < 0;  // has no place there yet
     levels.LoadLevel(header->mode, isNew ? LevelsContainer::GetLevelIndex(header) : index, isNew);
     levels.PlayLevel();

@@ -44,10 +44,8 @@ protected:
         using namespace Trazzle;
         for (const GameMode mode : {GameMode::BoltwingLegacyShotgun, GameMode::BoltwingLegacySniper,
                                     GameMode::BoltwingLegacyGravygun, GameMode::BoltwingLegacyPortalgun}) {
-            const ILevelOrderService& order = LevelsOrderServiceSelector::Select(mode);
-            for (int index = 0; index < order.FindLevelsCount(mode); ++index) {
-                if (order.FindDataWithoutOverflowCheck(mode, index)->NameId == title) return Load(mode, index + 1);
-            }
+            if (const int index = LevelsOrderServiceSelector::FindPlace(mode, title); index >= 0)
+                return Load(mode, index + 1);
         }
         FAIL() << "no player meets " << title;
     }

@@ -13,7 +13,7 @@
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/looks/IngameCamera.h"
-#include "levels/order/LevelOrderService.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -35,13 +35,9 @@ protected:
     static std::string TitleOf(int number) { return Engine::Format("draw_{0:D3}", number); }
     // Wherever the order has it.
     static int IndexOf(const std::string& title) {
-        const auto& order = Trazzle::GameServices::Instance()->LevelOrderService();
-        const int count = order.FindLevelsCount(Trazzle::GameMode::Draw);
-        for (int index = 0; index < count; ++index) {
-            if (order.FindDataWithoutOverflowCheck(Trazzle::GameMode::Draw, index)->NameId == title) return index;
-        }
-        ADD_FAILURE() << "no player meets " << title;
-        return 0;
+        const int index = Trazzle::LevelsOrderServiceSelector::FindPlace(Trazzle::GameMode::Draw, title);
+        EXPECT_GE(index, 0) << "no player meets " << title;
+        return std::max(index, 0);
     }
 
     static void LoadLevel(int number) { LoadOrderedLevel(TitleOf(number)); }

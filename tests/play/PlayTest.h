@@ -18,7 +18,8 @@
 #include "game/content/CommonMechanicAvailability.h"
 #include "services/abtest/AbTestService.h"
 
-// The real program, unseen and unheard, from its first scene on.
+// The real program, unseen and unheard, from its first scene on. Its services live as long as the process, so each of
+// these tests needs one of its own: ctest gives it, and a --gtest_filter names a single one.
 class PlayTest : public EngineTest {
 public:
     // Changes, before the game reads them, the values that come from outside.
@@ -27,7 +28,13 @@ public:
     static inline void (*setOrder)() = nullptr;
 
 protected:
-    explicit PlayTest(Preparation prepare = nullptr) : EngineTest(Unheard(prepare)) { OpenGame(); }
+    explicit PlayTest(Preparation prepare = nullptr) : EngineTest(Unheard(prepare)) {
+        if (isLaunched) {
+            std::fputs("A second test of the game in one process: run them by ctest, or one by --gtest_filter\n", stderr);
+            std::_Exit(1);
+        }
+        OpenGame();
+    }
 
     // False when it has not come true after so many seconds.
     template <class Condition>
@@ -62,6 +69,7 @@ protected:
     // The game in a process of its own, which ends after the given play.
     static pid_t Begin(const std::string& folder, const std::function<void()>& play,
                        std::optional<Engine::DateTime> now = {}) {
+        const int failuresBefore = Failures();
         const pid_t run = fork();
         if (run != 0) return run;
         Engine::Audio::SetHeard(false);
@@ -71,7 +79,7 @@ protected:
         if (!WaitForLaunch()) _exit(1);
         play();
         Engine::Application::Stop();
-        _exit(HasFailure());
+        _exit(Failures() > failuresBefore);
     }
     // For a game that has been played before: the first run.
     template <void (*play)()>
@@ -83,6 +91,13 @@ protected:
     }
 
 private:
+    // In this test so far.
+    static int Failures() {
+        const testing::TestResult& result = *testing::UnitTest::GetInstance()->current_test_info()->result();
+        int count = 0;
+        for (int i = 0; i < result.total_part_count(); ++i) count += result.GetTestPartResult(i).failed();
+        return count;
+    }
     static Preparation Unheard(Preparation prepare) {
         Engine::Audio::SetHeard(false);
         return prepare;

@@ -188,3 +188,11 @@ for name, thing in (('costume', 'ui/icon_shirt'), ('weapon', 'ui/icon_bow')):
 
 note = path('M-250 -44H250Q276 -44 276 -18V20Q276 46 250 46H34L0 84L-34 46H-250Q-276 46 -276 20V-18Q-276 -44 -250 -44Z', '#fffdf2', width=12)
 save('note', 580, 150, note, -290, -56)
+
+# --- the golden ticket: one step up, good for one ride
+star = 'M0 -30L9 -10L31 -8L14 6L20 28L0 16L-20 28L-14 6L-31 -8L-9 -10Z'
+notched = 'M-150 -70H150V-26A26 26 0 0 0 150 26V70H-150V26A26 26 0 0 0 -150 -26Z'
+ticket = path(notched, GOLD[1], width=11) + cut('face', notched, box(-150, -70, 300, 122, 0, GOLD[0]) + flat('M-60 -80H-10L-90 80H-140Z', GOLD[2], .8))
+ticket += path('M74 -52V52', stroke=GOLD[1], width=7, more=' stroke-dasharray="3 17"')
+ticket += at(-34, -2, path(star, '#fff8d8', width=7), 1.25) + at(98, 0, path('M0 26V-16M-15 -2L0 -20L15 -2', width=11), 1)
+save('ticket', 330, 166, ticket)

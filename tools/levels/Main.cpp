@@ -11,7 +11,7 @@
 #include "engine/base/Format.h"
 #include "game/GameServices.h"
 #include "game/modes/GameMode.h"
-#include "levels/order/LevelOrderService.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelsOrder.h"
 
 using namespace Trazzle;
@@ -37,7 +37,7 @@ std::vector<std::string> AllLevels() {
 
 // "05.3a" is the first stage of the third level in chapter 5. A level without a place has its name.
 std::string PlaceOf(const std::string& level) {
-    const int index = Playground::FindIndex(level);
+    const int index = LevelsOrderServiceSelector::FindPlace(GameMode::Draw, level);
     if (index < 0) return level;
     const auto data = GameServices::Instance()->LevelOrderService().FindDataWithoutOverflowCheck(GameMode::Draw, index);
     const std::string stage(data->SublevelsCount > 1 ? 1 : 0, static_cast<char>('a' + data->SublevelLocalIndex));

@@ -28,7 +28,7 @@
 #include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
-#include "levels/order/LevelOrderService.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelProgress.h"
 
@@ -70,19 +70,12 @@ Playground::~Playground() {
     std::filesystem::remove_all(folder);
 }
 
-int Playground::FindIndex(const std::string& level) {
-    const auto& order = GameServices::Instance()->LevelOrderService();
-    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i)
-        if (order.FindDataWithoutOverflowCheck(GameMode::Draw, i)->NameId == level) return i;
-    return -1;
-}
-
 bool Playground::Load(const std::string& level) {
     const LevelHeader* header = LevelsContainer::GetHeader(GameMode::Draw, level);
     if (!header) return false;
     LevelsManager& levels = *LevelsManager::Instance();
     levels.UnloadLevel();
-    const int index = FindIndex(level);
+    const int index = LevelsOrderServiceSelector::FindPlace(GameMode::Draw, level);
     const bool isInOrder = index >= 0;
     const GameServices& services = *GameServices::Instance();
     if (isInOrder) {  // who comes there has won what stands before it

@@ -19,8 +19,6 @@ public:
     Playground();
     ~Playground();
 
-    // Where players meet the level; -1 when they don't.
-    static int FindIndex(const std::string& level);
     // False when there is no such level.
     static bool Load(const std::string& level);
     // Works in copies of this process, of which so many run at a time. Nothing here changes by it.

@@ -29,8 +29,8 @@ struct CurrencyRewardData {
     bool operator==(const CurrencyRewardData&) const = default;
 };
 
-// Every value of the game that can be changed from outside. What stands here is what the game runs with as long as
-// nobody changes it. Times are in seconds; the fields go by their remote names, and what has none stays as it is.
+// All that can be changed from outside: content/ab_manifest_test.json, which the game ships, replaces many of these
+// values. Times are in seconds; the fields go by their remote names, and what has none stays as it is.
 class AbTestData final : public Modules::General::Abstraction::IAbTestData {
 public:
     // Levels and menus

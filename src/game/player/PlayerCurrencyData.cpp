@@ -14,9 +14,11 @@ namespace Trazzle {
 
 using Modules::General::CustomPlayerPrefs;
 
-const std::vector<CurrencyType> PlayerCurrencyData::PlayerTypes{
-    CurrencyType::Simple,    CurrencyType::Premium, CurrencyType::MansionKeys_Legacy, CurrencyType::MansionHammers,
-    CurrencyType::RollBones, CurrencyType::Skulls,  CurrencyType::SeasonEventPoints};
+const std::vector<CurrencyType> PlayerCurrencyData::PlayerTypes = [] {
+    std::vector<CurrencyType> types = Engine::ValuesOf<CurrencyType>();
+    std::erase(types, CurrencyType::None);
+    return types;
+}();
 const std::vector<CurrencyType> PlayerCurrencyData::MansionCurrencyTypes{CurrencyType::MansionHammers};
 const std::vector<CurrencyType> PlayerCurrencyData::MonopolyCurrencyTypes{CurrencyType::RollBones};
 const std::vector<CurrencyType> PlayerCurrencyData::LeagueCurrencyTypes{CurrencyType::Skulls};

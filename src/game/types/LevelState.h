@@ -4,21 +4,21 @@
 
 namespace Trazzle {
 
-enum class LevelState {
+enum class LevelState {  // docs/shot.md has their order
     None = 0,
-    Initialized = 1,
-    Playing = 2,
-    AllTargetsHitted = 3,
+    Initialized = 1,       // everything stands
+    Playing = 2,           // the finger counts
+    AllTargetsHitted = 3,  // won, but not told yet
     OutOfAmmo = 4,
-    EndPlaying = 5,
-    Tutorial = 6,
+    EndPlaying = 5,  // paid and noted; its result is shown
+    Tutorial = 6,    // a lesson lies over it
     FriendlyDeath = 7,
-    StageChanging = 8,
+    StageChanging = 8,  // a boss moves on
     Paused = 9,
-    FinishDrawing = 11,
-    ReturnToInitial = 12,
+    FinishDrawing = 11,    // for an instant: the signal to shoot
+    ReturnToInitial = 12,  // for an instant: a new drawing has begun
     Unloaded = 13,
-    Finished = 14
+    Finished = 14  // the player's records count it
 };
 ENUM_NAMES(LevelState, None, Initialized, Playing, AllTargetsHitted, OutOfAmmo, EndPlaying, Tutorial, FriendlyDeath,
            StageChanging, Paused, FinishDrawing, ReturnToInitial, Unloaded, Finished)

@@ -50,7 +50,8 @@ enum class ScreenType {
     OutfitsSkinScreen = 44,
     MansionInfo = 45,
     ExitGame = 50,
-    TutorialLevelFinger = 51
+    TutorialLevelFinger = 51,
+    GoldenTicket = 52
 };
 ENUM_NAMES(ScreenType, None, MainMenu, Ingame, Result, Settings, Tutorial, ShooterSkinScreen, OkayScreen, RateUsScreen,
            Roulette, ShopResult, PauseScreen, WeaponSkinScreen, LoadingScreen, RateUsFeedbackScreen,
@@ -58,6 +59,6 @@ ENUM_NAMES(ScreenType, None, MainMenu, Ingame, Result, Settings, Tutorial, Shoot
            CurrencyPropose, PremiumShopResult, MansionMenu, TutorialFinger, Monopoly, BoltwingPreview, BoltwingMap,
            SeasonPassScreen, SeasonEventScreen, SeasonEventPreview, PetSkinScreen, LeaguePreview, LeagueApply,
            LeagueLeaderBoard, LeagueChange, MultipleReward, SeasonEventInfo, LeagueInfo, OutfitsSkinScreen, MansionInfo,
-           ExitGame, TutorialLevelFinger)
+           ExitGame, TutorialLevelFinger, GoldenTicket)
 
 }  // namespace Trazzle

@@ -194,6 +194,11 @@ std::pair<int, int> Self::LevelMinMaxPoints(int level) const {
     return {pointsOf(level), pointsOf(level + 1)};
 }
 
+float Self::PointsToNextLevel() const {
+    const auto next = static_cast<float>(LevelMinMaxPoints(LevelReachIndex()).second);
+    return IsNextLevelReached(Points(), next) ? next - Points() : 0;
+}
+
 int Self::LevelIndexOf(int localIndex, SeasonEventRewardType type) const {
     if (type == Main) return localIndex + MaxLevelIndexWithoutMainAndBonus() + 1;
     if (type == Bonus) return localIndex + MaxLevelIndexWithoutBonus() + 1;

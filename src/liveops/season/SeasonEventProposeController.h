@@ -64,6 +64,8 @@ public:
     }
     // The points of the level and of the next one.
     std::pair<int, int> LevelMinMaxPoints(int level) const;
+    // What the player lacks for it. 0 when points alone lead no further.
+    float PointsToNextLevel() const;
 
     // Points
 

@@ -17,7 +17,6 @@ using Modules::General::CustomPlayerPrefs;
 
 namespace {
 
-constexpr const char* showCounterKey = "_show_counter";
 constexpr const char* wasForceProposedKey = "_force_show";
 constexpr const char* nextRunKey = "_next_run_offer_date_time";
 
@@ -81,8 +80,8 @@ bool BaseOffer::CanStartOffer() const {
 bool BaseOffer::CanForcePropose() const { return IsActive() && !CustomPlayerPrefs::GetBool(Key(wasForceProposedKey)); }
 void BaseOffer::MarkForceProposed() { CustomPlayerPrefs::SetBool(Key(wasForceProposedKey), true); }
 
-int BaseOffer::ShowsCount() const { return CustomPlayerPrefs::GetInt(Key(showCounterKey)); }
-void BaseOffer::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(Key(showCounterKey), value); }
+int BaseOffer::ShowsCount() const { return CustomPlayerPrefs::GetInt(ShowCounterKey()); }
+void BaseOffer::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(ShowCounterKey(), value); }
 
 Engine::DateTime BaseOffer::NextRunOfferDateTime() const {
     return CustomPlayerPrefs::GetDateTime(Key(nextRunKey), Engine::DateTime::MaxValue());
@@ -110,9 +109,9 @@ void BaseOffer::StartOffer() {
     if (!IsMechanicAvailable()) {
         return CustomDebug::Log("Live ops should be started. No comply with the live ops's conditions");
     }
+    if (!IsAllTriggersActive()) return;  // asked before it is counted: the last start allowed is one, too
     CustomPlayerPrefs::SetBool(Key(wasForceProposedKey), false);
     SetShowsCount(ShowsCount() + 1);
-    if (!IsAllTriggersActive()) return;
     runningOffer = this;
     offerCooldownTimer.Stop();
     offerDurationTimer.SetTimeOverCallback({this, &BaseOffer::FinishOffer});

@@ -16,6 +16,8 @@ struct AbOfferSettings {
     float DurationTime = 0;  // seconds
     float CooldownTime = 0;
     std::string Triger;  // see OfferKeys::TrigerTypesId
+
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(IsAvailable, DurationTime, CooldownTime, Triger); }
 };
 
 struct OfferKeys {
@@ -88,6 +90,11 @@ protected:
     // Each chain of triggers must be active.
     virtual Triggers CreateTrigers(const std::string& trigerId) = 0;
     virtual void ShowOffer(const Engine::Action<>& onProposeHidden) = 0;
+    virtual std::string ShowCounterKey() const { return Key("_show_counter"); }
+
+    bool IsRunning() const { return offerDurationTimer.IsTimerActive(); }
+    // Its rest begins.
+    void FinishOffer();
 
     ICommonStatisticsService& commonStatistic;
     IPlayerStatisticService& playerStatistic;
@@ -95,7 +102,6 @@ protected:
 private:
     std::string Key(const char* ending) const { return std::string(keys.prefsMainKey) + ending; }
     void StartOffer();
-    void FinishOffer();
     void StartCooldown(float seconds);
     void SetNextRunOfferDateTime(Engine::DateTime value) const;
 

@@ -119,6 +119,8 @@ TEST_P(EventSheet, Season) {
     Season().AttemptStartProposal();
     Open(SeasonEventPreview);
     Look("preview");
+    Open(GoldenTicket);
+    Look("ticket");
     Enter(Season(), SeasonEventScreen);
     Play(3);
     Look("lesson");
