@@ -72,7 +72,7 @@ bool IsInside(Vector2 point, const MonolithUtility::Points& outline) {
 // Under the level's number and the marks of its stages.
 bool IsBehindNumber(const LevelObjectData& wall) {
     const MonolithUtility::Points outline = OutlineOf(wall);
-    for (float x = -20; x <= 20; x += 2)
+    for (float x = -19; x <= 19; x += 2)
         for (float y = 88; y <= 102; y += 2)
             if (IsInside(Vector2(x, y) - wall.position.XY(), outline)) return true;
     return false;
