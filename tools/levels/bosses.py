@@ -177,12 +177,12 @@ save('draw_boss_004',
 # rocket flies at whoever cuts.
 save('draw_boss_c05',
      boss(4, ((0, -20), 1), ((0, -20), -1),
-          ((0, -20), 1, (RED, (17, 0), (17, 30), (36, 34), (47, 0), (28, -50), (-34, -50)))),
-     island(0, -36, 54), island(-25, 18, 6, 54), island(25, 18, 6, 54),
-     island(-16.5, 18, 11, 5), island(16.5, 18, 11, 5, until=2),
-     island(0, 62, 16, 6), island(39, 56, 12, 6, since=1, until=2),
+          ((0, -20), 1, (RED, (17, 0), (17, 38), (36, 42), (47, 0), (28, -50), (-34, -50)))),
+     island(0, -36, 54), island(-25, 26, 6, 62), island(25, 26, 6, 62),
+     island(-16.5, 26, 11, 5), island(16.5, 26, 11, 5, until=2),
+     island(0, 70, 16, 6), island(39, 56, 12, 6, since=1, until=2),
      *(record for stage in range(STAGES)
-       for record in hung('objects/ball_metal_big', 0, 17, 56, since=stage, until=stage + 1,
+       for record in hung('objects/ball_metal_big', 0, 25, 64, since=stage, until=stage + 1,
                            **({'shouldPlayEffectsOnPush': True} if stage == 2 else {}))),
      *hung('objects/box_metal_medium', 39, -4, 50, since=1, until=2),
      shooter(BLUE, -39), shooter(RED, 39))
@@ -190,14 +190,14 @@ save('draw_boss_c05',
 
 # The Merchant has put his wares into the door of his shop. One of his rockets flies at them: whoever lets it, gets in.
 save('draw_boss_c06',
-     boss(5, ((2, 3), 1, (RED, (-18, -1), (-26, -1))),
-          ((2, 3), -1, (RED, (-18, -1), (-26, -1)), (RED, (-12, 34), (-40, 40), (-47, 0), (-41, -46))),
-          ((-2, 8), 1, (BLUE, (18, -1), (26, -1)), (BLUE, (12, 34), (40, 40), (47, 0), (41, -46)))),
-     island(0, -10, 68), island(0, 32, 68, 6, until=1),
-     island(28, 26, 6, 36, until=2), island(-28, 26, 6, 17, until=2),
-     island(-28, 26, 6, 36, since=2), island(28, 26, 6, 17, since=2),
-     placed('objects/box_wood_big', (-25, -1), until=1), placed('objects/box_wood_big', (-25, -1), since=1, until=2),
-     placed('objects/box_wood_big', (25, -1), since=2),
+     boss(5, ((9, 3), 1, (RED, (-10, -1), (-31, -1))),
+          ((9, 3), -1, (RED, (-10, -1), (-31, -1)), (RED, (-14, 34), (0, 58), (38, 50), (47, 0), (38, -28), (-36, -48))),
+          ((-9, 8), 1, (BLUE, (10, -1), (31, -1)), (BLUE, (14, 34), (0, 62), (-38, 50), (-47, 0), (-38, -28), (36, -48)))),
+     island(0, -10, 70), island(0, 32, 70, 6, until=1),
+     island(32, 26, 6, 36, until=2), island(-32, 26, 6, 17, until=2),
+     island(-32, 26, 6, 36, since=2), island(32, 26, 6, 17, since=2),
+     placed('objects/box_wood_big', (-31, -1), until=1), placed('objects/box_wood_big', (-31, -1), since=1, until=2),
+     placed('objects/box_wood_big', (31, -1), since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Explorer never aims at who can shoot, but at those whom he has tied up: at one, at both, and crosswise.
