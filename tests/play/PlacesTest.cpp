@@ -1,4 +1,7 @@
+#include <cmath>
+
 #include "LevelPlayTest.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/SpriteRenderer.h"
 #include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/visual/BackgroundVisualObject.h"
@@ -31,6 +34,48 @@ protected:
             if (parent && parent->Name() == "Decor") areas.push_back(picture->Bounds());
         }
         return areas;
+    }
+    struct Outlines {
+        int all = 0;
+        int clear = 0;
+    };
+    // Looks along the left edges of all figures. Either their ink or the colour inside it has to be three times as
+    // light or dark as what is behind them.
+    static Outlines Measure() {
+        constexpr double wanted = 3;
+        constexpr int inside = 12, outside = 2;  // pixels
+        const Engine::Image shown = Engine::Graphics::Picture();
+        std::vector<Engine::Renderer*> figures;
+        for (const auto& object : Level().LevelObjects()) {
+            if (!dynamic_cast<const LevelTarget*>(object.Get())) continue;
+            for (auto* part : object->Owner().GetAllBelow<Engine::Renderer>()) figures.push_back(part);
+        }
+        for (auto* part : figures) part->SetEnabled(false);
+        const Engine::Image behind = Engine::Graphics::Picture();
+        for (auto* part : figures) part->SetEnabled(true);
+        const auto isFigure = [&](int x, int y) {
+            return !std::equal(shown.At(x, y), shown.At(x, y) + 3, behind.At(x, y));
+        };
+        Outlines found;
+        for (int y = 0; y < shown.height; ++y) {
+            for (int x = outside; x < shown.width - inside; ++x) {
+                if (!isFigure(x, y) || isFigure(x - 1, y) || !isFigure(x + inside, y)) continue;
+                const double back = Light(behind.At(x - outside, y));
+                double most = 1;
+                for (int step = 0; step < inside; ++step) {
+                    const double light = Light(shown.At(x + step, y));
+                    most = std::max(most, std::max(light, back) / std::min(light, back));
+                }
+                ++found.all;
+                found.clear += most >= wanted;
+            }
+        }
+        return found;
+    }
+    // As eyes weigh it, with what a screen reflects.
+    static double Light(const uint8_t* pixel) {
+        const auto linear = [](uint8_t value) { return std::pow(value / 255.0, 2.2); };
+        return 0.2126 * linear(pixel[0]) + 0.7152 * linear(pixel[1]) + 0.0722 * linear(pixel[2]) + 0.05;
     }
     // Pictures by name, and where they are.
     static std::map<std::string, Engine::Matrix> Scenery() {
@@ -68,6 +113,19 @@ TEST_P(PlacesTest, ALevelIsDecoratedBesideItsFiguresAndAlwaysAlike) {
     }
     LevelsManager::Instance()->UnloadLevel();
     EXPECT_TRUE(Decor().empty());
+}
+TEST_P(PlacesTest, EverybodyStandsOutFromWhatIsBehindHim) {
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    const auto levelAt = [&order](int i) { return order.FindDataWithoutOverflowCheck(GameMode::Draw, i); };
+    for (int i = LevelOf(GetParam()); i < order.FindLevelsCount(GameMode::Draw); ++i) {
+        if (levelAt(i)->ChapterIndex != GetParam()) break;
+        const std::string name = levelAt(i)->NameId;
+        Load(i);
+        const Outlines outlines = Measure();
+        EXPECT_GT(outlines.clear, 0.95 * outlines.all)
+            << name << ": " << 100 * outlines.clear / std::max(outlines.all, 1) << " %";
+        Film(Engine::Format("stage_{0:D3}_{1}", i, name), 1, 0);
+    }
 }
 INSTANTIATE_TEST_SUITE_P(Chapters, PlacesTest, testing::Range(0, 12));
 

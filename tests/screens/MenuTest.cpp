@@ -4,11 +4,14 @@
 #include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/visual/BackgroundVisualObject.h"
+#include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelContext.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/mansion/MansionProposeController.h"
@@ -19,6 +22,7 @@
 #include "presentation/utility/CommonUtility.h"
 #include "publisher/GameCtrl.h"
 #include "screens/EventButton.h"
+#include "screens/RoadTest.h"
 #include "screens/menu/UiMainMenuScreen.h"
 
 using namespace Engine;
@@ -26,6 +30,8 @@ using namespace Trazzle;
 using Ui::UiScreenManager;
 
 namespace {
+
+class MenuPlacesTest : public RoadTest {};
 
 bool IsInputOpen() { return EventSystem::Current() != nullptr; }
 
@@ -298,4 +304,29 @@ TEST_F(MenuTest, MarksShowTheWayToTheSpecialLevel) {
     Play(0.5);
     EXPECT_EQ(strip.Find("1")->Get<UiImage>()->Tint(), strip.Find("Boss")->Get<UiImage>()->Tint()) << "closed";
     EXPECT_EQ(strip.Find("3")->LocalScale().x, 1);
+}
+
+TEST_F(MenuPlacesTest, EachChapterHasItsOwn) {
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    std::set<std::string> places;
+    for (int level = 0, chapter = 0; level < order.FindLevelsCount(GameMode::Draw); ++level) {
+        if (order.FindDataWithoutOverflowCheck(GameMode::Draw, level)->ChapterIndex != chapter) continue;
+        ++chapter;
+        UiScreenManager::Instance()->HideAll(true);
+        LevelsManager::Instance()->UnloadLevel();
+        Player().SetModeInfo(GameMode::Draw, level);
+        LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
+        UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+        Play(1.5);
+        int landmarks = 0;
+        std::string names;
+        const auto* place = Scene::FindAll<BackgroundVisualObject>().at(0);
+        for (const auto* picture : place->Owner().GetAllBelow<SpriteRenderer>()) {
+            names += picture->Picture()->Name() + " ";
+            landmarks += picture->Bounds().Overlaps({-35, -27, 70, 90});
+        }
+        EXPECT_GT(landmarks, 1) << "nothing but the sky is to be seen in chapter " << chapter;
+        EXPECT_TRUE(places.insert(names).second) << "chapter " << chapter << " has the place of another";
+        Film(Format("menu_place_{0:D2}", chapter), 1, 0);
+    }
 }

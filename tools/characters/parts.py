@@ -3,6 +3,7 @@ import math
 
 from drawing import COLORS, INK, circle, ellipse, flat, path, picture, within
 from rig import pixel
+from shading import mixed
 
 SHOE, MASK = COLORS['Shoe'], COLORS['Mask']
 SKIN, SKIN_SHADE, SKIN_LIGHT = COLORS['Skin']
@@ -36,11 +37,11 @@ def arms():
 
 
 def legs(look, color):
-    base, shade, _ = color
+    fill = mixed(color[1], color[0], 0.4)  # between shade and light, or they would be lost before a night sky
     # The shin ends inside the shoe.
     for part, length in (('leg', 28), ('shin', 13)):
         limb(part + '_line', 'leg_front', length, 50, INK)
-        limb(f'{part}_{look}', 'leg_front', length, 34, shade)
+        limb(f'{part}_{look}', 'leg_front', length, 34, fill)
 
 
 def shoe():
