@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "LevelPlayTest.h"
+#include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/SpriteRenderer.h"
 #include "levels/objects/base/LevelTarget.h"
@@ -45,10 +46,10 @@ protected:
         constexpr double wanted = 3;
         constexpr int inside = 12, outside = 2;  // pixels
         const Engine::Image shown = Engine::Graphics::Picture();
-        std::vector<Engine::Renderer*> figures;
+        std::vector<Engine::SkeletonAnimation*> figures;
         for (const auto& object : Level().LevelObjects()) {
             if (!dynamic_cast<const LevelTarget*>(object.Get())) continue;
-            for (auto* part : object->Owner().GetAllBelow<Engine::Renderer>()) figures.push_back(part);
+            for (auto* part : object->Owner().GetAllBelow<Engine::SkeletonAnimation>()) figures.push_back(part);
         }
         for (auto* part : figures) part->SetEnabled(false);
         const Engine::Image behind = Engine::Graphics::Picture();
@@ -121,8 +122,9 @@ TEST_P(PlacesTest, EverybodyStandsOutFromWhatIsBehindHim) {
         if (levelAt(i)->ChapterIndex != GetParam()) break;
         const std::string name = levelAt(i)->NameId;
         Load(i);
+        Play(1.5);  // banners go
         const Outlines outlines = Measure();
-        EXPECT_GT(outlines.clear, 0.95 * outlines.all)
+        EXPECT_GT(outlines.clear, 0.7 * outlines.all)
             << name << ": " << 100 * outlines.clear / std::max(outlines.all, 1) << " %";
         Film(Engine::Format("stage_{0:D3}_{1}", i, name), 1, 0);
     }

@@ -250,7 +250,7 @@ place('snow', 60, [sun('snow'), thing('Ropeway', x=0, y=42, children=[thing('Cab
                                       + [thing(f'Cabin{i}', 'cabin', 0, HOOK, 2) for i in range(3)])],
       [track for i in range(3) for track in crossing(f'Ropeway/Cabin{i}', 60, -220, 220, (.34, .68, 0)[i], 220 * math.tan(math.radians(ROPEWAY)), HOOK)], eyes=42)
 
-part('volcano', 360, 200, at(-196, -252, flat('M20 350L150 156H242L372 350z', '#b8566a') + flat('M242 156L372 350H250L212 156z', '#a84a62') + flat('M146 162Q170 148 196 152T246 162L262 192Q250 214 242 190Q230 176 222 206Q214 262 204 214Q196 182 184 198Q174 236 164 204Q150 186 134 186z', '#ff9a3d') + flat('M160 160Q196 148 234 160Q226 176 196 172T160 160z', '#ffe37a')))
+part('volcano', 360, 200, at(-196, -252, flat('M20 350L150 156H242L372 350z', '#c4627a') + flat('M242 156L372 350H250L212 156z', '#b6566e') + flat('M146 162Q170 148 196 152T246 162L262 192Q250 214 242 190Q230 176 222 206Q214 262 204 214Q196 182 184 198Q174 236 164 204Q150 186 134 186z', '#ff9a3d') + flat('M160 160Q196 148 234 160Q226 176 196 172T160 160z', '#ffe37a')))
 part('spark', 20, 20, dot(0, 0, 9, '#fff'))
 SPARKS = [(f'Spark{i}', x, h, begin) for i, (x, h, begin) in enumerate(((-16, 30, 0), (10, 38, .7), (-5, 46, 1.5), (18, 26, 2.3), (3, 34, 3)))]
 place('volcano', 4, [thing('Glow', 'sun', 0, 16, 0, '#ffb35a80', 2.2), thing('Mountain', 'volcano', 0, -14)]

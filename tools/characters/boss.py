@@ -214,7 +214,7 @@ def health_bar(height):
                         'healthBarAnimation': moment | {'duration': 0.5}, 'healthBarAppearAnimation': moment,
                         'healthBarFadeAnimation': moment | {'beginValue': 1, 'endValue': 0}}],
         'children': [picture('Back', 'bar_back', 60), picture('Fill', 'bar_fill', 61, mask='@HealthBar/Mask'), picture('Frame', 'bar_frame', 62),
-                     {'name': 'Team', 'position': [-23, 0], 'components': [{'type': 'SpriteRenderer', 'sortingLayer': 'LevelObject', 'sortingOrder': 63}]},
+                     {'name': 'Team', 'components': [{'type': 'SpriteRenderer', 'sortingLayer': 'LevelObject', 'sortingOrder': 63}]},
                      {'name': 'Mask', 'position': [-17, 0], 'components': [{'type': 'SpriteMask', 'sprite': 'art/bosses/bar_mask'}]}],
     }
 

@@ -50,6 +50,14 @@ void BossHealthBar::PlayOnHitAnimation(float endFillValue, const Engine::Action<
     healthBarAnimation.Play({this, fill}, this, {this, finish});
 }
 
+// It empties to the same side whichever way the boss looks. The mark stands at the end that is nearer to the middle of
+// the picture, where narrow windows show it, too.
+void BossHealthBar::OnLateUpdate() {
+    constexpr float left = -26, right = 22;
+    Owner().SetRotation({});
+    if (mark) mark->Owner().SetLocalPosition({Owner().Position().x > 0 ? left : right, 0, 0});
+}
+
 void BossHealthBar::SetMark(Engine::Sprite* picture) {
     if (mark) mark->SetPicture(picture);
 }

@@ -21,8 +21,7 @@ public:
     void PlayOnHitAnimation(float endFillValue, const Engine::Action<>& callback = nullptr);
 
     void Fields(Engine::FieldVisitor& visit) override;
-    // It empties to the same side whichever way the boss looks.
-    void OnLateUpdate() override { Owner().SetRotation({}); }
+    void OnLateUpdate() override;
 
 private:
     void EnemyBoss_OnAppeared();

@@ -47,6 +47,17 @@ EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
     return boss;
 }
 
+// Shortly before the end of the way, where it doesn't hide whom the rocket flies at.
+Vector3 AboveHead(const std::vector<Vector3>& way) {
+    float left = 26;
+    for (size_t i = way.size() - 1; i > 0; --i) {
+        const float length = (way[i - 1] - way[i]).Length();
+        if (length > left) return Lerp(way[i], way[i - 1], left / length);
+        left -= length;
+    }
+    return way.front();
+}
+
 const Rockets& RocketsOfStage(const EnemyBoss& boss) {
     static const Rockets none;
     const auto& stages = boss.RocketLaunchData();
@@ -144,9 +155,9 @@ void LevelTargetRocketTrajectoryComponent::Draw(const RocketLaunchData::Data& ro
     Engine::Sequence drawing = Tweens::Sequence();
     for (size_t i = 1; i < way.size(); ++i)
         drawing.Append(Tweens::Value(way[i - 1], way[i], (way[i] - way[i - 1]).Length() / speed, {drawer, draw}));
-    const auto end = [this, drawer, first, last = way.back(), color = rocket.colorType] {
-        drawer->EndDrawShotDirection(first, last.XY());
-        AddMark(color, last);
+    const auto end = [this, drawer, first, last = way.back().XY(), color = rocket.colorType, mark = AboveHead(way)] {
+        drawer->EndDrawShotDirection(first, last);
+        AddMark(color, mark);
     };
     drawing.Delay(delay).Id(drawTrajectoriesGuid).OnComplete(drawer, end);
 }

@@ -54,7 +54,7 @@ private:
     void StageLevelTargetComponent_OnShouldChangeStage(int, LevelTarget*) { ClearTrajectories(); }
     void Level_OnLevelStateChanged(LevelState state);
     void Draw(const RocketLaunchData::Data& rocket, float delay);
-    // Tells at the end of a line whose arrow stops the rocket.
+    // Tells on a line whose arrow stops the rocket.
     void AddMark(ShooterColorType color, Engine::Vector3 place);
 
     EnemyBoss* enemyBoss = nullptr;
