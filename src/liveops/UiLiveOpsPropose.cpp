@@ -9,7 +9,7 @@ namespace Trazzle::Proposal {
 
 void UiLiveOpsPropose::Fields(Engine::FieldVisitor& visit) {
     UiProposal::Fields(visit);
-    FIELDS(activeRoot, reloadRoot, timerSkeletonGraphic, uiLiveOpsEvents);
+    FIELDS(activeRoot, reloadRoot, restText, timerSkeletonGraphic, uiLiveOpsEvents);
 }
 
 Trazzle::IProposalController& UiLiveOpsPropose::IProposalController() const { return LiveOpsProposeController(); }
@@ -46,9 +46,18 @@ void UiLiveOpsPropose::RefreshRootSceneNode() {
 }
 
 void UiLiveOpsPropose::OnRefreshTimeLeft() {
+    if (restText) restText->SetText(LiveOpsProposeController().TimeUi());
     const Trazzle::LiveOpsEventController* event = LiveOpsEventController();
     if (!timerSkeletonGraphic || !event || !timerSkeletonGraphic->IsValid()) return;
     timerSkeletonGraphic->Pose()->SetSkin(event->UiTimerSkeletonGraphicSkin());
+}
+
+// The answer is when it wakes.
+void UiLiveOpsPropose::OnClickWhileInactive() {
+    Engine::Node& answer = restText ? restText->Owner() : TimerText().Owner();
+    Engine::Tweens::Kill(&answer);
+    answer.SetLocalScale({1, 1, 1});
+    Engine::Tweens::PunchScale(answer, {0.25f, 0.25f, 0}, 0.5f, 4).Id(&answer);
 }
 
 // Leading the player to the special hours

@@ -32,6 +32,7 @@ protected:
     const PressButtonUtility::Data& PressButtonData() const override;
     void RefreshRootSceneNode() override;
     void OnRefreshTimeLeft() override;
+    void OnClickWhileInactive() override;
 
 private:
     void InvokeForceProposeLiveOpsEvent();
@@ -39,6 +40,7 @@ private:
 
     Engine::Ref<Engine::Node> activeRoot;
     Engine::Ref<Engine::Node> reloadRoot;
+    Engine::Ref<Engine::UiText> restText;  // when it wakes; may be missing
     Engine::Ref<Engine::SkeletonGraphic> timerSkeletonGraphic;  // may be missing
     std::vector<Engine::Ref<Ui::UiLiveOpsEvent>> uiLiveOpsEvents;
     Engine::Listening eventChanges;  // also while it is hidden

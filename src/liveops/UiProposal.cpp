@@ -114,7 +114,7 @@ void UiProposal::OpenButton_OnClick() {
         CustomDebug::Log("Live Ops should not be available. Not enough levels finished. Ui proposal must be hided");
         return;
     }
-    if (!controller.IsActive()) return;
+    if (!controller.IsActive()) return OnClickWhileInactive();
     OnClickOpenButton(static_cast<bool>(forceProposeRoutine));
     controller.MarkForceProposed();
     if (!ShouldDestroyTutorialCanvasAfterClick()) OnShouldDeinitializeButtons.Raise();

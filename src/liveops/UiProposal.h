@@ -81,6 +81,7 @@ protected:
     // Opens the feature.
     virtual void OnClickOpenButton(bool isForcePropose) = 0;
 
+    virtual void OnClickWhileInactive() {}
     virtual void OnPreForcePropose() {}
     virtual void OnPostForcePropose() {}
     virtual void RefreshRootSceneNode() { rootRectTransform->Owner().SetActive(ShouldShowProposalRoot()); }
@@ -88,6 +89,7 @@ protected:
     virtual void OnRefreshTimeLeft() {}
     virtual void IProposalController_OnFinished();
 
+    const Engine::UiText& TimerText() const { return *timerText; }
     bool AllowWorkWithProposal() const;
     // Presses the button in place of the player, who can do nothing meanwhile.
     void StartPropose(Engine::Action<> onBeginInteractible, Engine::Action<> onPreButtonClicked);
