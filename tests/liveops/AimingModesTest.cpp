@@ -45,6 +45,10 @@ TEST_F(AimingModesTest, NewModesComeFirst) {
         {"CCCF", BoltwingLegacyGravygun, BoltwingLegacyPortalgun, "CCCF"},
         {"CCCS", BoltwingLegacyPortalgun, BoltwingLegacyPortalgun, "CCCF"},
         {"CCCC", BoltwingLegacyPortalgun, BoltwingLegacyShotgun, "FFFF"},
+        // Nobody has to finish one to see all four.
+        {"SSSF", BoltwingLegacyGravygun, BoltwingLegacyPortalgun, "SSSF"},
+        {"SSSS", BoltwingLegacyPortalgun, BoltwingLegacyShotgun, "FSSS"},
+        {"SSSS", BoltwingLegacyShotgun, BoltwingLegacySniper, "SFSS"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.before);

@@ -263,6 +263,7 @@ TEST_F(SeasonTest, LaterSeasonsDrawOneWithSomethingNew) {
     IShopService& shops = GameServices::Instance()->ShopService();
     shops.ShooterSkins().OpenAll();
     shops.WeaponSkins().OpenAll();
+    shops.PetSkins().OpenAll();
     const auto expectDrawn = [&settings](const std::string& season) {
         for (int i = 0; i < 50; ++i)
             EXPECT_EQ(settings.GetRewardsData(16, 0).mainReward.RewardData()->RewardText(), season);
@@ -272,6 +273,9 @@ TEST_F(SeasonTest, LaterSeasonsDrawOneWithSomethingNew) {
     shops.WeaponSkins().Open(WeaponSkinType::MoonDefault);
     shops.ShooterSkins().CancelBought(ShooterSkinType::Octopus);
     expectDrawn("shooter_skin_Octopus");
+    shops.ShooterSkins().Open(ShooterSkinType::Octopus);
+    shops.PetSkins().CancelBought(PetSkinType::PartyCat);
+    expectDrawn("pet_skin_PartyCat");
     EXPECT_EQ(&settings.GetRewardsData(3, 7), &settings.GetRewardsData(3, 0)) << "there is only one variant";
 }
 

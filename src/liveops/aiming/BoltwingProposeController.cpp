@@ -170,8 +170,12 @@ BoltwingProposeController::Choice BoltwingProposeController::ChooseGameMode(Game
     std::ranges::copy_if(sequence, std::back_inserter(fresh),
                          [&](GameMode mode) { return isUncompleted(mode) && (isNewRound || !IsModeStarted(mode)); });
     if (fresh.size() < 2) {
-        const auto found = std::ranges::find_if(sequence, isUncompleted);
-        if (found == sequence.end()) return choice;
+        // Who never gets to the end of a mode goes on with the one after it, or he would never see the others.
+        std::vector<GameMode> turn = sequence;
+        const auto left = std::ranges::find(turn, oldMode);
+        if (left != turn.end() && isUncompleted(oldMode)) std::ranges::rotate(turn, left + 1);
+        const auto found = std::ranges::find_if(turn, isUncompleted);
+        if (found == turn.end()) return choice;
         choice.mode = *found;
         choice.cleared.push_back(choice.mode);
         return choice;
