@@ -58,7 +58,8 @@ public:
 // A feature that may call the player to itself when he has finished a level. Their places say who comes first.
 class IAfterLevelStop {
 public:
-    enum class Call { None, IfNobodyElseDoes, Always };
+    // One thing opens by itself after a level. Who calls always is on the player's way, or has just been earned.
+    enum class Call { None, IfNobodyElseDoes, UnlessPlayerWasLed, Always };
 
     virtual ~IAfterLevelStop() = default;
     // The level is over, but still there.

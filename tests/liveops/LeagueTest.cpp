@@ -83,6 +83,7 @@ TEST_F(LeagueTest, RanksBySkullsAndPutsThePlayerBelowHisEquals) {
 
 // From the first to the last league, without a name that the board before had.
 TEST_F(LeagueTest, EveryEventHasNewRivals) {
+    const BotSettings& rivals = Board().BotController().Settings();
     std::set<std::string> before;
     for (const LeagueType league : {LeagueType::Wooden, LeagueType::Bronze, LeagueType::Silver, LeagueType::Gold}) {
         SCOPED_TRACE(Engine::NameOf(league));
@@ -98,7 +99,8 @@ TEST_F(LeagueTest, EveryEventHasNewRivals) {
             EXPECT_FALSE(item->NickName().empty());
             EXPECT_TRUE(names.insert(item->NickName()).second) << item->NickName();
             EXPECT_NE(item->SkinType(), ShooterSkinType::None);
-            EXPECT_LE(item->SkullsCount(), league == LeagueType::Gold ? 30 : 20);
+            EXPECT_GE(item->SkullsCount(), rivals.GetStartSkullMin(league));
+            EXPECT_LT(item->SkullsCount(), rivals.GetStartSkullMax(league));
             active += item->IsActive();
         }
         EXPECT_EQ(active, 8) << "who plays with the player";

@@ -5,6 +5,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
+#include "levels/progress/LevelProgressObserver.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
@@ -39,6 +40,7 @@ constexpr std::pair<ScreenType, const char*> features[] = {
     {ScreenType::LeagueLeaderBoard, "league"},
     {ScreenType::LeagueChange, "league"},
     {ScreenType::MultipleReward, "league"},
+    {ScreenType::BonusLevelPropose, "hunt"},
 };
 
 // A player who only wants to play: whatever opens by itself, he leaves.
@@ -83,19 +85,19 @@ TEST_F(CalendarTest, TheFirst25LevelsBringOneThingAfterAnother) {
 TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
     GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
     const IProposalService& events = Proposals();
-    EXPECT_EQ(events.SeasonEventProposeController().TimeUi(), "LEVEL 7");
-    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "4d");
-    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "2d");
+    EXPECT_EQ(events.SeasonEventProposeController().TimeUi(), "AFTER LEVEL 7");
+    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 4d");
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "IN 2d");
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(2));
-    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "2d");
-    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "LEVEL 15");
+    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 2d");
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "AFTER LEVEL 15");
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 15);
     events.MonopolyProposeController().AttemptStartProposal();
     for (int week = 0; week < 2; ++week) {
         Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(7));
         Play(0.1);
     }
-    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "LEVEL 30") << "the next one is as many levels away";
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "AFTER LEVEL 30") << "the next one is as many levels away";
 }
 
 // Ten minutes each evening. Rests are reckoned when the game starts, so it starts anew each time.
@@ -110,6 +112,7 @@ struct Evening : CalendarTest {
         };
         goOn();
         for (const int goal = Statistics().LevelsFinishedCount() + 7; Statistics().LevelsFinishedCount() < goal;) {
+            LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Skulls, 2);  // his place in the league changes
             LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
             Rest(0.5);
             goOn();

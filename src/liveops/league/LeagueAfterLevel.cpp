@@ -14,7 +14,7 @@ public:
         const bool isWanted = league.IsMechanicAvailable() && league.IsActive() && !league.CanForcePropose() &&
                               !league.RewardClaimController().CanClaimReward() &&
                               league.LeaderBoard().IsChangeBoardPosition();
-        return isWanted ? Call::Always : Call::None;
+        return isWanted ? Call::UnlessPlayerWasLed : Call::None;
     }
     void Show(const Engine::Action<>& next) override { Proposals().LeagueProposeController().ProposeLeaderBoard(next); }
 };

@@ -18,15 +18,18 @@ namespace Trazzle {
 class SeasonAfterLevel final : public Engine::Tracked, public IAfterLevelStop {
 public:
     void Plan() override {
-        isWanted = IsWanted(Proposals().SeasonEventProposeController());
-    }
-    Call FindCall() override {
         SeasonEventProposeController& season = Proposals().SeasonEventProposeController();
-        if (season.IsActive())
-            season.SetShouldShowLevelFinishAlert(
-                season.CanClaimAnyReward(season.LevelReachIndex(), {SeasonEventRewardType::Simple}));
-        return isWanted ? Call::Always : Call::None;
+        isWanted = false;
+        if (!season.IsActive()) return;
+        const float earned = Progress()->TotalCurrencyPerLevelEnd(CurrencyType::SeasonEventPoints);
+        float previous = Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
+        // The level before the offer has been paid already.
+        if (Context()->SceneMode() != GameMode::None) previous -= earned;
+        const int reached = season.LevelReachIndex(previous + earned);
+        isWanted = !Progress()->WasAnotherModeTransition() && IsWanted(season, previous, previous + earned);
+        season.SetShouldShowLevelFinishAlert(season.CanClaimAnyReward(reached, {SeasonEventRewardType::Simple}));
     }
+    Call FindCall() override { return isWanted ? Call::Always : Call::None; }
     void Show(const Engine::Action<>& next) override {
         auto* screen = dynamic_cast<UiSeasonEventScreen*>(
             Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SeasonEventScreen));
@@ -37,20 +40,15 @@ public:
     }
 
 private:
-    static bool IsWanted(const SeasonEventProposeController& season) {
-        if (!season.IsMechanicAvailable() || !season.IsActive() || Progress()->WasAnotherModeTransition()) return false;
-        const float earned = Progress()->TotalCurrencyPerLevelEnd(CurrencyType::SeasonEventPoints);
-        float previous = Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
-        // The level before the offer has been paid already.
-        if (Context()->SceneMode() != GameMode::None) previous -= earned;
+    static bool IsWanted(const SeasonEventProposeController& season, float previous, float points) {
         switch (RemoteValues().seasonEventAbSettings.ReturnType) {
             case SeasonEventReturnType::ReturnAfterEveryLevel:
                 return Progress()->IsAccomplished();
             case SeasonEventReturnType::ReturnIfCanClaimReward:
-                return season.CanClaimAnyReward(season.LevelReachIndex(previous + earned),
+                return season.CanClaimAnyReward(season.LevelReachIndex(points),
                                                 {SeasonEventRewardType::Simple, SeasonEventRewardType::Bonus});
             case SeasonEventReturnType::ReturnWhenRewardReached:
-                return season.IsNextLevelReached(previous, previous + earned);
+                return season.IsNextLevelReached(previous, points);
             default:
                 return false;
         }

@@ -34,12 +34,13 @@ static bool ShouldReturnToMenu() {
     }
 }
 
-std::vector<IAfterLevelStop*> AfterLevelRoute::FindStops(const std::vector<IAfterLevelStop*>& all) {
+std::vector<IAfterLevelStop*> AfterLevelRoute::FindStops(const std::vector<IAfterLevelStop*>& all, bool wasPlayerLed) {
+    using Call = IAfterLevelStop::Call;
     std::vector<IAfterLevelStop*> stops, others;
     for (IAfterLevelStop* stop : all) {
-        const IAfterLevelStop::Call call = stop->FindCall();
-        if (call == IAfterLevelStop::Call::Always) stops.push_back(stop);
-        if (call == IAfterLevelStop::Call::IfNobodyElseDoes && others.empty()) others.push_back(stop);
+        const Call call = stop->FindCall();
+        if (call == Call::Always || (call == Call::UnlessPlayerWasLed && !wasPlayerLed)) stops.push_back(stop);
+        if (call == Call::IfNobodyElseDoes && !wasPlayerLed && others.empty()) others.push_back(stop);
     }
     return stops.empty() ? others : stops;
 }
@@ -51,7 +52,7 @@ void AfterLevelRoute::Plan() {
 }
 
 void AfterLevelRoute::Start() {
-    stops = FindStops(Proposals().GetAll<IAfterLevelStop>());
+    stops = FindStops(Proposals().GetAll<IAfterLevelStop>(), wasPlayerLed);
     if (wasPlayerLed || !stops.empty()) UiLiveOpsProposeMonitor::MarkPlayerLed();
     if (stops.empty()) return isMenuWanted ? ShowMenu(Player().LastPlayedMode()) : PlayNextLevel();
     // The level has left nothing to hear.
