@@ -22,6 +22,7 @@ constexpr const char* levelsDeltaKey = "_levels_delta";
 constexpr const char* nextDateTimeKey = "_next_live_ops_date_time";
 constexpr const char* taskCompletedKey = "_task_completed";
 constexpr const char* unfinishedKey = "_unfinished";  // from an event's start until its rest begins
+constexpr const char* introducedKey = "_being_introduced";
 constexpr const char* defaultId = "default_live_ops_id";
 
 // Above so many days only whole days are shown.
@@ -68,6 +69,11 @@ void LiveOpsProposeController::Initialize() {
         liveOpsDurationTimer.Stop();
         liveOpsReloadTimer.Start(wait);
     }
+    if (IsActive() && CustomPlayerPrefs::GetBool(Key(introducedKey))) {
+        SetBeingIntroduced(false);
+        ResetForceShowed();
+        RepeatIntroduction();
+    }
     listening.To(UiProposal::OnShouldForceStart, this, &LiveOpsProposeController::UiProposal_OnShouldForceStart);
 }
 
@@ -75,6 +81,11 @@ void LiveOpsProposeController::Initialize() {
 
 bool LiveOpsProposeController::WasForceShow() const { return CustomPlayerPrefs::GetBool(Key(forceShowKey)); }
 void LiveOpsProposeController::SetWasForceShow(bool value) { CustomPlayerPrefs::SetBool(Key(forceShowKey), value); }
+
+void LiveOpsProposeController::SetBeingIntroduced(bool value) {
+    CustomPlayerPrefs::SetBool(Key(introducedKey), value);
+    PreferenceStore::SaveSoon();
+}
 
 int LiveOpsProposeController::ShowsCount() const { return CustomPlayerPrefs::GetInt(Key(showCounterKey)); }
 void LiveOpsProposeController::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(Key(showCounterKey), value); }
@@ -148,12 +159,13 @@ float LiveOpsProposeController::NextLiveOpsWaitSeconds() const {
 // The time left
 
 std::string LiveOpsProposeController::TimeUi() const {
+    using Engine::Localization;
     if (IsActive()) return TimeLeftLiveOpsUi();
-    if (IsLiveOpsReloading()) return ReloadTimeLeftLiveOpsUi();
+    if (IsLiveOpsReloading()) return Localization::Text("time/in", ReloadTimeLeftLiveOpsUi());
     // No clock runs: it waits for its first day, for the player, or for the next menu.
-    if (MissingDays() > 0) return Engine::Localization::Text("time/days", MissingDays());
-    return IsAllConditionsForNextLiveOpsComplied() ? Engine::Localization::Text("time/waiting")
-                                                   : Engine::Localization::Text("menu/level", LastMissingLevel());
+    if (MissingDays() > 0) return Localization::Text("time/in", Localization::Text("time/days", MissingDays()));
+    return IsAllConditionsForNextLiveOpsComplied() ? Localization::Text("time/waiting")
+                                                   : Localization::Text("time/after_level", LastMissingLevel());
 }
 std::string LiveOpsProposeController::TimeLeftLiveOpsUi() const {
     return IsActive() ? DaysUiTimerTimeController(daysOfEvent).Convert(liveOpsDurationTimer)

@@ -46,6 +46,9 @@ public:
     void AttemptStartProposal() override;
     void MarkForceProposed() override { SetWasForceShow(true); }
     void ResetForceShowed() { SetWasForceShow(false); }
+    // A window introduces the event, until the player has left it. If the game ends before that, the next start
+    // introduces the event again.
+    void SetBeingIntroduced(bool value);
     // How many have begun.
     int ShowsCount() const override;
     void SetShowsCount(int value) override;
@@ -93,6 +96,8 @@ protected:
     // Overrides prepare what the event brings, and then call these.
     virtual void StartLiveOps();
     virtual void FinishLiveOps();
+    // The window is due once more.
+    virtual void RepeatIntroduction() {}
 
     void SetCurrentLiveOpsTaskCompleted(bool value);
 

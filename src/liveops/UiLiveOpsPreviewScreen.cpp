@@ -18,6 +18,7 @@ void UiLiveOpsPreviewScreen::Fields(Engine::FieldVisitor& visit) {
 void UiLiveOpsPreviewScreen::Show() {
     AnimatorScreen::Show();
     LiveOpsProposeController& controller = GetController();
+    controller.SetBeingIntroduced(true);
     eventChanges.To(controller.OnStarted, this, &UiLiveOpsPreviewScreen::Controller_OnLiveOpsStarted);
     eventChanges.To(controller.OnFinished, this, [this] { Hide(); });
     if (!timeLeftRefreshTimer) {
@@ -59,8 +60,7 @@ void UiLiveOpsPreviewScreen::OpenButton_OnClick() {
             "Live ops should not be available. Not enough levels finished. Ui proposal must be hide");
     }
     if (!GetController().IsActive()) return;
-    DeinitializeButtons();
-    eventChanges.End();
+    End();
     const auto open = [this] {
         HideImmediately();
         UiScreenManager::Instance()->HideScreenImmediately(ScreenType::MainMenu);
@@ -70,9 +70,14 @@ void UiLiveOpsPreviewScreen::OpenButton_OnClick() {
     FromLevelToLevel::PlayTransition({this, open});
 }
 
-void UiLiveOpsPreviewScreen::Hide() {
+void UiLiveOpsPreviewScreen::End() {
     DeinitializeButtons();
     eventChanges.End();
+    GetController().SetBeingIntroduced(false);
+}
+
+void UiLiveOpsPreviewScreen::Hide() {
+    End();
     const auto leave = [this] {
         HideImmediately();
         LevelsManager::Instance()->OpenMenu();

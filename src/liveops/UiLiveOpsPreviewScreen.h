@@ -33,6 +33,7 @@ protected:
 private:
     void Controller_OnLiveOpsStarted();
     void OpenButton_OnClick();
+    void End();
     void RefreshTimeLeft();
 
     std::vector<Engine::Ref<Engine::Button>> closeButtons;

@@ -76,6 +76,7 @@ public:
 
 protected:
     void StartLiveOps() override;
+    void RepeatIntroduction() override { SetShouldShowPreviewScreen(true); }
 
 private:
     struct Choice {

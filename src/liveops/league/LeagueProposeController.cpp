@@ -146,6 +146,7 @@ void LeagueProposeController::Propose() {
 bool LeagueProposeController::ShowApplyScreen() {
     const auto prepare = [this](AnimatorView& view) {
         leaderBoard.SetShouldShowLeagueApplyScreen(false);
+        SetBeingIntroduced(true);
         dynamic_cast<UiLeagueApplyScreen&>(view).SetupController(*this);
     };
     return UiScreenManager::Instance()->ShowScreen(ScreenType::LeagueApply, {}, {}, {this, prepare});

@@ -61,6 +61,7 @@ public:
 protected:
     void StartLiveOps() override;
     void FinishLiveOps() override;
+    void RepeatIntroduction() override { leaderBoard.SetShouldShowLeagueApplyScreen(true); }
 
 private:
     void Level_OnLevelStateChanged(LevelState state);

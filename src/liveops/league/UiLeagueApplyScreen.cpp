@@ -61,6 +61,7 @@ void UiLeagueApplyScreen::UserInputField_OnInputSubmited(const std::string& text
 void UiLeagueApplyScreen::OpenButtonAvailable_OnClick() {
     if (controller->LeaderBoard().PlayerData().NickName().empty()) return OpenButtonDisable_OnClick();
     DeinitializeButtons();
+    controller->SetBeingIntroduced(false);
     const auto open = [this] {
         const Engine::Ref<LeagueProposeController> league = controller;
         HideImmediately();

@@ -129,6 +129,7 @@ public:
 
 protected:
     void StartLiveOps() override;
+    void RepeatIntroduction() override { SetShouldShowPreviewScreen(true); }
 
 private:
     struct SaveRewardData {

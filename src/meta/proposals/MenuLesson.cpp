@@ -8,7 +8,9 @@
 namespace Trazzle {
 
 MenuLesson::MenuLesson(const Engine::Tracked* holder, Engine::Canvas* lifted)
-    : holder(holder), lifted(lifted), menu(Ui::UiScreenManager::Instance()->Topmost()) {}
+    : holder(holder),
+      lifted(lifted),
+      menu(Ui::UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(ScreenType::MainMenu)) {}
 
 bool MenuLesson::IsCovered() const {
     const auto* popups = Modules::UiKit::UiManager::Instance();

@@ -1,6 +1,7 @@
 #include "screens/menu/LeagueClaims.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/ui/EventSystem.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "liveops/league/LeagueProposeController.h"
@@ -13,6 +14,8 @@
 namespace Trazzle::Ui {
 
 using Modules::General::Scheduler;
+
+static constexpr float timeOfPress = 0.1f;  // until what a button opens is there
 
 LeagueProposeController& LeagueClaims::League() { return Proposals().LeagueProposeController(); }
 
@@ -31,7 +34,14 @@ void LeagueClaims::End() {
 void LeagueClaims::HandleFinished() {
     if (IsAnyOfferOpen()) return;
     listening.NoMoreTo(League().OnFinished);
-    Propose({this, &LeagueClaims::Follow});
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &LeagueClaims::ProposeWhenSeen}, timeOfPress);
+}
+
+// Another screen may lie over the menu, or take its place; then the next menu goes on.
+void LeagueClaims::ProposeWhenSeen() {
+    if (UiScreenManager::Instance()->IsOnlyScreen(ScreenType::MainMenu) && Engine::EventSystem::Current())
+        return Propose({this, &LeagueClaims::Follow});
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &LeagueClaims::ProposeWhenSeen}, 0);
 }
 
 void LeagueClaims::Propose(const Engine::Action<>& callback) {

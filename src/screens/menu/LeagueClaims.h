@@ -28,6 +28,7 @@ public:
 private:
     static LeagueProposeController& League();
     void HandleFinished();
+    void ProposeWhenSeen();
     bool IsAnyOfferOpen() const;
     bool TakeReward(Rewards& rewards, ChestType& chest);
     void ShowReward(const Rewards& rewards, ChestType chest, const Engine::Action<>& callback);

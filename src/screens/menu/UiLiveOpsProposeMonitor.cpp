@@ -22,6 +22,7 @@ bool UiLiveOpsProposeMonitor::WasPlayerLedSinceLevel() {
 void UiLiveOpsProposeMonitor::MarkPlayerLed() { levelsWhenPlayerWasLed = Statistics().LevelsFinishedCount(); }
 
 void UiLiveOpsProposeMonitor::HandleForcePropose(IUiProposal& proposal) {
+    if (WasPlayerLedSinceLevel()) return;  // it waits, and keeps nobody else from being introduced
     OhShouldForceProposeLiveOps.Raise(proposal);
     isAnyForceProposeActive = true;
 }
