@@ -40,7 +40,6 @@ constexpr std::pair<ScreenType, const char*> features[] = {
     {ScreenType::LeagueLeaderBoard, "league"},
     {ScreenType::LeagueChange, "league"},
     {ScreenType::MultipleReward, "league"},
-    {ScreenType::BonusLevelPropose, "hunt"},
 };
 
 // A player who only wants to play: whatever opens by itself, he leaves.

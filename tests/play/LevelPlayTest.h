@@ -118,6 +118,8 @@ protected:
             Press("Okay") || Press("Back");
         } else if (IsOpen(ScreenType::ForceMeter)) {
             Press(CanPress("Skip") ? "Skip" : "Hit");
+        } else if (IsOpen(ScreenType::GoldenTicket)) {
+            Press("Close");
         } else if (IsOpen(ScreenType::BonusLevelPropose)) {
             Press("Free");
         } else if (IsOpen(ScreenType::SeasonEventPreview)) {
