@@ -284,6 +284,15 @@ TEST_F(DrawnShotTest, EveryCostumeIsWornInALevel) {
     EXPECT_EQ(complaints, "");
 }
 
+TEST_F(DrawnShotTest, WhatAWeaponHitsIsHeard) {
+    const auto isHeard = [] { return IsHeard("sounds/ingame/hit_metal"); };
+    Player().SetWeaponSkin(WeaponType::Sniper, WeaponSkinType::SwordDefault);
+    Draw({finger, {-34, 0}, {-20, 20}, {-10, -20}});
+    EXPECT_FALSE(WaitFor(isHeard)) << "a miss";
+    Draw({finger, {-26, -10}, {-14, 14}, {0, 20}, {14, 14}, {26, -12}, {32, -38}});
+    EXPECT_TRUE(WaitFor(isHeard));
+}
+
 TEST_F(DrawnShotTest, ThePencilIsHeardWhileItMoves) {
     const auto isHeard = [] { return IsHeard("sounds/ingame/draw_loop"); };
     for (int drawing = 0; drawing < 2; ++drawing) {

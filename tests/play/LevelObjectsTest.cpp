@@ -25,6 +25,7 @@
 #include "levels/objects/walls/MonolithUtility.h"
 #include "levels/repository/LevelHeader.h"
 #include "presentation/input/TouchManager.h"
+#include "presentation/sounds/SoundConfig.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -251,6 +252,29 @@ TEST_F(LevelObjectsTest, TheLastVolumeBelowTheImpulseCounts) {
     EXPECT_EQ(settings.GetImpulsSoundVolume(5000, kind), 1);
     kind.type = PhysicalLevelObjectType::Bonus;
     EXPECT_EQ(settings.GetImpulsSoundVolume(5000, kind), 1);
+}
+
+TEST_F(LevelObjectsTest, EachMaterialLandsWithItsOwnSound) {
+    using Material = PhysicalLevelObjectType;
+    using enum PhysicalLevelObjectShapeType;
+    const CommonPhysicalObjectsSettings& settings = *IngameData::Settings().physicalObject;
+    constexpr struct {
+        Material material;
+        PhysicalLevelObjectShapeType shape;
+        const char* sound;
+    } cases[] = {{Material::Wood, Box, "hit_wood"},      {Material::Wood, Sphere, "hit_wood"},
+                 {Material::Metal, Plank, "hit_steel"},  {Material::Metal, Barrel, "hit_steel"},
+                 {Material::Metal, Sphere, "hit_steel"}, {Material::Monolit, Box, "hit_stone"},
+                 {Material::Dynamite, Box, "hit_wood"},  {Material::Dynamite, Sphere, "hit_steel"}};
+    for (const auto& [material, shape, sound] : cases) {
+        PhysicalLevelObjectData kind;
+        kind.type = material;
+        kind.shapeType = shape;
+        const auto* config = Engine::Assets::Load<Modules::Sound::SoundConfig>("templates/sounds/ingame/" +
+                                                                               settings.GetImpulsSoundKey(kind));
+        EXPECT_TRUE(config && config->Clip()->Name().starts_with(sound))
+            << Engine::NameOf(material) << ' ' << Engine::NameOf(shape);
+    }
 }
 
 TEST_F(LevelObjectsTest, InABossLevelObjectsComeFromAboveAndFallAway) {

@@ -70,6 +70,17 @@ TEST_F(LevelServicesTest, ARepeatedLevelKeepsItsTune) {
     }
 }
 
+// As on the way back from the mansion, where its screen and the menu both ask.
+TEST_F(LevelServicesTest, MusicThatWasAskedForTwiceCanStillBeLowered) {
+    IMusicService& music = GameServices::Instance()->MusicService();
+    for (int i = 0; i < 2; ++i) music.InstantRefreshMusic();
+    music.SetMusicVolume(0.3f);
+    const auto sources = Engine::Scene::FindAll<Engine::AudioSource>();
+    EXPECT_TRUE(std::ranges::any_of(sources, [](const auto* source) {
+        return source->Group() == Engine::AudioGroup::Music && source->IsPlaying() && source->Volume() == 0.3f;
+    }));
+}
+
 TEST_F(LevelServicesTest, ATuneAccompaniesSomeShortLevelsAndNoMore) {
     const auto next = [](int level) {
         LevelsManager::Instance()->UnloadLevel();

@@ -99,7 +99,7 @@ private:
         return count;
     }
     static Preparation Unheard(Preparation prepare) {
-        Engine::Audio::SetHeard(false);
+        Engine::Audio::SetHeard(std::getenv("TRAZZLE_LISTEN") != nullptr);
         return prepare;
     }
     static void OpenGame() {

@@ -9,6 +9,7 @@
 #include "levels/objects/base/ProjectileComponent.h"
 #include "levels/targets/shooters/ShooterSkinComponent.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/sounds/SoundManager.h"
 
 using namespace Trazzle;
 
@@ -42,6 +43,9 @@ TEST_F(WeaponLooksTest, EachHasAllThatIsAskedOfIt) {
              {ShooterColorType::Red, ShooterColorType::Blue, ShooterColorType::Green, ShooterColorType::Default}) {
             EXPECT_TRUE(skeleton->FindSkin(shots.GetAssetSkin(type, color))) << Engine::NameOf(color);
         }
+        const std::string sounds[] = {shots.GetShotSoundEffectKey(type), shots.GetLevelTargetCollisionSfx(type)};
+        for (const std::string& sound : sounds)
+            EXPECT_TRUE(sound.empty() || SoundManager::Instance()->GetSoundCategory(sound)) << sound;
         const std::string burst = shots.GetEffectOnSmashKey(type);
         if (!burst.empty()) EffectManager::Instance()->PlaySystemOnce(burst, {}, {});
     }

@@ -117,6 +117,36 @@ TEST_F(SoundsTest, FadingEndsInSilenceAndStoppingTellsAtOnce) {
     EXPECT_THAT(faded, testing::ElementsAre(music, music));
 }
 
+TEST_F(SoundsTest, MusicThatIsAskedForDuringItsFadeIsHeard) {
+    const Guid music = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    Play(1);
+    sounds->FadeOutSoundByGuid(music, 2, [this](Guid id) { sounds->StopSound(id); });
+    Play(1);
+    const Guid again = sounds->PlaySound(AudioKeys::Music::MUSIC_MENU, 1, true);
+    Play(1);
+    EXPECT_TRUE(sounds->IsActive(again));
+    EXPECT_GT(Listen(2), 0.01f);
+}
+
+TEST_F(SoundsTest, NoisesVaryAndTunesDont) {
+    const auto pitchesOf = [&](const char* key) {
+        std::set<float> pitches;
+        for (int i = 0; i < 20; ++i, Play(0.1)) {
+            sounds->PlayOneShot(key);
+            for (const AudioSource* source : Scene::FindAll<AudioSource>()) {
+                if (source->IsPlaying()) pitches.insert(source->Pitch());
+            }
+        }
+        Play(2);
+        return pitches;
+    };
+    const std::set<float> noise = pitchesOf(AudioKeys::Ingame::HERO_HUP);
+    EXPECT_EQ(noise.size(), 20u);
+    EXPECT_GE(*noise.begin(), 0.95f);
+    EXPECT_LE(*noise.rbegin(), 1.05f);
+    EXPECT_EQ(pitchesOf(AudioKeys::Ingame::COIN_03).size(), 1u);
+}
+
 TEST_F(SoundsTest, TunesTakeOverInTime) {
     const auto playing = [] {
         const auto all = Scene::FindAll<AudioSource>();

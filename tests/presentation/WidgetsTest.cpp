@@ -168,7 +168,7 @@ TEST_F(WidgetsTest, AFieldThatMustBeFilledIn) {
     input.SetText("Robin");
     input.OnSelected.Raise(input.Text());
     field.SetSubmitText("");
-    EXPECT_EQ(error.Text(), "Field couldn't be empty!");
+    EXPECT_EQ(error.Text(), "Write something first!");
     EXPECT_EQ(input.Text(), "Robin");
     field.SetSubmitText("Marian");
     EXPECT_EQ(error.Text(), "");

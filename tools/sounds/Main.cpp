@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "Heard.h"
 #include "Picture.h"
 #include "content/Build.h"
 #include "content/sound/Harmony.h"
@@ -104,18 +105,25 @@ const Row& Find(const std::vector<Row>& rows, const std::string& name) {
 // sound_table CONTENT BUILT [WORD...]            measures all sounds, or those whose names hold one of the words
 // sound_table CONTENT BUILT --score TUNE         prints how loud its layers are, and the notes of each bar
 // sound_table CONTENT BUILT --picture NAME FILE  draws which notes are heard when
-// Beside the authored content it wants the built one, since it measures what the game plays. Fails when a sound has a
-// fault for which the build would refuse it.
+// sound_table CONTENT BUILT --heard FOLDER       measures ten minutes of the running game, as ListeningTest records
+// them Beside the authored content it wants the built one, since it measures what the game plays. Fails when a sound
+// has a fault for which the build would refuse it.
 int main(int count, char** arguments) {
     const std::vector<std::string> words(arguments + std::min(count, 3), arguments + count);
     if (count < 3) {
-        std::fprintf(stderr, "usage: sound_table CONTENT BUILT [WORD... | --score TUNE | --picture NAME FILE]\n");
+        std::fprintf(
+            stderr,
+            "usage: sound_table CONTENT BUILT [WORD... | --score TUNE | --picture NAME FILE | --heard FOLDER]\n");
         return 2;
     }
     try {
         const std::vector<Row> rows = ReadRows(arguments[1], arguments[2]);
         if (words.size() == 2 && words[0] == "--score") {
             PrintTune(Find(rows, words[1]).recipe);
+        } else if (words.size() == 2 && words[0] == "--heard") {
+            std::map<std::string, Recipe> recipes;
+            for (const Row& row : rows) recipes.emplace(row.path, row.recipe);
+            PrintHeard(words[1], recipes);
         } else if (words.size() == 3 && words[0] == "--picture") {
             DrawSound(Find(rows, words[1]).sound, words[2]);
         } else {

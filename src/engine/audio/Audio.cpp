@@ -40,6 +40,7 @@ bool Audio::IsPaused() { return Mixer::IsPaused(); }
 void Audio::SetPaused(bool value) { Mixer::SetPaused(value); }
 void Audio::SetAsleep(bool value) { Mixer::SetAsleep(value); }
 float Audio::Level() { return Mixer::Level(); }
+void Audio::SetListener(Listener listener) { Mixer::SetListener(std::move(listener)); }
 
 void Audio::SetHeard(bool value) { Mixer::SetHeard(value); }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <span>
 #include <vector>
 
 #include "engine/base/Enum.h"
@@ -32,6 +34,10 @@ public:
 
     // The highest peak of what was last heard, from 0 to 1.
     static float Level();
+    // Gets all that is heard from then on, piece by piece: samples for both ears in turn, 44,100 of each in a second.
+    // With a device they come on its own thread.
+    using Listener = std::function<void(std::span<const float>)>;
+    static void SetListener(Listener listener);
 
     // Before the start: where nobody listens, sounds last as long as ever, in silence, and cost next to nothing.
     static void SetHeard(bool value);

@@ -57,7 +57,7 @@ void AudioSource::Update() {
     if (isPaused) return;
     if (isStarted) {
         if (isRising) {
-            isRising = Clock::UnscaledTime() - startTime < static_cast<double>(fade);
+            isRising = Clock::UnscaledTime() - startTime < static_cast<double>(rise);
             Adjust();
         }
         ALint state = AL_STOPPED;
@@ -68,14 +68,14 @@ void AudioSource::Update() {
         alSourcei(voice, AL_BUFFER, static_cast<ALint>(recording->Buffer()));
         isRising = isLooping && !isOneShot;
         startTime = Clock::UnscaledTime();
-        if (fade > 0 && isRising) KeepTime();
+        if (rise > 0 && isRising) KeepTime();
         Adjust();
         alSourcePlay(voice);
         isStarted = true;
     }
 }
 
-bool AudioSource::IsInTime() const { return isStarted && fade > 0 && isLooping && !isOneShot; }
+bool AudioSource::IsInTime() const { return isStarted && rise > 0 && isLooping && !isOneShot; }
 
 void AudioSource::KeepTime() {
     const double now = Clock::RealTime();
@@ -102,8 +102,8 @@ void AudioSource::Adjust() {
 
 float AudioSource::Loudness() const {
     const auto age = static_cast<float>(Clock::UnscaledTime() - startTime);
-    const float rise = !isRising ? 1 : fade > 0 ? Clamp01(age / fade) : 0;
-    return isMuted ? 0 : rise * Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group);
+    const float share = !isRising ? 1 : rise > 0 ? Clamp01(age / rise) : 0;
+    return isMuted ? 0 : share * Clamp01(volume) * std::max(volumeScale, 0.0f) * Audio::Gain(group);
 }
 
 float AudioSource::Place() const {
@@ -127,7 +127,7 @@ void AudioSource::UnPause() {
 void AudioSource::Stop() {
     if (!voice) return;
     if (IsInTime()) GiveTime();
-    Mixer::ReturnVoice(voice, std::move(recording), Loudness(), fade);
+    Mixer::ReturnVoice(voice, std::move(recording), Loudness(), fall);
     voice = 0;
     std::erase(Audio::sounding, this);
 }

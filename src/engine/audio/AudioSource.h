@@ -24,9 +24,9 @@ public:
     void SetPitch(float value) { pitch = value, Adjust(); }
     bool IsLooping() const { return isLooping; }
     void SetLooping(bool value) { isLooping = value, Adjust(); }
-    // Seconds in which it comes and goes. Loops that fade keep time with each other: one begins where it would be, had
-    // all of them played from the first one on.
-    void SetFade(float seconds) { fade = seconds; }
+    // Seconds in which it comes, and goes. Loops that come slowly keep time with each other: one begins where it would
+    // be, had all of them played from the first one on.
+    void SetFade(float coming, float going) { rise = coming, fall = going; }
     // Goes on in silence.
     bool IsMuted() const { return isMuted; }
     void SetMuted(bool value) { isMuted = value, Adjust(); }
@@ -65,7 +65,8 @@ private:
     float pitch = 1;
     bool isLooping = false;
     bool isMuted = false;
-    float fade = 0;
+    float rise = 0;
+    float fall = 0;
 
     unsigned voice = 0;
     std::shared_ptr<AudioClip::Recording> recording;

@@ -9,7 +9,6 @@
 #include <atomic>
 #include <future>
 
-#include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Math.h"
@@ -55,6 +54,7 @@ struct State {
     std::vector<std::future<void>> works;
     std::atomic<bool> isPaused = false;
     std::atomic<float> level = 0;
+    Audio::Listener listener;
     float volume = 1;  // falls when everything is paused
 };
 State state;
@@ -74,6 +74,7 @@ void Render(float* samples, int count) {
         level = std::max(level, std::abs(samples[i]));
     }
     state.level = level;
+    if (state.listener) state.listener({samples, length});
 }
 
 void RenderForSpeakers(void*, Uint8* bytes, int size) {
@@ -136,6 +137,7 @@ void Mixer::Close() {
     state.works.clear();  // waits for them
     while (!state.fading.empty()) Free(0);
     state.voices.clear();
+    state.listener = nullptr;
     alcMakeContextCurrent(nullptr);
     if (state.context) alcDestroyContext(state.context);
     if (state.device) alcCloseDevice(state.device);
@@ -155,7 +157,7 @@ void Mixer::Update(bool isSounding) {
     auto left = static_cast<int64_t>(std::min(now - state.heardUntil, longestUnheard) * Rate() + 0.5);
     state.heardUntil = now;
     if (state.speakers || !state.context) return;
-    if (!isSounding && state.fading.empty()) {
+    if (!isSounding && state.fading.empty() && !state.listener) {
         state.level = 0;
         return;
     }
@@ -190,6 +192,12 @@ void Mixer::SetAsleep(bool value) {
     }
 }
 float Mixer::Level() { return state.level; }
+
+void Mixer::SetListener(Audio::Listener listener) {
+    if (state.speakers) SDL_LockAudioDevice(state.speakers);
+    state.listener = std::move(listener);
+    if (state.speakers) SDL_UnlockAudioDevice(state.speakers);
+}
 
 void Mixer::RunBeside(std::function<void()> work) {
     if (Clock::IsDrivenByHand()) return work();

@@ -3,6 +3,8 @@
 #include <functional>
 #include <memory>
 
+#include "engine/audio/Audio.h"
+
 namespace Engine {
 
 // Mixes all voices into one stream, which the sound device takes at its own pace. Without a device the clock takes it,
@@ -27,6 +29,7 @@ public:
     static void SetPaused(bool value);
     static void SetAsleep(bool value);
     static float Level();
+    static void SetListener(Audio::Listener listener);
 
     // Runs it on another thread, or at once when time is driven by hand. What it holds is freed on the main thread.
     static void RunBeside(std::function<void()> work);

@@ -310,8 +310,11 @@ void UiMonopolyScreen::Land(int movesLeft) {
     lastWinDeskElement->SetClaimed(true, false);
     ClaimLaps();
     const RewardRef reward = lastWinDeskElement->RewardData();
-    if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get()))
+    if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get())) {
         monopolyCurrencyAnnouncers.PlayAnnouncer(lastWinDeskElement->Owner(), *currency);
+        PlaySound(currency->currencyType == CurrencyType::Premium ? AudioKeys::Ui::GEM_COUNT
+                                                                  : AudioKeys::Ui::WHEEL_WIN_FLYING_COLLECT);
+    }
     if (!mergeCurrencyDataHelper.TryMergeReward(reward)) OnShouldApplyReward(reward);
     VibrationManager::Play(IngameVibrationType::MonopolyJump);
 

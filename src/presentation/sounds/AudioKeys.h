@@ -79,7 +79,8 @@ namespace Trazzle {
     KEY(ARROW_WALL_01, "arrow_wall_01") KEY(ARROW_WALL_02, "arrow_wall_02") KEY(ARROW_WALL_03, "arrow_wall_03") \
     KEY(BOW_DRAW, "bow_draw") KEY(ENEMY_LAUGH_01, "enemy_laugh_01") KEY(ENEMY_LAUGH_02, "enemy_laugh_02") \
     KEY(ENEMY_LAUGH_03, "enemy_laugh_03") KEY(HERO_HUP, "hero_hup") KEY(METAL_FALL_01, "metal_fall_01") \
-    KEY(METAL_FALL_02, "metal_fall_02") KEY(METAL_FALL_03, "metal_fall_03")
+    KEY(METAL_FALL_02, "metal_fall_02") KEY(METAL_FALL_03, "metal_fall_03") KEY(STONE_FALL_01, "stone_fall_01") \
+    KEY(STONE_FALL_02, "stone_fall_02") KEY(STONE_FALL_03, "stone_fall_03")
 
 #define TRAZZLE_MUSIC_SOUNDS(KEY) \
     KEY(TRAZZLE_LIVEOPS_MAP_THEME, "Trazzle_LiveOps_Map_Theme") KEY(MUSICLOOP01, "MusicLoop01") \

@@ -11,6 +11,6 @@ void SoundConfig::ApplyConfigs(Engine::AudioSource& source) const {
     source.SetPitch(Pitch());
 }
 
-void SoundConfig::Fields(Engine::FieldVisitor& visit) { FIELDS(audioClip, volume, pitch, delay, hush); }
+void SoundConfig::Fields(Engine::FieldVisitor& visit) { FIELDS(audioClip, volume, pitch, spread, delay, hush); }
 
 }  // namespace Modules::Sound

@@ -18,6 +18,8 @@ public:
     Engine::AudioClip* Clip() const { return audioClip.Get(); }
     float Volume() const { return Engine::Clamp01(volume); }
     float Pitch() const { return Engine::Clamp(pitch, -pitchLimit, pitchLimit); }
+    // By how much of its pitch a play may be higher or lower, so that the same sound doesn't come again and again.
+    float Spread() const { return spread; }
     // Seconds until it may play again.
     float Delay() const { return delay; }
     // Seconds for which the music makes room for it.
@@ -32,6 +34,7 @@ private:
     Engine::Ref<Engine::AudioClip> audioClip;
     float volume = 1;
     float pitch = 1;
+    float spread = 0;
     float delay = 0.04f;
     float hush = 0;
 };

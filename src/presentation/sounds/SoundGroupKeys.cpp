@@ -62,6 +62,7 @@ DRAW_FROM(RandomScaryEnemiesKey, "enemy_voice_scared_{0:D2}", 8)
 DRAW_FROM(RandomCoinClaimKey, "coin_{0:D2}", 6)
 DRAW_FROM(RandomArrowWallKey, "arrow_wall_{0:D2}", 3)
 DRAW_FROM(RandomMetalFallKey, "metal_fall_{0:D2}", 3)
+DRAW_FROM(RandomStoneFallKey, "stone_fall_{0:D2}", 3)
 DRAW_FROM(RandomEnemyLaughKey, "enemy_laugh_{0:D2}", 3)
 #undef DRAW_FROM
 

@@ -27,6 +27,7 @@ struct SoundGroupKeys {
     static std::string RandomCoinClaimKey();
     static std::string RandomArrowWallKey();
     static std::string RandomMetalFallKey();
+    static std::string RandomStoneFallKey();
     static std::string RandomEnemyLaughKey();
 
     // The draw itself. The only one of a group may come again and again; an empty group gives an empty key.

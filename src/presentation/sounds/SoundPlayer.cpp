@@ -29,6 +29,7 @@ SoundPlayer::Link SoundPlayer::LinkSound(const SoundConfig& config, float volume
     audio.SetMuted(isMuted);
     audio.SetGroup(output);
     config.ApplyConfigs(audio);
+    audio.SetPitch(config.Pitch() * variety.Range(1 - config.Spread(), 1 + config.Spread()));
     audio.SetVolume(config.Volume() * volume);
     Prepare(audio, isOneShot);
     source->isOneShot = isOneShot;
@@ -47,16 +48,17 @@ MusicPlayer::Guid MusicPlayer::PlaySound(const SoundConfig& config, float volume
     };
     const Guid same = Plays().Find(isWanted);
     Plays().StopAllSounds([&](const SoundPool::Source& source) { return !source.isOneShot && !isWanted(source); });
-    if (same.IsEmpty()) return SoundPlayer::PlaySound(config, volume, isLooping, isMuted);
     const Guid id = Guid::New();
-    Plays().HandOver(same, id);
+    if (same.IsEmpty() || !Plays().HandOver(same, id))
+        return SoundPlayer::PlaySound(config, volume, isLooping, isMuted);
     SetSourceVolume(id, config.Volume() * volume);
     return id;
 }
 
 void MusicPlayer::Prepare(Engine::AudioSource& audio, bool isOneShot) const {
-    audio.SetFade(isOneShot ? 0 : FadeSeconds);
-    if (isOneShot) audio.SetGroup(Engine::AudioGroup::Ui);
+    if (!isOneShot) return audio.SetFade(SecondsToCome, SecondsToGo);
+    SoundPlayer::Prepare(audio, isOneShot);
+    audio.SetGroup(Engine::AudioGroup::Ui);
 }
 
 }  // namespace Modules::Sound

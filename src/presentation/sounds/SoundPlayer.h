@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Random.h"
 #include "presentation/sounds/SoundConfig.h"
 #include "presentation/sounds/SoundPool.h"
 
@@ -26,7 +27,7 @@ public:
 
 protected:
     // The last touch before it is heard.
-    virtual void Prepare(Engine::AudioSource& audio, bool) const { audio.SetFade(0); }
+    virtual void Prepare(Engine::AudioSource& audio, bool) const { audio.SetFade(0, 0); }
 
 private:
     // The source is set up and registered, but silent yet. Nothing when none is free.
@@ -37,15 +38,17 @@ private:
     Link LinkSound(const SoundConfig& config, float volume, bool isLooping, bool isMuted, bool isOneShot);
 
     Engine::AudioGroup output = Engine::AudioGroup::Ingame;
+    Engine::Random variety{1};  // of its own: no sound changes what happens in the game
     std::unique_ptr<SoundPool> soundPool;
 };
 
-// One music at a time. It comes and goes softly and in time with the one before, and who asks for what plays already
-// gets it without a break. Short tunes may play beside it; they belong to the interface, so that the music can make
-// room for them.
+// One music at a time. It comes softly and in time with the one before, which leaves before their chords can clash.
+// Who asks for what plays already gets it without a break. Short tunes may play beside it; they belong to the
+// interface, so that the music can make room for them.
 class MusicPlayer final : public SoundPlayer {
 public:
-    static constexpr float FadeSeconds = 0.8f;
+    static constexpr float SecondsToCome = 0.5f;
+    static constexpr float SecondsToGo = 0.3f;
 
     Guid PlaySound(const SoundConfig& config, float volume, bool isLooping, bool isMuted) override;
 

@@ -22,11 +22,14 @@ Guid SoundPool::Find(const std::function<bool(const Source&)>& match) const {
     return {};
 }
 
-void SoundPool::HandOver(Guid from, Guid to) {
+bool SoundPool::HandOver(Guid from, Guid to) {
     Engine::Tweens::Complete(from);
     PauseSound(from, false);
-    if (Source* source = GetSource(from)) playableSources.Set(to, source);
+    Source* source = GetSource(from);
+    if (!source) return false;
+    playableSources.Set(to, source);
     playableSources.Remove(from);
+    return true;
 }
 
 void SoundPool::CustomUpdate() {

@@ -32,8 +32,9 @@ public:
 
     // The play of a source that fits, or none.
     Engine::Guid Find(const std::function<bool(const Source&)>& match) const;
-    // What plays goes on as another play; the one before is over.
-    void HandOver(Engine::Guid from, Engine::Guid to);
+    // What plays goes on as another play; the one before is over. False when nothing goes on: whoever has faded it out
+    // is told that it is complete, and may stop it.
+    bool HandOver(Engine::Guid from, Engine::Guid to);
 
     // Frees what has ended.
     void CustomUpdate();

@@ -101,6 +101,17 @@ public:
         return static_cast<int>(bars.size());
     }
 
+    std::vector<double> FindHooks() const {
+        Melody hook;
+        for (size_t i = 0; i < voices.size() && hook.empty(); ++i) hook = MelodyOf(voices[i], 0);
+        std::vector<double> places;
+        for (size_t i = 0; i < BarCount() && !hook.empty(); ++i) {
+            if (std::ranges::any_of(voices, [&](const auto& voice) { return MelodyOf(voice, i) == hook; }))
+                places.push_back(static_cast<double>(i) * barLength);
+        }
+        return places;
+    }
+
     std::string PrintAll() const {
         std::ostringstream text;
         for (size_t i = 0; i < BarCount(); ++i) {
@@ -115,6 +126,17 @@ public:
     }
 
 private:
+    // The tones of two bars, wherever they lie, with their places in eighths of a bar.
+    using Melody = std::set<std::pair<long, int>>;
+    Melody MelodyOf(const std::vector<Note>& voice, size_t place) const {
+        Melody melody;
+        for (const Note& note : voice) {
+            const double at = note.at / bar - static_cast<double>(place);
+            if (note.isTuned && at > -0.001 && at < 1.999) melody.emplace(std::lround(at * 8), Semitone(note) % 12);
+        }
+        return melody;
+    }
+
     size_t BarCount() const { return static_cast<size_t>(std::ceil(length / bar - 0.001)); }
     size_t BarOf(const Note& note) const { return static_cast<size_t>(note.at / bar + 0.001); }
 
@@ -155,6 +177,10 @@ Harmony ReadHarmony(const Recipe& recipe) {
     const Reader reader(recipe);
     return {reader.FindKey(), reader.FindWrongNotes(), reader.CountDifferentBars()};
 }
+
+std::vector<double> FindHooks(const Recipe& recipe) { return Reader(recipe).FindHooks(); }
+
+bool ShareTone(const std::string& chord, const std::string& other) { return TonesOf(chord) & TonesOf(other); }
 
 std::string PrintScore(const Recipe& recipe) { return Reader(recipe).PrintAll(); }
 

@@ -13,6 +13,12 @@ struct Harmony {
 };
 Harmony ReadHarmony(const Recipe& recipe);
 
+// The seconds at which a tune's first two bars return, in whichever voice and octave: what one hums afterwards.
+std::vector<double> FindHooks(const Recipe& recipe);
+
+// Whether two chords have a tone in common. Those that have none clash when they are heard together.
+bool ShareTone(const std::string& chord, const std::string& other);
+
 // Bars and chords with the notes of each layer below them, to read along.
 std::string PrintScore(const Recipe& recipe);
 

@@ -94,12 +94,15 @@ float CommonPhysicalObjectsSettings::FindLaserCorrosiveMultiplier(Kind data) con
 
 std::string CommonPhysicalObjectsSettings::GetImpulsSoundKey(Kind data) const {
     using enum PhysicalLevelObjectShapeType;
+    using Material = PhysicalLevelObjectType;
+    const bool isBomb = data.type == Material::Dynamite && data.shapeType == Sphere;
+    if (data.type == Material::Metal || isBomb) return SoundGroupKeys::RandomMetalFallKey();
+    if (data.type == Material::Monolit) return SoundGroupKeys::RandomStoneFallKey();
     switch (data.shapeType) {
         case Box:
         case Plank:
         case Spikes:
-            return data.type == PhysicalLevelObjectType::Metal ? SoundGroupKeys::RandomMetalFallKey()
-                                                               : SoundGroupKeys::RandomBoxFallDownKeys();
+            return SoundGroupKeys::RandomBoxFallDownKeys();
         case Sphere:
             return data.sizeType == PhysicalLevelObjectSizeType::Big ? SoundGroupKeys::RandomBigSphereFallDownKeys()
                                                                      : SoundGroupKeys::RandomSmallSphereFallDownKeys();

@@ -70,7 +70,7 @@ public:
     float GetAllLimbsChopOffDamageImpulsMultiplier(Kind data) const;
     float FindCorrosiveMultiplier(Kind data) const;
     float FindLaserCorrosiveMultiplier(Kind data) const;
-    // What it sounds like when it lands; empty for shapes without a sound.
+    // What it sounds like when it lands, by its material; empty for wooden shapes without a sound.
     std::string GetImpulsSoundKey(Kind data) const;
     float GetImpulsSoundVolume(float impuls, Kind objectData) const;
 

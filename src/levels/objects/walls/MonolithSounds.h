@@ -25,7 +25,7 @@ private:
     bool isObjectOnMonolith = false;
 };
 
-// An object that lands on something is heard.
+// A wooden object that lands on something is heard.
 class MonolithHitSound final : public PhysicalLevelObjectComponent {
 public:
     void Enable() override;

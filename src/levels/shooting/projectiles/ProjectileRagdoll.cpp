@@ -1,10 +1,14 @@
 #include "levels/shooting/projectiles/ProjectileRagdoll.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/base/Contains.h"
+#include "game/modes/GameModeExtension.h"
+#include "levels/looks/ProjectileSkinsSettings.h"
 #include "levels/looks/ShooterSettings.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/objects/base/LevelTarget.h"
+#include "presentation/sounds/SoundManager.h"
 
 namespace Trazzle {
 
@@ -19,7 +23,17 @@ void ProjectileApplyRagdollComponent::Initialize(Projectile& projectile, WeaponT
 void ProjectileApplyRagdollComponent::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
     const CollidableObject* collidableObject = CollidableObject::Of(other);
     LevelTarget* target = collidableObject ? collidableObject->LevelTarget() : nullptr;
-    if (target && CanHitTarget(*target, collidableObject->Type())) target->ApplyRagdoll();
+    if (!target || !CanHitTarget(*target, collidableObject->Type())) return;
+    PlayHitSound(*target);
+    target->ApplyRagdoll();
+}
+
+void ProjectileApplyRagdollComponent::PlayHitSound(LevelTarget& target) {
+    const Engine::Ref<LevelTarget> heard(&target);
+    if (Engine::Contains(heardTargets, heard)) return;
+    heardTargets.push_back(heard);
+    SoundManager::Instance()->PlayOneShot(IngameData::Settings().projectileSkinsSettings->GetLevelTargetCollisionSfx(
+        WeaponTypeExtension::ToWeaponSkinType(currentWeaponType)));
 }
 
 bool ProjectileEnemyApplyRagdollComponent::CanHitTarget(const LevelTarget& target, CollidableObjectType type) const {

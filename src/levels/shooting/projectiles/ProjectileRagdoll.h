@@ -6,7 +6,7 @@ namespace Trazzle {
 
 class LevelTarget;
 
-// Lets whom it hits fall. Which wounds that makes is the limbs' affair.
+// Lets whom it hits fall, and is heard. Which wounds that makes is the limbs' affair.
 class ProjectileApplyRagdollComponent : public ProjectileComponent {
 public:
     explicit ProjectileApplyRagdollComponent(CollisionNotifier* notifier) : projectileCollisionNotifier(notifier) {}
@@ -20,6 +20,9 @@ protected:
 
 private:
     void Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other);
+    void PlayHitSound(LevelTarget& target);
+
+    std::vector<Engine::Ref<LevelTarget>> heardTargets;  // one sound for each, through however many limbs it flies
 };
 
 class ProjectileEnemyApplyRagdollComponent : public ProjectileApplyRagdollComponent {
