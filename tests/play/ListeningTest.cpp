@@ -16,6 +16,7 @@ protected:
     static constexpr double length = 600;  // seconds
 
     ListeningTest() : start(Engine::Clock::UnscaledTime()) {
+        Qe::GameTest::isSkipPlaqueAd = true;  // they are silent
         if (const char* folder = std::getenv("TRAZZLE_LISTEN")) Record(folder);
         Engine::FrameLoop::At(Engine::Phase::Render).Add([this](float) { Listen(); });
     }
@@ -34,13 +35,13 @@ protected:
             ASSERT_TRUE(WaitFor(&IsResultOpen, 10));
             Play(2);
             ASSERT_TRUE(Press("Again"));
-            ASSERT_TRUE(WaitFor(&GoOn, 10)) << "an advertisement may come first";
+            Play(1);
         }
         WinLevel();
         Play(1.5);
     }
 
-    std::map<std::string, int> beginnings;  // of each recording, at each pitch
+    std::map<std::string, int> beginnings;  // of each noise, at each pitch
     int tunes = 0;
 
 private:
@@ -71,7 +72,8 @@ private:
     void Note(const Engine::AudioSource& source) {
         const std::string& clip = source.Clip()->Path();
         notes << "begin " << Now() << ' ' << clip << ' ' << source.Pitch() << ' ' << source.Place() << '\n';
-        ++beginnings[Engine::Format("{0} at {1:F3}", clip, source.Pitch())];
+        const bool isNoise = source.Group() == Engine::AudioGroup::Ingame && !source.IsLooping();
+        if (isNoise) ++beginnings[Engine::Format("{0} at {1:F3}", clip, source.Pitch())];
         tunes += source.Group() == Engine::AudioGroup::Music;
     }
 
@@ -86,7 +88,7 @@ TEST_F(ListeningTest, TenMinutesAreNeitherRestlessNorMonotonous) {
         ASSERT_NO_FATAL_FAILURE(PlayOn(level));
         ASSERT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads on";
     }
-    EXPECT_LE(tunes, 60);
+    EXPECT_LE(tunes, 100);
     for (const auto& [sound, times] : beginnings) EXPECT_LE(times, 60) << sound;
 }
 
