@@ -18,16 +18,16 @@ void IngameData::Offers::Fields(Engine::FieldVisitor& visit) { FIELDS(goldenTick
 static const IngameData::Field offerSettings("offers", &IngameData::SettingsGroup::offers);
 
 static const Feature<GoldenTicketOffer> ticket(235, [](const FeatureServices& services) {
-    return std::make_shared<GoldenTicketOffer>(*IngameData::Settings().offers.goldenTicketOfferSettings,
+    return std::make_shared<GoldenTicketOffer>(IngameData::Settings().offers.goldenTicketOfferSettings.Get(),
                                                services.proposals.SeasonEventProposeController(), services.statistics,
                                                services.player, services.timeValidator);
 });
 
-GoldenTicketOffer::GoldenTicketOffer(const GoldenTicketOfferSettings& itsSettings, SeasonEventProposeController& season,
+GoldenTicketOffer::GoldenTicketOffer(GoldenTicketOfferSettings* itsSettings, SeasonEventProposeController& season,
                                      ICommonStatisticsService& commonStatistic,
                                      IPlayerStatisticService& playerStatistic, ITimeValidator& timeValidator)
-    : BaseOffer({"GoldenTicketOffer", "golden_ticket_offer", "GoldenTicket"}, itsSettings.offer, commonStatistic,
-                playerStatistic, timeValidator),
+    : BaseOffer({"GoldenTicketOffer", "golden_ticket_offer", "GoldenTicket"},
+                itsSettings ? itsSettings->offer : AbOfferSettings(), commonStatistic, playerStatistic, timeValidator),
       settings(itsSettings),
       season(season) {}
 
@@ -35,8 +35,9 @@ BaseOffer::Triggers GoldenTicketOffer::CreateTrigers(const std::string& trigerId
     OfferTriggerRef chain =
         std::make_shared<CooldownOfferTriggerDecorator>(*this, std::make_shared<BaseOfferTrigger>());
     if (trigerId == OfferKeys::TrigerTypesId::AfterMinStepClaimed) {
-        chain = std::make_shared<TimeFinishSeasonEventOfferTriggerDecorator>(season, settings.minSeasonTimeLeft, chain);
-        chain = std::make_shared<AfterSeasonEventLevelsOfferTriggerDecorator>(season, settings.minClaimedStep, chain);
+        chain =
+            std::make_shared<TimeFinishSeasonEventOfferTriggerDecorator>(season, settings->minSeasonTimeLeft, chain);
+        chain = std::make_shared<AfterSeasonEventLevelsOfferTriggerDecorator>(season, settings->minClaimedStep, chain);
     }
     return {std::make_shared<OnceOfferTriggerDecorator>(*this, chain)};
 }

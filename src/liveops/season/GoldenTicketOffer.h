@@ -20,7 +20,7 @@ public:
 // gets the points that lack for the next rewards, and the ticket is used up.
 class GoldenTicketOffer final : public BaseOffer {
 public:
-    GoldenTicketOffer(const GoldenTicketOfferSettings& settings, SeasonEventProposeController& season,
+    GoldenTicketOffer(GoldenTicketOfferSettings* settings, SeasonEventProposeController& season,
                       ICommonStatisticsService& commonStatistic, IPlayerStatisticService& playerStatistic,
                       ITimeValidator& timeValidator);
 
@@ -36,7 +36,7 @@ protected:
     std::string ShowCounterKey() const override;
 
 private:
-    const GoldenTicketOfferSettings& settings;
+    Engine::Ref<GoldenTicketOfferSettings> settings;
     SeasonEventProposeController& season;
 };
 
