@@ -74,7 +74,7 @@ TEST_F(WardrobeTest, WhatIsTappedIsWornEverywhere) {
     Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinRoulette);
     Play(1);
     EXPECT_TRUE(std::ranges::any_of(Engine::Scene::FindAll<Engine::SkeletonGraphic>(), [](auto* figure) {
-        return figure->Pose()->Skin() && figure->Pose()->Skin()->Name() == "Knight_Blue";
+        return figure->Pose()->Skin() && figure->Pose()->Skin()->Name() == "Knight_Default";
     })) << "somebody else stands beside the wheel";
 }
 

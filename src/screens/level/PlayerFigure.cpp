@@ -15,7 +15,7 @@ static const Engine::ComponentClass<PlayerFigure> component("PlayerFigure");
 void PlayerFigure::OnEnabled() {
     if (!GameServices::IsInstanceExist()) return;
     const PlayerData& player = Player();
-    SkelanimUtility::SetShooterSkin(player.CurrentSkin(), *Get<Engine::SkeletonGraphic>(), ShooterColorType::Blue);
+    SkelanimUtility::SetShooterSkin(player.CurrentSkin(), *Get<Engine::SkeletonGraphic>(), ShooterColorType::Default);
 }
 
 }  // namespace Trazzle::Ui
