@@ -65,6 +65,44 @@ protected:
 
 }  // namespace
 
+// Whatever its own parts do wrong, an application keeps what it has written.
+TEST_F(StorageTest, SavesThoughAPluginOrAHandlerFails) {
+    struct Careless final : Engine::Tracked, IAppHostPlugin, IAppLifecycleHandler {
+        std::string failsIn;
+
+        Foundation::Task<> RunAsync(IAppHost&) override {
+            Profile::Instance().name = failsIn;
+            return Do("RunAsync"), Foundation::Task<>::FromResult();
+        }
+        void OnAppLaunch() override { Do("OnAppLaunch"); }
+        void OnAppResume() override { Do("OnAppResume"); }
+        void OnAppPause() override { Do("OnAppPause"); }
+        void OnAppQuit() override { Do("OnAppQuit"); }
+        void Do(const std::string& step) const {
+            if (step == failsIn) throw std::runtime_error(step + " fails");
+        }
+    };
+    const std::string file = folder + "/Roaming/Profile.dat";
+    for (const std::string step : {"RunAsync", "OnAppLaunch", "OnAppResume", "OnAppPause", "OnAppQuit"}) {
+        for (const bool isPause : {true, false}) {
+            SCOPED_TRACE(step + (isPause ? ", at a pause" : ", at the end"));
+            if (step == "OnAppPause" || step == "OnAppQuit") ExpectError(step + " fails");
+            const auto careless = std::make_shared<Careless>();
+            careless->failsIn = step;
+            const auto builder = AppHost::CreateDefault();
+            builder->AddPlugin(careless).AddAppLifecycleHandler(careless);
+            const Foundation::Task<> start = builder->Build()->RunAsync();
+            if (isPause) {
+                Engine::Application::OnPause.Raise(true);
+                EXPECT_TRUE(fs::exists(file));
+            }
+            Engine::Scene::Find("VantorAppHost")->DestroyNow();
+            EXPECT_TRUE(fs::remove(file));
+            AppHost::AttachAppHost(nullptr);
+        }
+    }
+}
+
 TEST_F(StorageTest, SavesAtAPauseAndFindsItAgain) {
     StartHost();
     const std::string actual = folder + "/Roaming/Profile.dat", backup = folder + "/Roaming/Profile_bak.dat";

@@ -39,12 +39,7 @@ void CommonAppHostBehaviour::OnEnabled() {
 void CommonAppHostBehaviour::Application_OnPause(bool isPaused) {
     Engine::Guarded(isPaused ? "AppPause" : "AppResume", [this, isPaused] {
         if (!appHost) return;
-        if (isPaused) {
-            appHost->SaveUnlaunched();
-            appHost->ProcessAppPause();
-        } else {
-            appHost->ProcessAppResume();
-        }
+        isPaused ? appHost->ProcessAppPause() : appHost->ProcessAppResume();
     });
 }
 
@@ -54,10 +49,7 @@ void CommonAppHostBehaviour::OnUpdate() {
 
 void CommonAppHostBehaviour::OnDestroyed() {
     try {
-        if (appHost) {
-            appHost->SaveUnlaunched();
-            appHost->ProcessAppQuit();
-        }
+        if (appHost) appHost->ProcessAppQuit();
     } catch (...) {
         Engine::Log::Error("The application did not end well:");
         LogException(std::current_exception());
@@ -120,6 +112,14 @@ struct PluginStep {
     }
 };
 
+void Try(const std::function<void()>& work, std::vector<std::exception_ptr>& errors) {
+    try {
+        work();
+    } catch (...) {
+        errors.push_back(std::current_exception());
+    }
+}
+
 }  // namespace
 
 void CommonAppHost::AddStepsOfPlugins() {
@@ -152,45 +152,32 @@ void CommonAppHost::ProcessAppResume() {
     OnAppResume();
 }
 
+// The storage is the last to hear of it, so nobody before it may end the walk.
 void CommonAppHost::ProcessAppPause() {
-    if (!isLaunched || isPaused) return;
+    if (!isLaunched || isPaused) return Save();
     isPaused = true;
     std::vector<std::exception_ptr> errors;
-    try {
-        OnAppPause();
-    } catch (...) {
-        errors.push_back(std::current_exception());
-    }
+    Try([this] { OnAppPause(); }, errors);
     appLifecycleDispatcher->EnumerateBackwardSafely(&IAppLifecycleHandler::OnAppPause, errors);
     if (errors.size() == 1) std::rethrow_exception(errors.front());
     if (!errors.empty()) throw Foundation::AggregateError(std::move(errors));
 }
 
-// What was written before a plugin has failed is the player's all the same.
-void CommonAppHost::SaveUnlaunched() {
-    if (isLaunched) return;
-    const auto storage = serviceContainer->GetService<Storage::IStorageService>();
-    if (auto* handler = dynamic_cast<IAppLifecycleHandler*>(storage.Get())) handler->OnAppPause();
-}
-
 void CommonAppHost::ProcessAppQuit() {
-    if (!isLaunched) return;
+    if (!isLaunched) return Save();
     const auto self = shared_from_this();
     std::vector<std::exception_ptr> errors;
-    try {
-        ProcessAppPause();
-    } catch (...) {
-        errors.push_back(std::current_exception());
-    }
-    try {
-        OnAppQuit();
-    } catch (...) {
-        errors.push_back(std::current_exception());
-    }
+    Try([this] { ProcessAppPause(); }, errors);
+    Try([this] { OnAppQuit(); }, errors);
     appLifecycleDispatcher->EnumerateBackwardSafely(&IAppLifecycleHandler::OnAppQuit, errors);
     isLaunched = false;
     AppHost::DetachAppHost(self);
     if (!errors.empty()) throw Foundation::AggregateError(std::move(errors));
+}
+
+void CommonAppHost::Save() const {
+    const auto storage = serviceContainer->GetService<Storage::IStorageService>().As<IAppLifecycleHandler>();
+    if (storage) storage->OnAppPause();
 }
 
 Task<> CommonAppHostAndroid::RunAsyncImpl() {

@@ -58,13 +58,13 @@ public:
     Storage::IStorageService& StorageService() override;
     Foundation::Task<> RunAsync() override;
 
-    // Each does nothing when the application is in no state for it.
+    // Each tells nobody when the application is in no state for it.
     void ProcessAppLaunch();
     void ProcessAppResume();
+    // These two go on after errors, which they tell at the end, and save also what an application has written whose
+    // start has failed.
     void ProcessAppPause();
-    void SaveUnlaunched();
-    // Pauses first. Goes on after errors, which it tells together at the end.
-    void ProcessAppQuit();
+    void ProcessAppQuit();  // pauses first
     void ProcessUpdate() {}
 
 protected:
@@ -78,6 +78,7 @@ protected:
 private:
     void CreateBehaviour();
     void AddStepsOfPlugins();
+    void Save() const;
 
     std::shared_ptr<Ioc::IServiceContainer> serviceContainer;
     std::shared_ptr<Ioc::IEventAggregator> eventAggregator;
