@@ -10,6 +10,7 @@ namespace {
 // Until the player leaves.
 void Play(const Engine::Action<>& onStarted = nullptr) {
     Engine::Application::Options options;
+    options.title = "Trazzle";
     options.contentFolder = TRAZZLE_CONTENT;
     if (!Engine::Application::Start(options)) return;
     onStarted();

@@ -39,13 +39,13 @@ bool isQuitting = false;
 
 // Lasts until the condition holds, and is seen when that takes a while. False when the player does not wait for it.
 template <class Condition>
-bool WaitForSave(bool isUnseen, Condition isReady) {
+bool WaitForSave(const Application::Options& options, Condition isReady) {
     using namespace std::chrono;
     const auto start = steady_clock::now();
     std::unique_ptr<Notice> notice;
     while (!isReady()) {
-        if (!isUnseen && !notice && steady_clock::now() - start > milliseconds(500))
-            notice = std::make_unique<Notice>(Notice::Kind::WaitingForSave);
+        if (!options.isUnseen && !notice && steady_clock::now() - start > milliseconds(500))
+            notice = std::make_unique<Notice>(Notice::Kind::WaitingForSave, options.title);
         if (notice && !notice->Show()) return false;
         std::this_thread::sleep_for(milliseconds(30));
     }
@@ -53,8 +53,8 @@ bool WaitForSave(bool isUnseen, Condition isReady) {
 }
 
 // False when the player leaves the game at that.
-bool Tell(Notice::Kind kind, std::chrono::seconds longest) {
-    Notice notice(kind);
+bool Tell(Notice::Kind kind, const std::string& title, std::chrono::seconds longest) {
+    Notice notice(kind, title);
     const auto end = std::chrono::steady_clock::now() + longest;
     while (notice.Show() && std::chrono::steady_clock::now() < end)
         std::this_thread::sleep_for(std::chrono::milliseconds(30));
@@ -78,19 +78,19 @@ bool OpenContent(const Application::Options& options) {
     const bool isThere = Assets::Open(options.contentFolder);
     if (!isThere) Log::Error("There is no built content in " + options.contentFolder);
     if (options.isUnseen || (isThere && HasAllFiles())) return isThere;
-    return Tell(Notice::Kind::NoContent, std::chrono::hours(1)) && isThere;
+    return Tell(Notice::Kind::NoContent, options.title, std::chrono::hours(1)) && isThere;
 }
 
 // False when another game plays with what is saved there; that one comes to the front.
-bool ClaimDataFolder(bool isUnseen) {
+bool ClaimDataFolder(const Application::Options& options) {
     auto answer = FolderClaim::Answer::Ours;
-    const bool isAnswered = WaitForSave(isUnseen, [&answer] {
+    const bool isAnswered = WaitForSave(options, [&answer] {
         answer = FolderClaim::Ask(DataFolder::Path());
         return answer != FolderClaim::Answer::Ending;
     });
     if (!isAnswered || answer == FolderClaim::Answer::Ours) return isAnswered;
     Log::Info("The game is already running");
-    if (!isUnseen) Tell(Notice::Kind::AlreadyRunning, std::chrono::seconds(3));
+    if (!options.isUnseen) Tell(Notice::Kind::AlreadyRunning, options.title, std::chrono::seconds(3));
     FolderClaim::CallPlayer();
     return false;
 }
@@ -150,12 +150,13 @@ void ConnectWindow() {
 
 }  // namespace
 
-bool Application::Start(const Options& options) {
+bool Application::Start(Options options) {
     isQuitting = false;
+    if (options.title.empty()) options.title = options.name;
     ReturnLargeBlocks();
     DataFolder::Choose(options.dataFolder, options.name);
-    const auto getSave = [isUnseen = options.isUnseen] {
-        return ClaimDataFolder(isUnseen) && WaitForSave(isUnseen, &PreferenceStore::Start);
+    const auto getSave = [&options] {
+        return ClaimDataFolder(options) && WaitForSave(options, &PreferenceStore::Start);
     };
     const bool isReady = OpenContent(options) && (!options.isSaved || getSave());
     if (!isReady) {
@@ -163,10 +164,18 @@ bool Application::Start(const Options& options) {
         Assets::Close();
         return false;
     }
+    const auto [width, height] = Window::Open(options.title, options.width, options.height, options.isUnseen);
+    if (!options.isUnseen && !Window::IsSeen()) {
+        Window::Close();
+        Tell(Notice::Kind::NoPicture, options.title, std::chrono::hours(1));
+        PreferenceStore::Stop();
+        FolderClaim::Release();
+        Assets::Close();
+        return false;
+    }
     if (options.isUnseen) Clock::DriveByHand();
     HearOfTheEnd();
-    Window::Open(options.title, options.width, options.height, options.isUnseen);
-    Graphics::Start(options.width, options.height);
+    Graphics::Start(width, height);
     ConnectWindow();
     Input::Start();
     Physics::Start();

@@ -12,9 +12,11 @@ public:
     struct Options {
         // What its folder in the user's data is called. Programs that share one don't run side by side.
         std::string name = "trazzle";
-        std::string title = "Trazzle";
-        int width = 540;
-        int height = 960;
+        // Above the window. Empty: the name.
+        std::string title;
+        // Zero: 540 x 960, or less on a screen that has no room for that.
+        int width = 0;
+        int height = 0;
         // No window, no sound device; time moves by hand.
         bool isUnseen = false;
         // The built content. Empty: none.
@@ -31,7 +33,7 @@ public:
     static inline Event<> OnQuit;
 
     // False, and nothing started, when the game cannot be played; then the player has been told why.
-    static bool Start(const Options& options);
+    static bool Start(Options options);
     // Runs frames, 60 in a second, until somebody quits. While the window is minimized the program stands still.
     static void Run();
     // Ends after the running frame.

@@ -21,7 +21,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int noticesCount = 3;
+constexpr int noticesCount = 4;
 
 const Image& Pictures() {
     static const Image pictures = Image::FromPng(std::string(trazzleNotices, trazzleNoticesEnd));
@@ -30,9 +30,9 @@ const Image& Pictures() {
 
 }  // namespace
 
-Notice::Notice(Kind kind) : kind(kind) {
+Notice::Notice(Kind kind, const std::string& title) : kind(kind) {
     SDL_InitSubSystem(SDL_INIT_VIDEO);
-    window = SDL_CreateWindow("Trazzle", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Pictures().width,
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Pictures().width,
                               Pictures().height / noticesCount, 0);
 }
 

@@ -1,16 +1,19 @@
 #pragma once
 
+#include <string>
+
 struct SDL_Window;
 
 namespace Engine {
 
 // A plain window with one sentence in every language, for what a player must know when the game cannot be shown. It
-// needs no content, no fonts and no graphics card: its pictures are part of the program; tools/notices draws them.
+// needs no content, no fonts and no graphics card: its pictures are part of the program; tools/art/notices.py draws
+// them.
 class Notice {
 public:
-    enum class Kind { AlreadyRunning, WaitingForSave, NoContent };
+    enum class Kind { AlreadyRunning, WaitingForSave, NoContent, NoPicture };
 
-    explicit Notice(Kind kind);
+    Notice(Kind kind, const std::string& title);
     ~Notice();
     Notice(const Notice&) = delete;
     Notice& operator=(const Notice&) = delete;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <functional>
+#include <tuple>
 
 #include "engine/base/Log.h"
 #include "engine/render/Image.h"
@@ -35,6 +36,31 @@ bool Make(const std::string& title, int width, int height) {
     // The frame loop keeps the pace by itself, the same on every display.
     if (state.card) SDL_GL_SetSwapInterval(0);
     return state.card != nullptr;
+}
+
+void Unmake() {
+    if (state.card) SDL_GL_DeleteContext(std::exchange(state.card, nullptr));
+    if (state.window) SDL_DestroyWindow(std::exchange(state.window, nullptr));
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void OpenCard(const std::string& title, int width, int height) {
+    if (Make(title, width, height)) return;
+    const std::string problem = SDL_GetError();
+    // Some displays, such as those of another computer, offer only the other road to it.
+    Unmake();
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || !Make(title, width, height))
+        Log::Warning("There is nothing to draw with: " + problem + "; " + SDL_GetError());
+}
+
+// Upright, with room for a title bar: a laptop's screen may be lower than the usual size.
+std::pair<int, int> OwnSize(bool isUnseen) {
+    constexpr int width = 540, height = 960;
+    SDL_Rect screen;
+    if (isUnseen || SDL_GetDisplayUsableBounds(0, &screen) != 0) return {width, height};
+    const int fitting = std::min(height, screen.h * 9 / 10);
+    return {width * fitting / height, fitting};
 }
 
 void TellMinimized(bool value) {
@@ -70,20 +96,17 @@ void Tell(const SDL_WindowEvent& event) {
 
 }  // namespace
 
-void Window::Open(const std::string& title, int width, int height, bool isUnseen) {
+std::pair<int, int> Window::Open(const std::string& title, int width, int height, bool isUnseen) {
     if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-    const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    state.openCard = [=] {
-        if (!isReady || !Make(title, width, height))
-            Log::Warning(std::string("There is nothing to draw with: ") + SDL_GetError());
-    };
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    if (width <= 0 || height <= 0) std::tie(width, height) = OwnSize(isUnseen);
+    state.openCard = [=] { OpenCard(title, width, height); };
     state.isSeen = !isUnseen && HasCard();
+    return {width, height};
 }
 
 void Window::Close() {
-    if (state.card) SDL_GL_DeleteContext(state.card);
-    if (state.window) SDL_DestroyWindow(state.window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    Unmake();
     state = {};
 }
 

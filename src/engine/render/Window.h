@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/base/Event.h"
 
@@ -13,9 +14,11 @@ struct Image;
 // The program's one window, and the source of everything that the system tells it.
 class Window {
 public:
-    // Unseen, nothing appears, and a card to draw with is opened when somebody asks for it.
-    static void Open(const std::string& title, int width, int height, bool isUnseen);
+    // Gives its size: the one that is asked for, or, for zero, as much of 540 x 960 as the screen has room for. Unseen,
+    // nothing appears, and a card to draw with is opened when somebody asks for it.
+    static std::pair<int, int> Open(const std::string& title, int width, int height, bool isUnseen);
     static void Close();
+    // False also where there is nothing to draw with.
     static bool IsSeen();
     static bool IsMinimized();
     // Also when it is minimized.
