@@ -251,6 +251,11 @@ TEST_F(MansionTest, TurnsToTheNextRoom) {
     EXPECT_EQ(pager.CurrentScreen(), 2);
     EXPECT_EQ(Music(), "menu") << "nobody lives there yet";
     EXPECT_FALSE(IsShown("Panels/Hammers") || IsShown("Panels/Income"));
+    Drag(-300, 6);
+    EXPECT_FALSE(Find(Mansion, "Up").IsInteractable()) << "there is no room above the last one";
+    Play(1);
+    Drag(300, 6);
+    Play(1);
     SetBalance(CurrencyType::MansionHammers, 5);
     Press(Mansion, Thing(2, "Coffin").c_str());
     EXPECT_EQ(Balance(CurrencyType::MansionHammers), 5) << "the gate is closed";

@@ -56,7 +56,13 @@ bool TaskState::Complete(const std::function<void()>& setResult, std::exception_
     return true;
 }
 
-void RunOnWorker(std::function<void()> function) { std::thread(std::move(function)).detach(); }
+void RunOnWorker(std::function<void()> function) {
+    try {
+        std::thread(function).detach();
+    } catch (const std::system_error&) {  // no more threads: whoever waits for it must not wait for ever
+        function();
+    }
+}
 
 Task<> WhenAll(const std::vector<Task<>>& tasks) {
     Task<> all;

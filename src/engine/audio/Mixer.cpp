@@ -201,7 +201,11 @@ void Mixer::SetListener(Audio::Listener listener) {
 
 void Mixer::RunBeside(std::function<void()> work) {
     if (Clock::IsDrivenByHand()) return work();
-    state.works.push_back(std::async(std::launch::async, std::move(work)));
+    try {
+        state.works.push_back(std::async(std::launch::async, work));
+    } catch (const std::system_error&) {  // no more threads
+        work();
+    }
 }
 
 }  // namespace Engine

@@ -21,12 +21,14 @@ class PageFile {
 public:
     explicit PageFile(const std::string& name) : name(name), path(Assets::Folder() + "/" + name) {
         std::ifstream stream(path, std::ios::binary);
-        bool isWhole = Read(stream, &head, 1) && head.width > 0 && head.height > 0 && head.stripRows > 0;
+        constexpr int longest = 8192;  // more than any card must take
+        const auto isSide = [](int pixels) { return 0 < pixels && pixels <= longest; };
+        bool isWhole = Read(stream, &head, 1) && isSide(head.width) && isSide(head.height) && isSide(head.stripRows);
         if (isWhole) {
             ends.resize(static_cast<size_t>(std::max(head.height / head.stripRows, 1)));
             isWhole = Read(stream, ends.data(), ends.size());
         }
-        if (!isWhole) throw std::runtime_error(name + " is missing or cut short");
+        if (!isWhole) throw std::runtime_error(name + " is missing or damaged");
         begin = stream.tellg();
     }
 

@@ -48,6 +48,7 @@ void UiMansion::Show() {
     proposalAnimationHandler->Initialize(mansionRooms, *screenSwipe, *uiHammerPropose, *uiMansionRewardPropose);
     OpenNextRoom();
     screenSwipe->Initialize();
+    listening.To(screenSwipe->OnScreenChanged, this, [this](int) { RefreshArrows(); });
     listening.To(screenSwipe->OnSwipeEnd, this, &UiMansion::RefreshArrows);
     Expand();
     listening.To(MainCanvas()->Box().OnDimensionsChanged(), this, &UiMansion::Expand);
