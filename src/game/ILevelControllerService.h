@@ -10,6 +10,11 @@ class ILevelEnemies;
 class ILevelObjectCreator;
 class LevelAnnouncersController;
 class LevelBonusController;
+class LevelCurrencyAnnouncersController;
+class LevelCurrencyCollectController;
+class LevelEffectsController;
+class LevelExtraCurrencyController;
+class LevelMotionWin;
 class LevelPathController;
 class LevelPhysicalObjectsController;
 class LevelProjectileController;
@@ -37,22 +42,26 @@ private:
 // controllers ask for.
 class ILevelControllerService : public ILevelController, public IInitialStateReturn, public ILevelStateChangeReporter {
 public:
-    // The others only do their work.
     NamedController<LevelProjectileController> Projectile;
     NamedController<LevelTargetController> Target;
     NamedController<ILevelEnemies> Enemies;  // the same one
     NamedController<LevelPhysicalObjectsController> PhysicalObjects;
     NamedController<LevelAnnouncersController> Announcer;
+    NamedController<LevelMotionWin> MotionWin;
     NamedController<LevelStageController> Stage;
     NamedController<LevelTimerController> Timer;
     NamedController<ILevelObjectCreator> ObjectCreator;
     NamedController<LevelBonusController> Bonus;
+    NamedController<LevelExtraCurrencyController> ExtraCurrency;
     NamedController<ShootersInputLevelController> ShootersInput;
+    NamedController<LevelEffectsController> Effect;
+    NamedController<LevelCurrencyCollectController> CurrencyCollector;
     NamedController<LevelSoundProjectileController> ProjectilesSound;
     NamedController<LevelPathController> Path;
     NamedController<Trazzle::BonusLevelController> BonusLevelController;
     NamedController<DrawModeLevelController> UsualDrawController;
     NamedController<ShootersBoltwingInputLevelController> LineInput;
+    NamedController<LevelCurrencyAnnouncersController> LevelCurrencyAnnouncers;
 };
 
 }  // namespace Trazzle

@@ -19,6 +19,7 @@
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/SpeechBubble.h"
+#include "levels/targets/components/LevelTargetLimbsUtil.h"
 #include "levels/targets/components/LimbsVisualDamage.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
@@ -494,6 +495,16 @@ TEST_F(TargetsTest, ATargetThatIsPulledTwiceFeelsEachContactOnce) {
     EXPECT_LT(contacts.Count(), listeners);
     Play(0.5);
     EXPECT_EQ(contacts.Count(), listeners);
+}
+
+TEST_F(TargetsTest, ALimbIsFoundByAPartOfItsName) {
+    const LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0});
+    const auto find = [&enemy](const char* name) {
+        return LevelTargetLimbsUtil::FindLimbPosition(enemy, name, {1, 2, 3});
+    };
+    EXPECT_EQ(find("leg_f"), enemy.Ragdoll2D()->BodyOf("leg_front")->Owner().Position());
+    EXPECT_EQ(find(""), enemy.Limbs().front()->Owner().Position());
+    EXPECT_EQ(find("Leg_f"), Engine::Vector3(1, 2, 3));
 }
 
 TEST_F(TargetsTest, ALimbComesOffOrBurnsAwayOnce) {

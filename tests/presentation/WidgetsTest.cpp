@@ -14,6 +14,7 @@
 #include "presentation/device/VibrationManager.h"
 #include "presentation/skeletons/CustomBoneFollower.h"
 #include "presentation/sounds/ButtonSound.h"
+#include "presentation/ui/AnimationEventsListener.h"
 #include "presentation/ui/DraggableObject.h"
 #include "presentation/ui/IphoneXCellInfo.h"
 #include "presentation/ui/RubberScrollHelper.h"
@@ -87,6 +88,20 @@ TEST_F(WidgetsTest, ARowMovesToAnotherPlaceInItsList) {
     utility.Deinitialize();
     Frames(1);
     EXPECT_EQ(content.Owner().ChildCount(), 5u);
+}
+
+TEST_F(WidgetsTest, AnEventOfAnAnimationIsToldOnceToEachListener) {
+    auto& listener = Node::Create().Add<Trazzle::AnimationEventsListener>();
+    std::string told;
+    const Action<> again([&] { told += "again "; }), once([&] { told += "once "; }), gone([&] { told += "gone "; });
+    const Action<> keen([&] {
+        told += "keen ";
+        listener.AddListener(again);
+    });
+    for (const Action<>& each : {once, once, gone, keen}) listener.AddListener(each);
+    listener.RemoveListener(gone);
+    for (int i = 0; i < 3; ++i) listener.AnimationEvent();
+    EXPECT_EQ(told, "once keen again ");
 }
 
 TEST_F(WidgetsTest, ScrollingTakesTheContentToItsEnds) {

@@ -47,6 +47,12 @@ private:
 constexpr int lineOfRefresh = __LINE__ + 2;
 struct Shop {
     static void Refresh() { Qe::MyLog::Log("{0} of {1}", 2, "three"); }
+    static void Sell(const Engine::Tracked& what) {
+        constexpr auto format = Qe::MyLog::NumberFormat::Invariant;
+        Qe::MyLog::LogWarning(format, "{0}", 0.5);
+        Qe::MyLog::LogError(what, format, "{0}", 0.5);
+        Qe::MyLog::Log(what, "sold");
+    }
 };
 
 }  // namespace
@@ -94,4 +100,8 @@ TEST_F(PlayerAccountTest, LogsWhereAMessageComesFrom) {
     Shop::Refresh();
     EXPECT_EQ(Engine::Log::Last(Engine::LogType::Info),
               "Shop.Refresh:" + std::to_string(lineOfRefresh) + " 2 of three");
+    Shop::Sell(Engine::Node::Create());
+    EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Warning).ends_with(std::to_string(lineOfRefresh + 3) + "0.5"));
+    EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Error).ends_with(std::to_string(lineOfRefresh + 4) + " 0.5"));
+    EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Info).ends_with(std::to_string(lineOfRefresh + 5) + " sold"));
 }

@@ -75,7 +75,7 @@ TEST_F(AbTestServiceTest, AManifestChangesTheRecordsInPlaceAndIsStored) {
     EXPECT_EQ(data.monopolyReloadTime, (LiveOpsReloadTime{2, 0, 0}));
     EXPECT_EQ(data.menuReturnType, MenuReturnType::ReturnAfterEveryLevel);
     EXPECT_EQ(data.mansionRoomsRewards.Count(), 1u);
-    const auto stored = AbTest::AbTestService::LoadServiceData();
+    const auto stored = service.LoadServiceData();
     EXPECT_EQ(stored.ManifestVersion, "2.0");
     EXPECT_EQ(stored.GetManifestInfo().AbTestGroupName, "A");
     EXPECT_EQ(stored.GetManifestInfo().RemoteConfigAlias(), "12_default");

@@ -15,6 +15,7 @@ public:
     struct Interstitials final : InterstitialModuleImplementor {
         using InterstitialModuleImplementor::InterstitialModuleImplementor;
         bool IsInterstitialAvailable() const override { return true; }
+        void SetInterstitialAvailable(bool) override {}
         void ShowInterstitial(Text) override {}
     };
 
@@ -87,7 +88,8 @@ TEST_F(AdvertisingTest, PassesOnWhatNetworksReport) {
     const auto network = std::make_shared<Network>("net"), promotion = std::make_shared<Network>("crosspromo");
     manager.Initialize({network, promotion}, nullptr, {}, {}, {});
     Frames(2);
-    EXPECT_EQ(manager.GetService<Network>()->ServiceName(), "net");
+    const Modules::General::IAdvertisingManager& known = manager;
+    EXPECT_EQ(known.GetService<Network>()->ServiceName(), "net");
 
     const std::string expected = "respond Interstitial Success; show Interstitial Success; hide Interstitial Skip; ";
     for (const auto& [sender, sent] :

@@ -32,6 +32,8 @@ public:
 
     void Push(Engine::Node& go);
     Engine::Node* Pop(const std::function<void(Engine::Node&)>& preAction = nullptr);
+    // One that lies idle, for who wants to get rid of it: nobody is told. Nothing when there is none.
+    Engine::Node* PopObjectForUnload() { return idle.TakeLatest(); }
 
     void Fields(Engine::FieldVisitor& visit) override;
     void OnStart() override;

@@ -13,9 +13,12 @@ public:
     DemoAbTestService();
 
     const AbTest::TestsData& GetTestsData() const override { return Service().GetTestsData(); }
+    void SetTestsData(AbTest::TestsData value) override { Service().SetTestsData(std::move(value)); }
     bool ShouldUseTestUrl() const override { return Service().ShouldUseTestUrl(); }
     void SetShouldUseTestUrl(bool value) override { Service().SetShouldUseTestUrl(value); }
     const AbTest::AbTestManifestModel* RemoteManifestModel() const override { return manifest ? &*manifest : nullptr; }
+    std::string GetDefaultGroupName() const override { return Service().GetDefaultGroupName(); }
+    AbTest::AbTestServiceData LoadServiceData() const override { return Service().LoadServiceData(); }
     void SetManifest(const AbTest::AbTestManifestModel& model, const std::string& groupName,
                      const AbTest::JsonObject& groupData, const std::string& eTag) override {
         Service().SetManifest(model, groupName, groupData, eTag);

@@ -37,7 +37,7 @@ void AbTestView::Init(WidgetModel& widget) {
     groupsModel = std::make_shared<DropdownModel>();
     groupsModel->SetLabel("Группа AB тестов");
     groupsModel->widgetInstance = groupsDropdown;
-    groupsModel->SetOptions({AbTestService::GetDefaultGroupName()});
+    groupsModel->SetOptions({AbTestServiceInstance().GetDefaultGroupName()});
     groupsDropdown->Init(*groupsModel);
 
     resetModel = std::make_shared<ButtonModel>();
@@ -53,7 +53,7 @@ void AbTestView::InitializeGroups() {
     const AbTest::AbTestManifestModel* manifest = AbTestServiceInstance().RemoteManifestModel();
     if (!manifest || !manifest->AbTest) return;
     groupsInitialized = true;
-    std::vector<std::string> names{AbTestService::GetDefaultGroupName()};
+    std::vector<std::string> names{AbTestServiceInstance().GetDefaultGroupName()};
     for (const auto& [name, data] : manifest->AbTest->Data) names.push_back(name);
     groupsModel->SetOptions(names);
     try {
@@ -73,7 +73,7 @@ void AbTestView::ShowGroup(int index) {
 }
 
 void AbTestView::SelectStoredGroup(const std::vector<std::string>& names) {
-    const AbTest::AbTestServiceData stored = AbTestService::LoadServiceData();
+    const AbTest::AbTestServiceData stored = AbTestServiceInstance().LoadServiceData();
     if (stored.ManifestData.empty()) return;
     const AbTest::AbTestManifest info = stored.GetManifestInfo();
     localManifestETag = info.ETag;

@@ -53,30 +53,30 @@ LevelControllerService::LevelControllerService(ILevelEnvironment& levelEnvironme
     const auto bonusLevel = std::make_shared<Trazzle::BonusLevelController>(levelEnvironment);
 
     // In the order in which they are initialized.
-    Add<LevelMotionWin>();
+    MotionWin = Add<LevelMotionWin>();
     Projectile = Add<LevelProjectileController>();
     Target = Add(target);
     Enemies = *target;
     Announcer = Add<LevelAnnouncersController>();
-    Add<LevelSkullAnnouncersController>();
+    SkullAnnouncer = Add<LevelSkullAnnouncersController>();
     Timer = Add<LevelTimerController>(bonus->TimeBonusPickUpListener());
     ObjectCreator = Add<LevelObjectCreator>();
     Bonus = Add(bonus);
-    Add<LevelExtraCurrencyController>(playerStatisticService);
-    Add<LevelEffectsController>();
+    ExtraCurrency = Add<LevelExtraCurrencyController>(playerStatisticService);
+    Effect = Add<LevelEffectsController>();
     ShootersInput = Add<ShootersInputLevelController>(*path);
-    Add<LevelCurrencyCollectController>();
-    Add<LevelSkullCollectController>();
+    CurrencyCollector = Add<LevelCurrencyCollectController>();
+    SkullCollector = Add<LevelSkullCollectController>();
     ProjectilesSound = Add<LevelSoundProjectileController>();
     Path = Add(path);
     Stage = Add<LevelStageController>();
     BonusLevelController = Add(bonusLevel);
     PhysicalObjects = Add<LevelPhysicalObjectsController>();
     UsualDrawController = Add<DrawModeUsualLevelController>(levelEnvironment);
-    Add<DrawModeBossLevelController>(levelEnvironment);
-    Add<DrawModeBonusLevelController>(levelEnvironment);
+    BossDrawController = Add<DrawModeBossLevelController>(levelEnvironment);
+    BonusDrawController = Add<DrawModeBonusLevelController>(levelEnvironment);
     LineInput = Add<ShootersBoltwingInputLevelController>();
-    Add<LevelCurrencyAnnouncersController>();
+    LevelCurrencyAnnouncers = Add<LevelCurrencyAnnouncersController>();
 
     stateReturnableControllers = OfKind<IInitialStateReturn>();
     levelStateReporters = OfKind<ILevelStateChangeReporter>();

@@ -9,9 +9,16 @@ namespace Trazzle {
 
 class ILevelEnvironment;
 class IPlayerStatisticService;
+class LevelSkullAnnouncersController;
+class LevelSkullCollectController;
 
 class LevelControllerService final : public Engine::Tracked, public ILevelControllerService {
 public:
+    NamedController<LevelSkullAnnouncersController> SkullAnnouncer;
+    NamedController<LevelSkullCollectController> SkullCollector;
+    NamedController<DrawModeLevelController> BossDrawController;
+    NamedController<DrawModeLevelController> BonusDrawController;
+
     // Makes them all: a new controller gets its line here.
     LevelControllerService(ILevelEnvironment& levelEnvironment, IPlayerStatisticService& playerStatisticService);
 

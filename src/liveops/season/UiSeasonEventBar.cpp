@@ -96,7 +96,7 @@ void UiSeasonEventBar::FillTo(float value) {
 // The number of the last level changes in the middle of its animation.
 void UiSeasonEventBar::HandleLapStarted(const Lap& lap) {
     if (lap.level == lap.lastLevel) {
-        animationEvents->SetCallback({this, [this, lap] { Refresh(lap); }});
+        animationEvents->AddListener({this, [this, lap] { Refresh(lap); }});
         animatorBar->SetTrigger(Keys::BarNextLevel);
     } else {
         Refresh(lap);

@@ -88,14 +88,15 @@ void UiSeasonEventPropose::Fields(Engine::FieldVisitor& visit) {
 void UiSeasonEventPropose::Initialize() {
     if (!petIdleEffect) petIdleEffect.emplace(std::string(), &Owner());
     progressBar->Initialize();
-    const std::optional<Gain> gain = InitializeWithGain();
+    gain = InitializeWithGain();
     if (!gain || !gain->IsNew()) return;
-    const auto fill = [this, gain = *gain] {
-        progressBar->PlayAnimation(gain.previous, gain.current);
-        controller->SetPointsCountOnPreviousShow(gain.current);
-    };
-    animationEventsListener->SetCallback({this, fill});
+    animationEventsListener->AddListener({this, &UiSeasonEventPropose::FillBar});
     Announce(*gain);
+}
+
+void UiSeasonEventPropose::FillBar() {
+    progressBar->PlayAnimation(gain->previous, gain->current);
+    controller->SetPointsCountOnPreviousShow(gain->current);
 }
 
 void UiSeasonEventPropose::Deinitialize() {

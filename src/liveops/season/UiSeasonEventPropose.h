@@ -52,6 +52,7 @@ protected:
 
 private:
     void ShowPet();
+    void FillBar();
 
     Engine::Ref<Engine::Node> petRewardRoot;
     Engine::Ref<Engine::Node> commonRewardRoot;
@@ -61,6 +62,7 @@ private:
     Engine::Ref<AnimationEventsListener> animationEventsListener;
     SeasonEventStage stage;
     std::optional<SkeletonGraphicEffect> petIdleEffect;
+    std::optional<Gain> gain;
 };
 
 // With a picture of the main reward, and only while there is a season.

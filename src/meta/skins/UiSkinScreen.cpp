@@ -127,7 +127,7 @@ void UiOutfitsSkinScreen::InitializeButtons() {
 
 void UiOutfitsSkinScreen::ShowTab(SkinScreenState state) {
     const std::string trigger = GetShowTabTriggerKey(scrollState, state);
-    animationEventsListener->SetCallback({this, &UiOutfitsSkinScreen::RefreshBehaviour});
+    animationEventsListener->AddListener({this, &UiOutfitsSkinScreen::RefreshBehaviour});
     tabButtonsAnimator->SetTrigger(trigger);
     scrollState = state;
     CurrentScrollBehaviour()->Clear();

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Action.h"
+#include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 
 namespace Trazzle {
@@ -10,12 +10,16 @@ namespace Trazzle {
 // Tells when the animation on its node has come to its next event.
 class AnimationEventsListener final : public Engine::Component {
 public:
-    // Called once. A new one replaces the one before.
-    void SetCallback(Engine::Action<> value) { callback = std::move(value); }
-    void AnimationEvent() { std::exchange(callback, {})(); }
+    // Each is told once, however often it was added. Who wants to hear of the event after that adds itself again.
+    void AddListener(const Engine::Action<>& listener) {
+        RemoveListener(listener);
+        onEvent.Add(listener);
+    }
+    void RemoveListener(const Engine::Action<>& listener) { onEvent.Remove(listener); }
+    void AnimationEvent() { std::exchange(onEvent, {}).Raise(); }
 
 private:
-    Engine::Action<> callback;
+    Engine::Event<> onEvent;
 };
 
 }  // namespace Trazzle

@@ -100,6 +100,11 @@ void AbTestService::Start(IAbTestServiceSettings& settings) {
     status = AbTestServiceStatus::Ready;
 }
 
+void AbTestService::SetTestsData(TestsData value) {
+    ownData = std::move(value);
+    testsData = &ownData;
+}
+
 bool AbTestService::AssertServiceReady(bool throwException) const {
     if (status == AbTestServiceStatus::Ready) return true;
     if (throwException) throw Foundation::InvalidOperation("The service is not ready.");
@@ -134,7 +139,7 @@ void AbTestService::ResetAbTestData() {
 
 std::string AbTestService::GetServiceDataPath() { return Engine::DataFolder::Path() + "/ab_test_data.json"; }
 
-AbTestServiceData AbTestService::LoadServiceData() {
+AbTestServiceData AbTestService::LoadServiceData() const {
     AbTestServiceData data;
     std::ifstream file(GetServiceDataPath());
     if (!file) return data;

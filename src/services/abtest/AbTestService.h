@@ -8,6 +8,20 @@
 #include "services/abtest/AbTestManifest.h"
 #include "services/analytics/AnalyticsManager.h"
 
+namespace AbTest {
+
+// What a service of the remote tests remembers on the disk, in a file of its own.
+struct AbTestServiceData {
+    std::string ManifestVersion;
+    JsonObject ManifestData;
+    bool IsModified = false;
+
+    AbTestManifest GetManifestInfo() const { return AbTestManifest::FromJson(ManifestData); }
+    void SetModified() { IsModified = true; }
+};
+
+}  // namespace AbTest
+
 namespace Modules::General {
 
 // The remote tests, as modules see them.
@@ -15,6 +29,7 @@ class IAbTestService {
 public:
     virtual ~IAbTestService() = default;
     virtual const AbTest::TestsData& GetTestsData() const = 0;
+    virtual void SetTestsData(AbTest::TestsData value) = 0;
 
     // The first record of the class, or below it. Throws std::out_of_range when there is none.
     template <class T>
@@ -31,6 +46,10 @@ public:
     virtual void SetShouldUseTestUrl(bool value) = 0;
     // What the server sent last; nothing as long as nobody asks it.
     virtual const AbTest::AbTestManifestModel* RemoteManifestModel() const = 0;
+    // Of who is in no test.
+    virtual std::string GetDefaultGroupName() const = 0;
+    // Empty as long as no manifest was stored.
+    virtual AbTest::AbTestServiceData LoadServiceData() const = 0;
     // Stores the manifest and changes the records in place.
     virtual void SetManifest(const AbTest::AbTestManifestModel& model, const std::string& groupName,
                              const AbTest::JsonObject& groupData, const std::string& eTag) = 0;
@@ -44,16 +63,6 @@ namespace AbTest {
 
 enum class AbTestServiceStatus { None = 0, Starting = 1, Ready = 2 };
 ENUM_NAMES(AbTestServiceStatus, None, Starting, Ready)
-
-// What the service remembers on the disk, in a file of its own.
-struct AbTestServiceData {
-    std::string ManifestVersion;
-    JsonObject ManifestData;
-    bool IsModified = false;
-
-    AbTestManifest GetManifestInfo() const { return AbTestManifest::FromJson(ManifestData); }
-    void SetModified() { IsModified = true; }
-};
 
 class ApiClient;
 
@@ -114,7 +123,8 @@ public:
     // False, or an error when that is wanted, as long as the service is not ready.
     bool AssertServiceReady(bool throwException) const;
     const TestsData& GetTestsData() const override { return *testsData; }
-    static std::string GetDefaultGroupName() { return AbTestManifest::DefaultGroupName; }
+    void SetTestsData(TestsData value) override;
+    std::string GetDefaultGroupName() const override { return AbTestManifest::DefaultGroupName; }
     bool ShouldUseTestUrl() const override;
     void SetShouldUseTestUrl(bool value) override;
     const AbTestManifestModel* RemoteManifestModel() const override { return nullptr; }
@@ -129,7 +139,7 @@ public:
     void ResetAbTestData() override;
 
     static std::string GetServiceDataPath();
-    static AbTestServiceData LoadServiceData();
+    AbTestServiceData LoadServiceData() const override;
     static void SaveServiceData(const AbTestServiceData& serviceData);
     // Adds the values of all records to a text file, as one object. For developers.
     static void DumpTestsData(const std::string& path, const TestsData& data);

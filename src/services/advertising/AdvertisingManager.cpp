@@ -42,6 +42,14 @@ void BaseAdvertisingManager::InitializeServices(const General::AdvertisingServic
     ServicesInitializer::Initialize(std::vector<Service>(supported.begin(), supported.end()));
 }
 
+Engine::Tracked* BaseAdvertisingManager::FindService(const std::type_info& type) const {
+    for (const Service& service : AvailableServices()) {
+        if (typeid(*service) == type) return service.As<Engine::Tracked>().Get();
+    }
+    General::CustomDebug::LogError("Service with type " + Foundation::Ioc::TypeDisplayName(type) + " is empty");
+    return nullptr;
+}
+
 bool BaseAdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, Text placementName) {
     switch (module) {
         case AdModule::Banner:

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <typeinfo>
-
 #include "services/advertising/AdsRewardedVideoPlacementsController.h"
 #include "services/advertising/AdvertisingController.h"
 
@@ -18,16 +16,6 @@ public:
 
     BaseAdvertisingManager();
 
-    // The network of that very class, if it came up.
-    template <class T>
-    T* GetService() {
-        for (const Service& service : AvailableServices()) {
-            if (typeid(*service) == typeid(T)) return dynamic_cast<T*>(service.Get());
-        }
-        General::CustomDebug::LogError("Service with type " + Foundation::Ioc::TypeDisplayName<T>() + " is empty");
-        return nullptr;
-    }
-
     bool IsAdModuleByPlacementAvailable(AdModule module, Text placementName) override;
     void TryShowAdByModule(AdModule module, Text adShowingPlacement, AdCallback callback = nullptr) override;
     void TryHideAdByModule(AdModule module, AdCallback callback = nullptr) override;
@@ -38,6 +26,7 @@ public:
     static bool IsBannerShowing();
 
 protected:
+    Engine::Tracked* FindService(const std::type_info& type) const override;
     void InitializeServices(const General::AdvertisingServices& adServices);
 
     virtual void Controller_OnAdRespond(AdModule adModule, int delay, AdActionResultType responseResultType,

@@ -80,6 +80,7 @@ public:
     using EventAdsImplementor::EventAdsImplementor;
     AdModule Module() const override { return AdModule::Banner; }
     virtual bool IsBannerAvailable() const = 0;
+    virtual void SetBannerAvailable(bool value) = 0;
     virtual void ShowBanner(Text placementName) = 0;
     virtual void HideBanner() = 0;
 };
@@ -89,6 +90,7 @@ public:
     using EventAdsImplementor::EventAdsImplementor;
     AdModule Module() const override { return AdModule::Interstitial; }
     virtual bool IsInterstitialAvailable() const = 0;
+    virtual void SetInterstitialAvailable(bool value) = 0;
     virtual void ShowInterstitial(Text placementName) = 0;
 };
 
@@ -97,6 +99,7 @@ public:
     using EventAdsImplementor::EventAdsImplementor;
     AdModule Module() const override { return AdModule::RewardedVideo; }
     virtual bool IsVideoAvailable() const = 0;
+    virtual void SetVideoAvailable(bool value) = 0;
     virtual void ShowVideo(Text placementName) = 0;
 };
 
@@ -106,6 +109,7 @@ public:
     using EventAdsImplementor::EventAdsImplementor;
     AdModule Module() const override { return AdModule::Interstitial; }
     virtual bool IsInterstitialAvailable() const = 0;
+    virtual void SetInterstitialAvailable(bool value) = 0;
     virtual void ShowInterstitial() = 0;
 };
 

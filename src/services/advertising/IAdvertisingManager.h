@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 #include "core/platform/AdvertisingRecords.h"
@@ -50,6 +51,15 @@ public:
     virtual Abstraction::RewardedVideoPlacementSettings GetPlacementSettings(const std::string& placement) const = 0;
     virtual void UpdateInactivityTimer(float deltaTime) = 0;
     virtual void ResetInactivityTimer() = 0;
+
+    // The network of that very class. Nothing, and an error in the log, as long as it has not come up.
+    template <class T>
+    T* GetService() const {
+        return dynamic_cast<T*>(FindService(typeid(T)));
+    }
+
+protected:
+    virtual Engine::Tracked* FindService(const std::type_info& type) const = 0;
 };
 
 }  // namespace Modules::General

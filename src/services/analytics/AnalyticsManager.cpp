@@ -55,6 +55,20 @@ void AnalyticsManager::SendEvent(const std::string& eventName, const EventParame
     for (const auto& service : receivers) service->SendEvent(eventName, parameters);
 }
 
+void AnalyticsManager::SendEventTo(const std::type_info& type, const std::string& eventName,
+                                   const EventParameters& parameters) {
+    if (IsBlocked(eventName)) return;
+    if (IAnalyticsService* service = Find(type)) return service->SendEvent(eventName, parameters);
+    CustomDebug::LogError("Can't send event to service with type " + Foundation::Ioc::TypeDisplayName(type) +
+                          ". Service is not available");
+}
+
+IAnalyticsService* AnalyticsManager::FindService(const std::type_info& type) {
+    IAnalyticsService* service = Find(type);
+    if (!service) CustomDebug::LogError("Service with type " + Foundation::Ioc::TypeDisplayName(type) + " is empty");
+    return service;
+}
+
 bool AnalyticsManager::IsBlocked(const std::string& eventName) {
     const auto sampling = Services::EventsSamplingService();
     if (!sampling || !sampling->IsBlockingEventsEnabled()) return false;

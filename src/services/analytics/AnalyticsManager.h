@@ -26,6 +26,20 @@ public:
     virtual void SendEvent(const std::string& eventName, const EventParameters& parameters) = 0;
 };
 
+// Sends an event to the service of one class alone.
+class ITypedEventLogger {
+public:
+    virtual ~ITypedEventLogger() = default;
+    template <class T>
+    void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) {
+        SendEventTo(typeid(T), eventName, parameters);
+    }
+
+protected:
+    virtual void SendEventTo(const std::type_info& service, const std::string& eventName,
+                             const EventParameters& parameters) = 0;
+};
+
 // One place that analytics events go to.
 class IAnalyticsService : public Engine::Tracked, public IInitializable, public IEventLogger {
 public:
@@ -48,9 +62,20 @@ private:
     AnalyticsServices services;
 };
 
-class IAnalyticsManager : public IEventLogger {
+class IAnalyticsManager : public IEventLogger, public ITypedEventLogger {
 public:
+    using IEventLogger::SendEvent;
+    using ITypedEventLogger::SendEvent;
+
     virtual void Initialize(const AnalyticsServices& analyticsServices) = 0;
+    // The service of that very class. Nothing, and an error in the log, as long as it has not come up.
+    template <class T>
+    T* GetService() {
+        return dynamic_cast<T*>(FindService(typeid(T)));
+    }
+
+protected:
+    virtual IAnalyticsService* FindService(const std::type_info& type) = 0;
 };
 
 // Hands every event to all services that came up, unless the sampling keeps that event back.
@@ -65,23 +90,13 @@ public:
                   Engine::Action<IRegisterable&, InitializationStatus> onErrorCallback) override;
 
     void Initialize(const AnalyticsServices& analyticsServices) override;
+    using IAnalyticsManager::SendEvent;
     void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) override;
-    // Only to the service of that very class.
-    template <class T>
-    void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) {
-        if (IsBlocked(eventName)) return;
-        if (IAnalyticsService* service = Find(typeid(T))) return service->SendEvent(eventName, parameters);
-        CustomDebug::LogError("Can't send event to service with type " + Foundation::Ioc::TypeDisplayName<T>() +
-                              ". Service is not available");
-    }
-    template <class T>
-    T* GetService() {
-        IAnalyticsService* service = Find(typeid(T));
-        if (!service) CustomDebug::LogError("Service with type " + Foundation::Ioc::TypeDisplayName<T>() + " is empty");
-        return dynamic_cast<T*>(service);
-    }
 
 protected:
+    void SendEventTo(const std::type_info& service, const std::string& eventName,
+                     const EventParameters& parameters) override;
+    IAnalyticsService* FindService(const std::type_info& type) override;
     void AfterInitializationCallback(InitializationStatus status) override;
     void AvailableServices_OnCollectionChanged() override;
 

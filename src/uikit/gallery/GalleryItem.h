@@ -20,6 +20,8 @@ public:
     void SetSelected(bool value);
     void Open();
     void ShowNewIndicator() { newItemIndicator->SetActive(true); }
+    // Asks the item for its picture, also when it has changed.
+    void LoadIcon();
 
     void OnPointerClick(Engine::PointerEventData&) override;
     void OnCreated() override;
@@ -27,7 +29,6 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    void LoadIcon();
     void ShowIcon(Engine::Sprite* picture);
     void ShowAvailable() const;
 

@@ -47,6 +47,7 @@ struct RouletteSettings final : IAdvertisedScreenSettings {
     // Also for a sector for which the pool has nothing.
     std::function<std::shared_ptr<Reward>(int)> GetRewardForSlot;
     std::function<int()> GetCurrency;
+    std::function<Engine::Sprite*(const Reward&)> GetInactiveIcon;  // the kit's own wheel shows none
     // Gives a prize, at the moment in which the wheel begins to turn.
     Engine::Action<const Reward&> OnRewardClaimed;
     Engine::Action<> OnScreenHide;

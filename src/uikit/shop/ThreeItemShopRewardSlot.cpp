@@ -82,7 +82,7 @@ void ThreeItemShopRewardSlot::RewardVideoButton_OnShow(General::Abstraction::AdA
 }
 
 void ThreeItemShopRewardSlot::Open() {
-    isOpened = true;
+    if (std::exchange(isOpened, true)) return;
     const bool isPrice = currentMode == Mode::Price;
     ShowOffer(false, false);
     (isPrice ? priceOutline : adsOutline)->SetActive(true);

@@ -18,14 +18,16 @@ public:
     bool CanBeOpened() const { return currentMode == Mode::Ads || getMoney() >= price; }
     // After the player's money has changed.
     void RefreshLabels();
+    // For nothing.
+    void Open();
+    // For its price, if it has one and the player has as much.
+    void OpenForMoney();
 
     void OnEnabled() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
-    void OpenForMoney();
     void RewardVideoButton_OnShow(General::Abstraction::AdActionResultType result);
-    void Open();
     void ShowOffer(bool isPrice, bool isAds) const;
     void ShowReward() const;
 

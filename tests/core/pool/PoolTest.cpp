@@ -125,4 +125,8 @@ TEST_F(PoolTest, OlderPoolsLendInTheirOwnOrder) {
     ObjectPoolHelper::ReturnToPool(first);
     ObjectPoolHelper::ReturnToPool(second);
     EXPECT_EQ(&ObjectPoolHelper::Clone(asset.Root(), true), &second);  // the latest first
+    auto& older = *first.Get<Modules::General::Obsolete::PoolableObjectInfo>()->poolReference;
+    EXPECT_EQ(older.PopObjectForUnload(), &first);
+    EXPECT_FALSE(first.IsActive());
+    EXPECT_EQ(older.PopObjectForUnload(), nullptr);
 }

@@ -54,6 +54,7 @@ class AdvertisingEditorBannerModuleImplementor final : public AdvertisingEditorM
 public:
     using AdvertisingEditorModule::AdvertisingEditorModule;
     bool IsBannerAvailable() const override { return isAvailable; }
+    void SetBannerAvailable(bool value) override { isAvailable = value; }
     void ShowBanner(Text placementName) override {
         AdvertisingEditorCanvas::Blueprint().Instance()->ShowBanner(placementName, settings.customBannerSettings,
                                                                     ShowCallback());
@@ -71,6 +72,7 @@ class AdvertisingEditorInterstitialModuleImplementor final
 public:
     using AdvertisingEditorModule::AdvertisingEditorModule;
     bool IsInterstitialAvailable() const override { return isAvailable; }
+    void SetInterstitialAvailable(bool value) override { isAvailable = value; }
     void ShowInterstitial(Text placementName) override {
         AdvertisingEditorCanvas::Blueprint().Instance()->ShowInterstitial(
             placementName, settings.videoSettings, settings.interstitialModuleSettings, ShowCallback());
@@ -85,6 +87,7 @@ class AdvertisingEditorRewardedVideoModuleImplementor final
 public:
     using AdvertisingEditorModule::AdvertisingEditorModule;
     bool IsVideoAvailable() const override { return isAvailable; }
+    void SetVideoAvailable(bool value) override { isAvailable = value; }
     void ShowVideo(Text placementName) override {
         AdvertisingEditorCanvas::Blueprint().Instance()->ShowRewardedVideo(
             placementName, settings.videoSettings, settings.rewardedVideoModuleSettings, ShowCallback());
