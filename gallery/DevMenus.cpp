@@ -5,6 +5,7 @@
 #include "devmenu/colors/ColorSchemeStorage.h"
 #include "devmenu/example/DemoAbTestService.h"
 #include "devmenu/example/TestDevContent.h"
+#include "devmenu/menu/CameraUtilitiesWidget.h"
 #include "devmenu/older/DevMenu.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/SpriteRenderer.h"
@@ -70,6 +71,15 @@ const GalleryPage first("devmenu", "The developer menu: tests and colour schemes
 const GalleryPage values("devmenu_values", "Colours, buttons and lists", [](Node& root) { ShowMenu(root, 1); });
 const GalleryPage inputs("devmenu_inputs", "Typed values", [](Node& root) { ShowMenu(root, 2); });
 const GalleryPage vectors("devmenu_vectors", "Vectors and a transform", [](Node& root) { ShowMenu(root, 3); });
+
+const GalleryPage cameras("devmenu_camera", "The camera, and places to look from", [](Node& root) {
+    root.Add<EventSystem>();
+    Node::Create("house", &root).Add<SpriteRenderer>().SetPicture(Assets::Load<Sprite>("art/props/crate_wood"));
+    const auto widget =
+        UaMenu::V2::DevContent::Instance().AddWidget(std::make_shared<UaMenu::V2::CameraUtilitiesModel>());
+    root.Add<MenuOfPage<UaMenu::V2::DevContent>>();
+    widget->widgetInstance->Owner().Find("Find/Button")->Get<Button>()->Click();
+});
 
 // What its schemes colour, by markers.
 void Mark(Component& target, int id) {

@@ -123,6 +123,7 @@ TEST_F(DevMenuTest, OpensByFourFingersAndByAKey) {
     std::vector<bool> told;
     DevContent::OnActiveStateChanged.Add([&](bool isActive) { told.push_back(isActive); });
     Menu();
+    Engine::Input::SetMultiTouch(false);  // as in the game
     for (int finger = 0; finger < 4; ++finger) {
         Engine::Input::FeedTouch(finger, Engine::TouchPhase::Began, {10, 10});
         Frames(1);
@@ -242,7 +243,7 @@ TEST_F(DevMenuTest, ChangesTheGroupOfTheRemoteTests) {
     Frames(1);
     Answer("Yes");
     EXPECT_FALSE(Modules::General::CustomPlayerPrefs::HasKey("saved"));
-    EXPECT_EQ(AbTest::AbTestService::LoadServiceData().GetManifestInfo().AbTestGroupName, "late_mansion");
+    EXPECT_EQ(AbTest::AbTestService::Instance().LoadServiceData().GetManifestInfo().AbTestGroupName, "late_mansion");
     EXPECT_TRUE(Menu().Popup().Owner().IsActive());
 }
 

@@ -96,6 +96,20 @@ TEST_F(GamePagesTest, SaysWhatItsLabelsMean) {
     EXPECT_EQ(shown->Text(), "Размер камеры");
 }
 
+TEST_F(GamePagesTest, AnyLanguageCanBeChosen) {
+    const auto list = std::ranges::find_if(Menu().Widgets(), [](const auto& widget) {
+        const auto* model = dynamic_cast<DropdownModel*>(widget.get());
+        return model && model->Label() == "Язык";
+    });
+    ASSERT_NE(list, Menu().Widgets().end());
+    auto* dropdown = (*list)->widgetInstance->Owner().GetBelow<Engine::Dropdown>(true);
+    Engine::Localization::SetLanguage("Russian");
+    for (const int index : {0, 1, 0}) {
+        dropdown->SetValue(index);
+        EXPECT_EQ(Engine::Localization::Language(), Engine::Localization::Languages()[static_cast<size_t>(index)]);
+    }
+}
+
 TEST_F(GamePagesTest, ChangesTheLooksOfTheLevel) {
     auto* sprite = Find<BackgroundVisualObject>()->Owner().GetBelow<Engine::SpriteRenderer>();
     const std::string authored = sprite->Picture()->Name();

@@ -30,7 +30,7 @@ void CustomGUI::ResetTaps() {
 
 void CustomGUI::OnUpdate() {
     NoteTap();
-    const bool isGesture = Engine::Input::Touches().size() == 4 || Engine::Input::IsDown(Engine::KeyCode::RightMouse) ||
+    const bool isGesture = Engine::Input::FingersCount() == 4 || Engine::Input::IsDown(Engine::KeyCode::RightMouse) ||
                            IsMultipleClicksSwitchAvailable();
     if (isGesture && !needShowDebugSwitch) {
         needShowDebugGui = !needShowDebugGui;

@@ -366,7 +366,14 @@ void MazewickDevContent::AddLevels() {
                       {this, &MazewickDevContent::SetGameModeToLoad});
     dropdownOptions = AddDropdownWidget("Номер уровня", {}, {this, &MazewickDevContent::LoadLevel});
     SetGameModeToLoad(0);
-    AddDropdownWidget("Язык", Engine::Localization::Languages(), {this, &MazewickDevContent::SetLanguage});
+    const auto languages =
+        AddDropdownWidget("Язык", Engine::Localization::Languages(), {this, &MazewickDevContent::SetLanguage});
+    const auto showLanguage = [list = languages.get()] {
+        const auto& all = Engine::Localization::Languages();
+        list->SetValue(static_cast<int>(std::ranges::find(all, Engine::Localization::Language()) - all.begin()));
+    };
+    Engine::Localization::OnLanguageChanged.Add(languages.get(), showLanguage);
+    showLanguage();
 }
 
 void MazewickDevContent::SetGameModeToLoad(int index) {

@@ -112,7 +112,7 @@ void DevContent::OnLateUpdate() {
         if (IsActive()) return SetActive(false);
         isAsked = !isAsked;
     }
-    if (Engine::Input::Touches().size() == 4) isAsked = true;
+    if (Engine::Input::FingersCount() == 4) isAsked = true;
     // While a game shuts out all input nobody could use the menu, and the game that it pauses would never end that.
     if (!isAsked || !Engine::EventSystem::Current()) return;
     isAsked = false;

@@ -197,6 +197,7 @@ const std::vector<Touch>& Input::Touches() {
 }
 void Input::SetMultiTouch(bool value) { state.isMultiTouch = value; }
 bool Input::IsMultiTouch() { return state.isMultiTouch; }
+int Input::FingersCount() { return state.isHidden ? 0 : static_cast<int>(state.fingersDown.size()); }
 Vector2 Input::PointerPosition() { return state.pointer; }
 
 bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held, key); }

@@ -29,6 +29,8 @@ public:
     // Switched off, a finger that comes while another is there is not reported at all.
     static void SetMultiTouch(bool value);
     static bool IsMultiTouch();
+    // How many lie on the screen, reported or not.
+    static int FingersCount();
     // The mouse, pressed or not, or the last finger.
     static Vector2 PointerPosition();
 

@@ -62,6 +62,7 @@ TEST_F(InputTest, OnlyTheFirstFingerCountsWithoutMultiTouch) {
     Input::FeedTouch(0, TouchPhase::Began, {3, 4});
     Input::FeedTouch(1, TouchPhase::Began, {8, 8});
     EXPECT_EQ(NextFrame(), "0 Began");
+    EXPECT_EQ(Input::FingersCount(), 2);
     EXPECT_EQ(Input::PointerPosition(), Vector2(3, 4));
     Input::FeedTouch(0, TouchPhase::Ended, {5, 4});
     EXPECT_EQ(NextFrame(), "0 Ended");
