@@ -142,6 +142,15 @@ TEST_F(GalleryTest, OneOfTheClosedOnesIsBoughtOnceForItsPrice) {
     Film("gallery_unlocked");
 }
 
+TEST_F(GalleryTest, ShowsItemsAlsoWhereNobodySellsThem) {
+    settings = std::make_shared<GallerySettings>();
+    settings->GetCurrency = [] { return 1000; };
+    AddTab("Ab");
+    Enter();
+    EXPECT_EQ(Cells().size(), 2u);
+    EXPECT_FALSE(screen->Owner().Find("Buttons")->IsActive());
+}
+
 TEST_F(GalleryTest, MarksTheTabThatItShowsAlsoWhenItReturns) {
     AddTab("Ab");
     AddTab("Cd");

@@ -20,7 +20,7 @@ protected:
         Modules::General::Services::CreateServiceSingleton<IUiManager, UiManager>(&manager);
         chest->GetCurrencyForReward = room->GetCurrencyForBestReward = [] { return nullptr; };
         room->GetMoney = room->GetKeys = wheel->GetCurrency = [] { return 0; };
-        wheel->OnRewardClaimed = [](const Reward&) {};
+        chest->OnClaimedCallback = wheel->OnRewardClaimed = [](const Reward&) {};
         wheel->GetRewardForSlot = [](int) { return nullptr; };
         wheel->GetRewardPoolListsSlot = [](int) { return std::vector<std::string>(); };
     }

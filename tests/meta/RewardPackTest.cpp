@@ -10,6 +10,7 @@
 #include "game/player/PlayerData.h"
 #include "liveops/mansion/MansionProposeController.h"
 #include "meta/rewards/ChestSettings.h"
+#include "meta/rewards/ResultRewardPacks.h"
 #include "meta/rewards/RewardReceiveScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "meta/shop/ShooterSkinsShop.h"
@@ -82,6 +83,21 @@ TEST_F(RewardPackTest, FollowsItsSequenceAndThenItsOwnRules) {
             << index;
     pack.SetupWeaponType(WeaponType::BoltwingShotgun);
     EXPECT_THAT(Texts(pack.GetRewardPack(-1)), testing::StartsWith("weapon_skin_ShotgunDefault "));
+}
+
+template <class Settings>
+std::string OfferedFromOthers() {
+    Settings settings;
+    Engine::ContentReader::Read("pack", R"({"rewardCountInPack": 1, "otherRewards": [
+        {"type": "Trazzle.Proposal.SpinRouletteReward", "receiveType": "Video", "weight": 1}]})",
+                                settings);
+    return Texts(settings.GetCommonShowRewardPack());
+}
+
+TEST_F(RewardPackTest, WhatHasNoListOfItsOwnIsOfferedEverywhere) {
+    EXPECT_EQ(OfferedFromOthers<RouletteRewardPackSettings>(), "Spin Roulette Reward ");
+    EXPECT_EQ(OfferedFromOthers<ShopResultRewardPackSettings>(), "Spin Roulette Reward ");
+    EXPECT_EQ(OfferedFromOthers<PremiumShopResultRewardPackSettings>(), "Spin Roulette Reward ");
 }
 
 TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {

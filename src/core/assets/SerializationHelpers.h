@@ -56,6 +56,9 @@ public:
     void Fields(Engine::FieldVisitor& visit) {
         FIELDS(keysList, valuesList);
         if (!visit.IsReading()) return;
+        if (keysList.size() != valuesList.size())
+            visit.Problem(
+                Engine::Format("keysList has {0} entries, and valuesList {1}", keysList.size(), valuesList.size()));
         dictionary.Clear();
         for (size_t i = 0; i < std::min(keysList.size(), valuesList.size()); ++i)
             dictionary.Set(keysList[i], valuesList[i]);

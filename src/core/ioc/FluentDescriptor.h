@@ -60,9 +60,6 @@ public:
 
     ServiceFluentDescriptor& SetImplementationInstance(const ServiceRef<T>& instance) {
         this->implementationInstance = instance.template As<Engine::Tracked>();
-        // Nobody knows its class any more, except the object.
-        if (std::is_same_v<T, Engine::Tracked> && this->implementationInstance)
-            this->implementationType = &ServiceType::OfObject(*this->implementationInstance);
         return *this;
     }
     ServiceFluentDescriptor& SetImplementationFactory(ServiceFactory factory) {

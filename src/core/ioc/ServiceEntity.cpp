@@ -7,10 +7,16 @@
 
 namespace Foundation::Ioc {
 
+const ServiceType* ServiceEntity::TypeOf(const IServiceDescriptor& descriptor) {
+    const ServiceObject instance = descriptor.ImplementationInstance();
+    const ServiceType* type = descriptor.ImplementationType();
+    return instance && type == &ServiceType::Of<Engine::Tracked>() ? &ServiceType::OfObject(*instance) : type;
+}
+
 ServiceEntity::ServiceEntity(const IServiceDescriptor& descriptor)
     : Lifetime(descriptor.Lifetime()),
       Bindings(descriptor.Bindings()),
-      ImplementationType(descriptor.ImplementationType()),
+      ImplementationType(TypeOf(descriptor)),
       ImplementationInstance(descriptor.ImplementationInstance()),
       ImplementationFactory(descriptor.ImplementationFactory()) {}
 
@@ -27,7 +33,7 @@ const ServiceBinding* ServiceEntity::TryGetServiceAbstraction(const ServiceType&
 }
 
 bool ServiceEntity::EqualsTo(const IServiceDescriptor& descriptor) const {
-    return Lifetime == descriptor.Lifetime() && ImplementationType == descriptor.ImplementationType() &&
+    return Lifetime == descriptor.Lifetime() && ImplementationType == TypeOf(descriptor) &&
            ImplementationInstance.Identity() == descriptor.ImplementationInstance().Identity() &&
            ImplementationFactory == descriptor.ImplementationFactory() && Bindings == descriptor.Bindings();
 }

@@ -13,6 +13,8 @@ namespace Foundation::Ioc {
 class ServiceEntity {
 public:
     explicit ServiceEntity(const IServiceDescriptor& descriptor);
+    // Of a ready object of which nobody says more, its own class: two of them are two services.
+    static const ServiceType* TypeOf(const IServiceDescriptor& descriptor);
     // For services that the container answers itself.
     ServiceEntity(const ServiceType& type, std::shared_ptr<ICallSite> callSite);
 

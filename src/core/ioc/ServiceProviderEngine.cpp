@@ -44,7 +44,7 @@ void ServiceProviderEngine::Store(const std::shared_ptr<ServiceEntity>& entity) 
 bool ServiceProviderEngine::RemoveService(const IServiceDescriptor& descriptor) {
     CheckNotDisposed();
     std::lock_guard hold(lock);
-    const auto* found = implementations.Find(descriptor.ImplementationType());
+    const auto* found = implementations.Find(ServiceEntity::TypeOf(descriptor));
     if (!found || !(*found)->EqualsTo(descriptor)) return false;
     const std::shared_ptr<ServiceEntity> entity = *found;
     for (const ServiceBinding& binding : entity->Bindings) {

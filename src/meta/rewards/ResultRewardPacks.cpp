@@ -61,9 +61,7 @@ Rewards RouletteRewardPackSettings::GetCommonShowRewardPack() {
             CountOf(pack, best) < skinsCountInPack && !RewardDataUtility::Without(skins, pack).empty();
         const bool isPlaceForRare = CountOf(pack, rare) < maxPremiumRewardCountInPack && skins.empty() &&
                                     !RewardDataUtility::Without(premium, pack).empty();
-        const Rewards candidates = isPlaceForBest   ? best
-                                   : isPlaceForRare ? rare
-                                                    : SelectAvailableRewardData(currencyRewards);
+        const Rewards candidates = isPlaceForBest ? best : isPlaceForRare ? rare : AvailableCommonRewardData();
         AppendRandom(pack, RewardDataUtility::Without(WithoutReserved(candidates, reserved), pack));
     }
     Engine::Random::Shared().Shuffle(pack);
@@ -122,7 +120,7 @@ Rewards ShopResultRewardPackSettings::SelectCandidates(int slot, const Rewards& 
     const Rewards premium = AvailablePremiumCurrencyRewardData();
     const bool isPlaceForPremium = std::ranges::count_if(pack, isPremium) < premiumRewardCountInPack &&
                                    !wasAnySkinAvailable && !RewardDataUtility::Without(premium, pack).empty();
-    return isPlaceForPremium ? premium : AvailableCurrencyRewardData();
+    return isPlaceForPremium ? premium : AvailableCommonRewardData();
 }
 
 Rewards ShopResultRewardPackSettings::SelectAffordable(const Rewards& skins, const Rewards& pack) const {
@@ -148,8 +146,8 @@ Rewards PremiumShopResultRewardPackSettings::GetCommonShowRewardPack() {
     const Rewards reserved = GetSequenceData();
     Rewards pack;
     for (int i = 0; i < rewardCountInPack; ++i) {
-        const Rewards candidates = RewardDataUtility::Without(
-            Joined(AvailableSkinsRewardData(), SelectAvailableRewardData(currencyRewards)), pack);
+        const Rewards candidates =
+            RewardDataUtility::Without(Joined(AvailableSkinsRewardData(), AvailableCommonRewardData()), pack);
         if (candidates.empty()) CustomDebug::LogFormat("Wrong reward select in {0}", Name());
         AppendRandom(pack, WithoutReserved(candidates, reserved));
     }

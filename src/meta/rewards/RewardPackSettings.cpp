@@ -146,6 +146,13 @@ Rewards SingleRewardPackSettings::AvailableRewardData() {
     return available;
 }
 
+Rewards SingleRewardPackSettings::AvailableCommonRewardData() {
+    Rewards available;
+    FillAvailableReward(currencyRewards, available);
+    FillAvailableReward(otherRewards, available);
+    return available;
+}
+
 Rewards SingleRewardPackSettings::AvailableSkinsRewardData() {
     Rewards available;
     FillAvailableReward(shooterSkinRewards, available);

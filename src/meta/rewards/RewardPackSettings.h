@@ -109,6 +109,8 @@ public:
     int RewardCountInPack() const { return rewardCountInPack; }
     Rewards AvailableRewardData();
     Rewards AvailableSkinsRewardData();
+    // What there is beside looks.
+    Rewards AvailableCommonRewardData();
     Rewards AvailableShooterSkinsRewardData() { return SelectAvailableRewardData(shooterSkinRewards); }
     Rewards AvailableWeaponSkinsRewardData() { return SelectAvailableRewardData(weaponSkinRewards); }
     Rewards AvailableCurrencyRewardData() { return SelectAvailableRewardData(currencyRewards); }

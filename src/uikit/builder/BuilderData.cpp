@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/init/Scheduler.h"
 #include "uikit/builder/scene/ItemGroupVfx.h"
 
 namespace Modules::UiKit::Builder {
@@ -74,6 +75,11 @@ Engine::Node* BuilderVfxData::Get(const std::string& shape, ItemGroupVfxType typ
 Engine::Node* BuilderVfxData::GetInstantiated(const ItemGroupVfxAnchor& anchor, ItemGroupVfxType type) const {
     const Engine::Node* effect = Get(anchor.shape, type);
     return effect ? &Engine::Instantiate(*effect, anchor.anchor.Get()) : nullptr;
+}
+
+void BuilderVfxData::EndAfter(Engine::Node& effect, float seconds) {
+    const auto end = [&effect] { effect.Destroy(); };
+    General::Scheduler::Instance().CallMethodWithDelay(&effect, {&effect, end}, seconds, true);
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -96,6 +96,8 @@ public:
     // These give nothing when there is none.
     Engine::Node* Get(const std::string& shape, ItemGroupVfxType type) const;
     Engine::Node* GetInstantiated(const ItemGroupVfxAnchor& anchor, ItemGroupVfxType type) const;
+    // Takes an effect away after so many seconds, also while the game's time stands still.
+    static void EndAfter(Engine::Node& effect, float seconds);
 
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(vfx); }
 };

@@ -17,7 +17,7 @@ struct SingleChestSettings final : IAdvertisedScreenSettings {
     Engine::Action<bool> OnScreenHide;  // whether the player got it
     Engine::Action<> OnGiftOpenStart;
 
-    REQUIRED_FUNCTIONS(GetCurrencyForReward)
+    REQUIRED_FUNCTIONS(GetCurrencyForReward, OnClaimedCallback)
     std::string Placement() const override { return "SingleChestReward"; }
 };
 

@@ -27,6 +27,7 @@ public:
     using StateEvents = std::shared_ptr<IScreenStateEvents>;
 
     const T& ItemType() const { return itemType; }
+    bool HasCanvas() const { return static_cast<bool>(canvas); }
     Engine::CanvasGroup& CanvasGroup();
     int SortingOrder() const { return canvas->SortingOrder(); }
     void SetSortingOrder(int value);

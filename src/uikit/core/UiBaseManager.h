@@ -42,6 +42,7 @@ public:
     bool IsAnyItemsShown() const { return static_cast<bool>(activeItem); }
     // Whether there is a template for it.
     bool ContainsItem(const Definition& type) const { return itemsBlueprints.ContainsKey(type); }
+    const Items& ItemsBlueprints() const { return itemsBlueprints; }
 
     void Fields(Engine::FieldVisitor& visit) override {
         FIELDS(sortingOrder, sortingLayerName, activeItemsRoot, usedItemsRoot, poolItems, itemsBlueprints);

@@ -3,6 +3,7 @@
 #include "core/ioc/Services.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/storage/ContentCheck.h"
 
 namespace Modules::UiKit {
 
@@ -11,6 +12,28 @@ static const Engine::ComponentClass<UiManager> component("UiManager");
 namespace {
 
 Engine::Ref<UiManager> instance;
+
+using Problems = Engine::ContentCheck::Problems;
+
+template <class T>
+void CheckItem(T& item, Problems& problems) {
+    if (!item.HasCanvas()) problems.push_back("nothing of it is seen without its \"canvas\"");
+}
+const Engine::ContentCheck screenCheck([](UiScreen& screen, Problems& problems) { CheckItem(screen, problems); });
+const Engine::ContentCheck popupCheck([](UiPopup& popup, Problems& problems) { CheckItem(popup, problems); });
+
+template <class T>
+void CheckNames(const UiBaseManager<T>& manager, Problems& problems) {
+    for (const auto& [type, blueprint] : manager.ItemsBlueprints()) {
+        if (blueprint && blueprint->ItemType() != type)
+            problems.push_back(Engine::Format("\"{0}\" leads to a template with the itemType \"{1}\"", type.name,
+                                              blueprint->ItemType().name));
+    }
+}
+const Engine::ContentCheck managerCheck([](UiManager& manager, Problems& problems) {
+    CheckNames<UiScreen>(manager.ScreenManager(), problems);
+    CheckNames<UiPopup>(manager.PopupManager(), problems);
+});
 
 }  // namespace
 

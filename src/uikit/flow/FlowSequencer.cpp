@@ -203,6 +203,14 @@ void FlowSequencer::CloseCurrentState() {
         Engine::Format("Invalid Exit Type at state {0} - ({1})", currentState->StateId(), currentState->StateAlias));
 }
 
+static std::string NamesOf(const Transitions& transitions) {
+    std::string names;
+    for (const auto& transition : transitions) {
+        if (!transition->Alias().empty()) names += " '" + transition->Alias() + "'";
+    }
+    return names;
+}
+
 void FlowSequencer::ExecuteTransition(const std::string& transitionAlias) {
     const auto follow = [&](const Transitions& transitions) {
         const auto found = std::ranges::find(transitions, transitionAlias, &ISequencerTransition::Alias);
@@ -213,8 +221,9 @@ void FlowSequencer::ExecuteTransition(const std::string& transitionAlias) {
     };
     if (currentState && follow(*currentState->Transitions())) return;
     if (follow(anyStateTransitions)) return;
-    Engine::Log::Warning(Engine::Format("'{0}' has no transition '{1}'", currentState ? currentState->StateAlias : "",
-                                        transitionAlias));
+    Engine::Log::Warning(Engine::Format(
+        "No way from '{0}' is called '{1}'. These are:{2}", currentState ? currentState->StateAlias : "",
+        transitionAlias, (currentState ? NamesOf(*currentState->Transitions()) : "") + NamesOf(anyStateTransitions)));
 }
 
 }  // namespace Modules::UiKit::FlowKit

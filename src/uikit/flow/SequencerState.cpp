@@ -89,7 +89,8 @@ void SequencerState::OnEnter() {
     if (BlueprintAlias.empty()) return;
     const auto uiManager = Services::GetService<IUiManager>();
     if (!uiManager)
-        Engine::Log::Error(Engine::Format("'{0}' cannot show '{1}': there is no UiManager", StateAlias, BlueprintAlias));
+        Engine::Log::Error(Engine::Format("'{0}' cannot show '{1}': there is no IUiManager among the services",
+                                          StateAlias, BlueprintAlias));
     if (uiManager && IsExclusiveUI) uiManager->ScreenManager().HideCurrent(nullptr, nullptr);
     screenStateEvents = std::make_shared<ScreenStateEvents>();
     screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);

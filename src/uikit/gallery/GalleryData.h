@@ -59,7 +59,7 @@ struct GallerySettings final : IScreenSettings {
     using ItemCallback = std::function<void(int, int, const std::any&)>;
 
     std::vector<GalleryTabData> Data;
-    // Gives an item, at the moment in which it is bought.
+    // Gives an item, at the moment in which it is bought. Without this one and AddCurrency nothing is sold.
     ItemCallback OnItemOpened;
     ItemCallback OnItemSelected;
     int Reward = 0;     // for a video

@@ -22,7 +22,7 @@ struct PowerMeterSettings : IAdvertisedScreenSettings {
     Engine::Action<> OnScreenHide;
     std::function<int()> GetMoney;
 
-    REQUIRED_FUNCTIONS(GetRewardPoolListsSlot, GetRewardForSlot, GetMoney)
+    REQUIRED_FUNCTIONS(GetRewardPoolListsSlot, GetRewardForSlot, OnRewardGet, GetMoney)
     std::string Placement() const override { return "PowerMeterReward"; }
 
     // One for each hit. A single one from the pool comes last.

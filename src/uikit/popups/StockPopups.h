@@ -15,20 +15,12 @@ namespace Modules::UiKit {
 
 struct Reward;
 
-class WrongSettings final : public std::bad_cast {
-public:
-    explicit WrongSettings(const std::string& wanted) : text("it is shown with " + wanted + ", and with nothing else") {}
-    const char* what() const noexcept override { return text.c_str(); }
-
-private:
-    std::string text;
-};
-
-// The settings that a screen expects. Throws std::bad_cast for others.
+// The settings that a screen expects. Throws for others.
 template <class T>
 std::shared_ptr<T> RequireSettings(const std::shared_ptr<IScreenSettings>& settings) {
     if (auto expected = std::dynamic_pointer_cast<T>(settings)) return expected;
-    throw WrongSettings(Foundation::Ioc::TypeDisplayName<T>());
+    throw std::invalid_argument((settings ? "its settings must be " : "it has no settings; they must be ") +
+                                Foundation::Ioc::TypeDisplayName<T>());
 }
 
 struct PopupMessageSettings final : IScreenSettings {

@@ -20,6 +20,8 @@ struct RewardImageSettings {
 // What the player has earned and collected. The screen keeps nothing: it reports each change to the callbacks, before
 // it shows it.
 struct ResultUnlockSettings final : IScreenSettings {
+    static constexpr int StarsRewardCount = 3;  // for a video
+
     int CurrentStarsCount = 0;       // collected so far
     int StarsReward = 0;             // by this level
     int CurrentShapeStarsCount = 0;  // needed for the item
@@ -39,8 +41,8 @@ struct ResultUnlockSettings final : IScreenSettings {
 
     void RequireFunctions() const override {
         FlowKit::RequireFunctions("GetCurrency", GetCurrency);
-        constexpr int starsForVideo = 3;
-        if (CurrentShapeStarsCount > 0 && CurrentStarsCount + StarsReward + starsForVideo >= CurrentShapeStarsCount)
+        // What comes after the item is asked only when the item can be reached.
+        if (CurrentShapeStarsCount > 0 && CurrentStarsCount + StarsReward + StarsRewardCount >= CurrentShapeStarsCount)
             FlowKit::RequireFunctions("NextShapeStarsCount, NextRewardImageSettings", NextShapeStarsCount,
                                       NextRewardImageSettings);
     }

@@ -13,7 +13,7 @@ class UiScreenResultUnlock : public UiScreen {
 public:
     static constexpr const char* CoinsPlacement = "ResultCoinsReward";
     static constexpr const char* StarsPlacement = "ResultStarsReward";
-    static constexpr int StarsRewardCount = 3;  // for a video
+    static constexpr int StarsRewardCount = ResultUnlockSettings::StarsRewardCount;
 
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
     void OnEnabled() override;

@@ -108,6 +108,11 @@ void RewardedVideoButton::Initialize(const std::string& placement) {
     BaseRewardVideoButton::Initialize(placement);
 }
 
+void RewardedVideoButton::OfferNothing() {
+    placementSettings.showAdsState = None;
+    ResetButtonCondition();
+}
+
 void RewardedVideoButton::SetInteractable(bool isOn) {
     BaseRewardVideoButton::SetInteractable(isOn);
     SingleRewardedVideoButton::SetInteractable(freeRewardButton, isOn);
@@ -148,11 +153,6 @@ void CompositeRewardedVideoButton::OnEnabled() {
 void CompositeRewardedVideoButton::SetInteractable(bool isOn) {
     RewardedVideoButton::SetInteractable(isOn);
     SingleRewardedVideoButton::SetInteractable(compositeSkipButton, isOn);
-}
-
-void CompositeRewardedVideoButton::OfferNothing() {
-    ForgetPlacement();
-    ResetButtonCondition();
 }
 
 void CompositeRewardedVideoButton::ResetButtonCondition() {

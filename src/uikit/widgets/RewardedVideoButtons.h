@@ -76,6 +76,8 @@ public:
 
     Engine::Event<RewardedVideoShowingAdsState, AdActionResultType, float> OnRewardedVideoButtonShow;
 
+    // Whatever the placement says, until it is initialized again: there is only the way to decline.
+    void OfferNothing();
     void Initialize(const std::string& placement) override;
     void SetInteractable(bool isOn) override;
     void ResetButtonCondition() override;
@@ -84,7 +86,6 @@ public:
     void OnEnabled() override;
 
 protected:
-    void ForgetPlacement() { placementSettings.showAdsState = RewardedVideoShowingAdsState::None; }
     virtual void FreeRewardButton_OnClick();
 
     const General::Abstraction::RewardedVideoPlacementSettings& PlacementSettings() const { return placementSettings; }
@@ -101,8 +102,6 @@ private:
 // With a second way to decline, for when there is nothing else.
 class CompositeRewardedVideoButton final : public RewardedVideoButton {
 public:
-    // Until it is initialized again: only the way on.
-    void OfferNothing();
     void SetInteractable(bool isOn) override;
     void ResetButtonCondition() override;
     void Fields(Engine::FieldVisitor& visit) override;

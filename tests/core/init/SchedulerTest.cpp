@@ -97,6 +97,15 @@ TEST_F(SchedulerTest, RepeatsCarriesTheRestAndTakesANewInterval) {
     EXPECT_EQ(caller.calls, 11);
 }
 
+TEST_F(SchedulerTest, WhoeverReadsTheLogMaySchedule) {
+    scheduler.ScheduleMethod(&caller, call, 1);
+    const auto hear = [this](LogType, const std::string&) { scheduler.CallMethodWithDelay(&caller, call, 0); };
+    Log::OnMessage.Add(&caller, hear);
+    scheduler.ScheduleMethod(&caller, call, 2);
+    Frames(1);
+    EXPECT_EQ(caller.calls, 1);
+}
+
 TEST_F(SchedulerTest, TellsRepeatedCallsApartByWhatTheyCapture) {
     const auto add = [this](int amount) { return Action<>(&caller, [this, amount] { caller.calls += amount; }); };
     scheduler.ScheduleMethod(&caller, add(1));

@@ -244,6 +244,19 @@ TEST_P(ServiceContainerTest, TakesFluentRegistrations) {
     EXPECT_EQ(calls, 2);
 }
 
+// Where only an object is known, two of them are two services all the same.
+TEST(ServiceContainer, TakesObjectsOfWhichNobodySaysWhatTheyAre) {
+    const auto a = std::make_shared<A>();
+    const auto b = std::make_shared<OtherA>();
+    ServiceContainer one, other;
+    for (const ServiceObject& object : {ServiceObject(a), ServiceObject(b)}) {
+        CreateService(one, object).BindTo<IA>().AsSingleton();
+        other.AddService(ServiceDescriptor(object, {{&ServiceType::Of<IA>()}}));
+    }
+    EXPECT_EQ(one.GetService<IA>().As<OtherA>().Get(), b.get());
+    EXPECT_EQ(other.GetService<IA>().As<OtherA>().Get(), b.get());
+}
+
 TEST(ServiceContainer, MayGiveNothingForWhatNobodyServes) {
     ServiceContainer strict, lenient(std::make_shared<const ServiceContainerOptions>(
                                  ServiceContainerOptions{.AllowToInjectDefaults = true}));

@@ -91,6 +91,7 @@ TEST_F(ElementsTest, AFingerTurnsThePages) {
 }
 
 TEST_F(ElementsTest, PartsMoveInAndOutWithTheirScreen) {
+    Engine::Clock::SetTimeScale(0);  // a screen opens also while the game is paused
     Node& part = AddPart("Part");
     Author(part.Add<DynamicElement>(), R"({"animationsSettings": [
         {"target": "@Part", "type": "Scale", "duration": 0.2, "vectorValue": [3, 3, 3]},

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "core/init/Scheduler.h"
 #include "engine/storage/ContentCheck.h"
 #include "uikit/builder/BuilderService.h"
 
@@ -49,10 +48,8 @@ void ItemGroupVfx::Events_OnItemPreviewStarted(const std::string& itemId) {
 void ItemGroupVfx::PlayOnce(ItemGroupVfxType type) const {
     constexpr float seconds = 2;
     for (const ItemGroupVfxAnchor& anchor : anchors) {
-        Engine::Node* effect = BuilderVfxData::Instance().GetInstantiated(anchor, type);
-        if (!effect) continue;
-        General::Scheduler::Instance().CallMethodWithDelay(effect, {effect, [effect] { effect->Destroy(); }}, seconds,
-                                                           true);
+        if (Engine::Node* effect = BuilderVfxData::Instance().GetInstantiated(anchor, type))
+            BuilderVfxData::EndAfter(*effect, seconds);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "uikit/builder/scene/LocationLockVisual.h"
 
-#include "core/init/Scheduler.h"
 #include "engine/scene/Template.h"
+#include "uikit/builder/BuilderData.h"
 #include "uikit/builder/scene/BuilderController.h"
 #include "uikit/builder/scene/CameraShakesContainer.h"
 
@@ -67,11 +67,8 @@ void LocationLockVisual::ShowUnlocked() {
     SetTerrainActive(false);
     SetStaticRootsActive(true);
     buildingIconTransform->SetActive(false);
-    const Engine::Node* blueprint = BuilderController::Instance()->LocationUnlockVfx();
-    if (!blueprint) return;
-    Engine::Node& effect = Engine::Instantiate(*blueprint, &Owner());
-    General::Scheduler::Instance().CallMethodWithDelay(&effect, {&effect, [&effect] { effect.Destroy(); }},
-                                                       secondsOfEffect, true);
+    if (const Engine::Node* effect = BuilderController::Instance()->LocationUnlockVfx())
+        BuilderVfxData::EndAfter(Engine::Instantiate(*effect, &Owner()), secondsOfEffect);
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -2,7 +2,6 @@
 
 #include <stdexcept>
 
-#include "core/init/Scheduler.h"
 #include "uikit/builder/BuilderService.h"
 
 namespace Modules::UiKit::Builder {
@@ -58,9 +57,7 @@ Engine::Node& TrophyRoots::CreateTrophy(const std::string& trophyType, bool isVf
 
 void TrophyRoots::PlaySpawnVfx(const std::string& trophyType) {
     constexpr float seconds = 2;
-    Engine::Node& effect = Engine::Instantiate(*spawnVfx, GetTrophyRoot(trophyType)->objectAnchor.Get());
-    General::Scheduler::Instance().CallMethodWithDelay(&effect, {&effect, [&effect] { effect.Destroy(); }}, seconds,
-                                                       true);
+    BuilderVfxData::EndAfter(Engine::Instantiate(*spawnVfx, GetTrophyRoot(trophyType)->objectAnchor.Get()), seconds);
 }
 
 void TrophyRoots::ReplaceTrophy(const std::string& trophyType, Engine::Node& trophy) {
