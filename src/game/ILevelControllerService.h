@@ -60,6 +60,7 @@ public:
     NamedController<LevelPathController> Path;
     NamedController<Trazzle::BonusLevelController> BonusLevelController;
     NamedController<DrawModeLevelController> UsualDrawController;
+    NamedController<DrawModeLevelController> BossDrawController;
     NamedController<ShootersBoltwingInputLevelController> LineInput;
     NamedController<LevelCurrencyAnnouncersController> LevelCurrencyAnnouncers;
 };

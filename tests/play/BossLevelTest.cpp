@@ -154,6 +154,33 @@ TEST_F(BossRocketTest, ARestartBeginsWithTheFirstStage) {
     EXPECT_EQ(changes, 1);
 }
 
+// The game stands still behind the video.
+TEST_F(BossRocketTest, WhoWatchesAVideoSkipsALostFight) {
+    DrawAll(atTheBoss);
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    Play(1);
+    Film("lost_fight", 1, 0);
+    ASSERT_TRUE(Press("Skip"));
+    ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
+    EXPECT_FALSE(Targets().GetShooters()[1]->IsHitted()) << "he lies dead in a level that counts as won";
+    ASSERT_TRUE(WaitFor(&IsResultOpen));
+    Play(3);
+    Film("skipped_fight", 1, 0);
+    EXPECT_EQ(Level().CurrentState(), LevelState::EndPlaying);
+    EXPECT_FALSE(CanPress("Again"));
+}
+
+TEST_F(BossRocketTest, ASkipEndsAChangeOfStage) {
+    DrawAll(Attempts::All().fights[0].stages[1]);
+    ASSERT_TRUE(WaitForState(LevelState::StageChanging));
+    EXPECT_FALSE(TouchManager::Instance()->IsEnabled());
+    ASSERT_TRUE(Press("Skip"));
+    ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
+    EXPECT_TRUE(TouchManager::Instance()->IsEnabled());
+    Play(5);
+    EXPECT_EQ(Level().CurrentState(), LevelState::EndPlaying) << "it plays on behind its result";
+}
+
 TEST_F(BossRocketTest, OnlyTheColourOfTheStageHurts) {
     const auto& boss = dynamic_cast<EnemyBoss&>(Boss());
     EXPECT_EQ(boss.TrajectoryDrawColorTypes(), std::vector{ShooterColorType::Blue});

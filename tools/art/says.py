@@ -17,12 +17,15 @@ mark = path('M-11 -70H11L7 16H-7Z', RED[0], width=9) + path('M0 50m-8 0a8 8 0 1 
 sand = path('M-46 -78H46V-62Q46 -24 12 -8Q46 8 46 46V62H-46V46Q-46 8 -12 -8Q-46 -24 -46 -62Z', WHITE[0], width=10)
 sand += flat('M-30 57H30Q28 32 0 26Q-28 32 -30 57Z', GOLD[0]) + flat('M-26 -46H26Q18 -28 0 -18Q-18 -28 -26 -46Z', GOLD[0])
 sand += path('M-58 -80H58M-58 64H58', width=22) + path('M-56 -80H56M-56 64H56', stroke=METAL[0], width=8)
+lock = path('M-34 -14V-42Q-34 -78 0 -78Q34 -78 34 -42V-14', width=38) + path('M-34 -14V-42Q-34 -78 0 -78Q34 -78 34 -42V-14', stroke=METAL[0], width=18)
+lock += path('M-58 -20H58V58H-58Z', GOLD[0], width=11) + path('M0 12V34', width=14) + dot(0, 10, 12, INK)
 
 SAYS = {
     'coins': embed('wheel/icon_coins', 0, 0, 230), 'gems': embed('wheel/icon_gems', 0, 0, 220),
     'hammers': embed('ui/icon_hammer', 0, 0, 160), 'keys': at(-6, -8, key),
     'offline': at(0, -4, waves + dot(0, 46, 14, INK) + no), 'video': at(0, 0, embed('ui/icon_video', 2, -6, 164) + no),
     'short': at(0, -6, sand), 'oops': at(-36, -2, mark, turn=-8) + at(36, -2, mark, turn=8),
+    'private': at(0, 6, lock), 'fair': at(0, 6, path(heart, RED[0], width=11) + flat('M-58 -46Q-54 -66 -36 -66Q-50 -54 -50 -32Z', RED[2])),
     'stay': at(0, -2, path(heart, RED[0], width=11) + flat('M-58 -46Q-54 -66 -36 -66Q-50 -54 -50 -32Z', RED[2]) + path('M4 -56L-16 -22L14 -2L-8 40', width=11)),
 }
 for name, body in SAYS.items():

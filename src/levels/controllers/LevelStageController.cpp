@@ -6,6 +6,7 @@
 #include "core/store/CustomDebug.h"
 #include "engine/physics/Physics.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
 #include "levels/looks/IngameCamera.h"
@@ -54,15 +55,28 @@ void LevelStageController::Initialize() {
     if (!isBossLevel) return;
     currentStageIndex = 0;
     listening.To(StageLevelTargetComponent::OnShouldChangeStage, this, &LevelStageController::HandleShouldChangeStage);
+    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelStageController::HandleLevelState);
 }
 
 void LevelStageController::Deinitialize() {
-    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    CancelChange();
     levelData = nullptr;
 }
 
 void LevelStageController::ReturnToInitialState() {
     if (isBossLevel) ReturnToStage(currentStageIndex);
+}
+
+// A change would set a level that has ended back to playing.
+void LevelStageController::HandleLevelState(LevelState state) {
+    if (state != LevelState::EndPlaying) return;
+    listening.NoMoreTo(StageLevelTargetComponent::OnShouldChangeStage);
+    CancelChange();
+}
+
+void LevelStageController::CancelChange() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    if (std::exchange(isChanging, false)) TouchManager::Instance()->SetEnabled(true);
 }
 
 void LevelStageController::VisitAllLevelObjects(const std::function<void(LevelObject&)>& callback) const {
@@ -99,8 +113,11 @@ void LevelStageController::ApplyStage(int stage) {
             object.StartStageChange(*data, stage);
     });
     auto& scheduler = Scheduler::Instance();
-    scheduler.CallMethodWithDelay(this, {this, [] { TouchManager::Instance()->SetEnabled(true); }},
-                                  wait + settings.additionalShooterAllowShootDelay);
+    const auto letDraw = [this] {
+        isChanging = false;
+        TouchManager::Instance()->SetEnabled(true);
+    };
+    scheduler.CallMethodWithDelay(this, {this, letDraw}, wait + settings.additionalShooterAllowShootDelay);
     scheduler.CallMethodWithDelay(this, {this, [this, stage] { FinishStage(stage); }}, stage == 0 ? 0 : wait);
     if (isAnyFalling) {
         const auto shake = [] {
@@ -108,6 +125,7 @@ void LevelStageController::ApplyStage(int stage) {
         };
         scheduler.CallMethodWithDelay(this, {this, shake}, settings.objectFreeFallDelay);
     }
+    isChanging = true;
     TouchManager::Instance()->SetEnabled(false);
     OnStartChangeStage.Raise();
 }

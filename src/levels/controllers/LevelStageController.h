@@ -45,6 +45,8 @@ public:
 private:
     void HandleShouldChangeStage(int stage, LevelTarget*) { ApplyStage(stage); }
     void FinishStage(int stage);
+    void HandleLevelState(LevelState state);
+    void CancelChange();
     void CreateMissingObjects(int stage) const;
     // Nothing, and a line in the log, when it says nothing of the stage.
     const LevelObjectData* FindRecord(const LevelObject& object, int stage) const;
@@ -53,6 +55,7 @@ private:
     const LevelData* levelData = nullptr;
     const LevelHeader* levelHeader = nullptr;
     bool isBossLevel = false;
+    bool isChanging = false;  // until touches are heard again
     GameMode gameMode{};
 };
 

@@ -27,8 +27,7 @@ bool DrawModeLevelController::IsControllerEnabled() const {
 
 void DrawModeLevelController::CustomInitialize() {
     listening.To(ShootersInputLevelController::OnDrawFinish, this, &DrawModeLevelController::HandleDrawFinish);
-    listening.To(ShootersInputLevelController::OnStartDraw, this,
-                 &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
+    listening.To(ShootersInputLevelController::OnStartDraw, this, [this](Shooter*, Engine::Vector2) { BeginAnew(); });
 }
 
 void DrawModeLevelController::HandleDrawFinish(Shooter*, bool success, Engine::Vector2) {
@@ -55,7 +54,7 @@ bool DrawModeUsualLevelController::IsFor(const LevelContext& context) const {
     return !context.IsBonusLevel() && !context.IsBossLevel();
 }
 
-void DrawModeUsualLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+void DrawModeUsualLevelController::BeginAnew() {
     EnemyAnimationNames::Chance().Seed(0);
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     for (const Engine::Ref<LevelObject>& object : RecreateObjects()) {
@@ -87,7 +86,7 @@ bool DrawModeBossLevelController::IsFor(const LevelContext& context) const {
     return !context.IsBonusLevel() && context.IsBossLevel();
 }
 
-void DrawModeBossLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+void DrawModeBossLevelController::BeginAnew() {
     EnemyAnimationNames::Chance().Seed(0);
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     ReturnObjects();
@@ -109,7 +108,7 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
     return context.IsBonusLevel() && !context.IsBossLevel();
 }
 
-void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+void DrawModeBonusLevelController::BeginAnew() {
     const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();

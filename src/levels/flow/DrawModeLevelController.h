@@ -16,13 +16,15 @@ class DrawModeLevelController : public SwitchableLevelController, public ILevelS
 public:
     explicit DrawModeLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
 
+    // As for a new drawing.
+    virtual void BeginAnew() = 0;
+
 protected:
     // Only in levels that are drawn in.
     bool IsControllerEnabled() const override;
     virtual bool IsFor(const LevelContext& context) const = 0;
     void CustomInitialize() override;
 
-    virtual void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) = 0;
     void InvokeLevelStateChangedEvent(LevelState state) { OnLevelStateChanged.Raise(state); }
     Trazzle::Level& Level();
     // Those that can do so by themselves.
@@ -38,10 +40,10 @@ private:
 class DrawModeUsualLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
+    void BeginAnew() override;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 
 private:
     // Those that cannot return are made anew.
@@ -52,20 +54,20 @@ private:
 class DrawModeBossLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
+    void BeginAnew() override;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 };
 
 // What has flown by does not come back.
 class DrawModeBonusLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
+    void BeginAnew() override;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 };
 
 }  // namespace Trazzle

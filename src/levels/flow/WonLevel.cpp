@@ -45,18 +45,21 @@ bool LoadEnvironmentOf(const WonLevelNote& won) {
     return true;
 }
 
-}  // namespace
-
-void WonLevel::Note() { Note(Environment().Progress()->LevelResultState()); }
-void WonLevel::Note(LevelResult result) {
+void Write(LevelResult result) {
     const LevelContext& context = *Environment().Context();
     if (context.IsEditor()) return;
-    const LevelProgress& progress = *Environment().Progress();
-    progress.SaveData();
-    CustomPlayerPrefs::SetObjectValue(noteKey,
-                                      WonLevelNote{context.Mode(), context.Index(), context.SceneMode(),
-                                                   context.WeaponType(), result},
-                                      true);
+    Environment().Progress()->SaveData();
+    const WonLevelNote note{context.Mode(), context.Index(), context.SceneMode(), context.WeaponType(), result};
+    CustomPlayerPrefs::SetObjectValue(noteKey, note, true);
+}
+
+}  // namespace
+
+void WonLevel::Note() { Write(Environment().Progress()->LevelResultState()); }
+
+void WonLevel::NotePaidGame() {
+    const LevelContext* context = Environment().Context();
+    if (context && !context->IsProposalSceneFromRewardData()) Write(LevelResult::ProposalEnd);
 }
 
 void WonLevel::Forget() {

@@ -1,15 +1,15 @@
 #pragma once
 
 namespace Trazzle {
-enum class LevelResult;
 
 // A level counts from the moment in which it is won: until it is finished a note on the disk says so, in case the
 // program never gets there.
 struct WonLevel {
     // The loaded one has just been won.
     static void Note();
-    // A game between levels has paid: it will not be played again.
-    static void Note(LevelResult result);
+    // The loaded game between two levels has paid: who comes back later goes on behind it, and isn't paid again. A game
+    // that is itself a prize has its own way of being played once.
+    static void NotePaidGame();
     // It is being finished.
     static void Forget();
     // Counts what an earlier run has won and could not finish. No level may be loaded.

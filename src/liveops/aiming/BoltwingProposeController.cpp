@@ -237,9 +237,11 @@ void BoltwingProposeController::Propose() {
     FromLevelToLevel::PlayTransition({this, &BoltwingProposeController::PlayNext});
 }
 
+// The map of a tour that ended unfinished would let the player go on with it.
 void BoltwingProposeController::ShowMap() {
-    if (!IsActive() && !IsCurrentLiveOpsCompleted()) return LevelsManager::Instance()->OpenMenu();
-    if (!Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingMap)) LevelsManager::Instance()->OpenMenu();
+    const bool isOpen = IsActive() || IsCurrentLiveOpsCompleted();
+    if (!isOpen || !Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingMap))
+        LevelsManager::Instance()->OpenMenu();
 }
 
 void BoltwingProposeController::PlayNext() {

@@ -11,8 +11,16 @@ namespace Trazzle {
 // A level of the tour leads back to its map.
 class MapAfterLevel final : public Engine::Tracked, public IAfterLevelStop {
 public:
-    void Plan() override { isWanted = Tour().HasMode(Context()->Mode()) && Tour().IsActive(); }
-    Call FindCall() override { return isWanted ? Call::Always : Call::None; }
+    void Plan() override {
+        mode = Context()->Mode();
+        wasActive = Tour().IsActive();
+    }
+    // The prize waits there, even if the tour's time has run out during its last level.
+    Call FindCall() override {
+        if (!Tour().HasMode(mode)) return Call::None;
+        const bool isCompleted = mode == Tour().LiveOpsGameMode() && Tour().IsCurrentLiveOpsCompleted();
+        return wasActive || isCompleted ? Call::Always : Call::None;
+    }
     void Show(const Engine::Action<>&) override {
         const int finishedLevels = Tour().LiveOpsLevelCounter();
         Tour().ShowMap();
@@ -24,7 +32,8 @@ public:
 private:
     static BoltwingProposeController& Tour() { return Proposals().BoltwingProposeController(); }
 
-    bool isWanted = false;
+    GameMode mode{};
+    bool wasActive = false;
 };
 
 static const Feature<MapAfterLevel> stop(320,

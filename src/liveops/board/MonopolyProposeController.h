@@ -70,6 +70,7 @@ public:
     void MarkCompleted();
 
     void MarkBonesAdsWatched();
+    bool IsAdsReloading() const { return !adsRefreshTimer.IsTimeOver(); }
     void InvokeAdsRefresh() { OnAdsProposeRefresh.Raise(); }
     std::string AdsReloadUiTimeLeft() const;
 

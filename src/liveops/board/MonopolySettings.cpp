@@ -4,7 +4,6 @@
 
 #include "engine/storage/ContentCheck.h"
 #include "game/IAbTestService.h"
-#include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 
 namespace Trazzle {
@@ -22,7 +21,7 @@ namespace {
 // The first events give looks in a fixed order.
 constexpr int eventsInOrder = 2;
 
-bool IsMansionAvailable() { return RemoteValues().isMansionAvailable; }
+bool AreHammersWanted() { return CurrencyTypeExtensions::IsAvailableForShow(CurrencyType::MansionHammers); }
 
 template <class Reward>
 void AddAvailable(RewardList<Reward>& from, Rewards& to) {
@@ -59,17 +58,17 @@ LiveOpsProposeSettings MonopolySettings::LiveOpsProposeSettings(const AbTestData
 }
 
 const RewardList<CurrencyReward>& MonopolySettings::Cells() const {
-    return IsMansionAvailable() ? cellRewards : cellNoMansionRewards;
+    return AreHammersWanted() ? cellRewards : cellNoMansionRewards;
 }
 
 Rewards MonopolySettings::GetCommonShowRewardPack() {
-    return IsMansionAvailable() ? cellRewards : cellNoMansionRewards;
+    return AreHammersWanted() ? cellRewards : cellNoMansionRewards;
 }
 
 // Lap rewards
 
 Rewards MonopolySettings::GetRandomLapReward(int eventIndex) {
-    Rewards first = IsMansionAvailable() ? firstLapsRewards : firstLapsRewardsNoMansion;
+    Rewards first = AreHammersWanted() ? firstLapsRewards : firstLapsRewardsNoMansion;
     Rewards second;
     AddAvailable(secondLapsRewards, second);
     return {RewardDataUtility::GetRandomReward(first), RewardDataUtility::GetRandomReward(second),

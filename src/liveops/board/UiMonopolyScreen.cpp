@@ -158,6 +158,8 @@ void UiMonopolyScreen::Close() {
 
 void UiMonopolyScreen::OnUpdate() {
     timeLeftText->SetText(controller->TimeLeftLiveOpsUi());
+    // Who has just watched a video sees when the next one comes.
+    adsRollCooldownRoot->SetActive(controller->IsAdsReloading() && !adsRollButton->Owner().IsActiveSelf());
     timerText->SetText(controller->AdsReloadUiTimeLeft());
     if (isMovementActive || isClosing || rollButtonTutorial || !controller->IsPlayerRollAvailable()) return;
     inactiveSeconds += Engine::Clock::DeltaTime();

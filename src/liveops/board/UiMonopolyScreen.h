@@ -85,7 +85,7 @@ private:
     void CurrencyRollButton_OnClick();
     void AdsRollButton_OnVideoShowEnded(AdActionResultType result);
     void RefreshCurrentRollBonesCount();
-    void RefreshAdsButton() { adsRollCooldownRoot->SetActive(false); }
+    void RefreshAdsButton() { adsRollButton->RefreshAdState(); }
     void SetCurrentLaps();
     void Close();
 

@@ -105,7 +105,8 @@ void UiMansionHammerPropose::InitializeButtons() {
 
 void UiMansionHammerPropose::RefreshVisual() {
     adsButton->RefreshAdState();
-    disabledRewardedVideoRoot->SetActive(false);
+    // Who has just watched one sees when the next one comes.
+    disabledRewardedVideoRoot->SetActive(!refreshTimer->IsTimeOver() && !adsButton->Owner().IsActiveSelf());
 }
 
 void UiMansionHammerPropose::CurrencyButton_OnClick() {

@@ -1,5 +1,6 @@
 #include "liveops/season/UiSeasonEventScreen.h"
 
+#include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
@@ -26,6 +27,7 @@ namespace Trazzle {
 using Engine::Vector2;
 using Engine::Vector3;
 using Modules::General::CustomDebug;
+using Modules::General::Scheduler;
 using Ui::UiScreenManager;
 
 static const Engine::ComponentClass<UiSeasonEventScreen> component("UiSeasonEventScreen");
@@ -33,6 +35,12 @@ static const Engine::ComponentClass<UiSeasonEventScreen> component("UiSeasonEven
 namespace {
 
 IngameData::SeasonEvent Settings() { return IngameData::Settings().seasonEvent; }
+
+constexpr float secondsBetweenClaims = 0.35f;
+
+bool IsCurrency(const UiSeasonEventRewardElement& cell) {
+    return cell.RewardData() && cell.RewardData()->Type() == RewardType::Currency;
+}
 
 bool OpensScreen(RewardType type) {
     return type == RewardType::SpinRouletteCash || type == RewardType::SpinRouletteSkin ||
@@ -151,7 +159,7 @@ void UiSeasonEventScreen::Deinitialize() {
 void UiSeasonEventScreen::InitializeButtons() {
     buttons.To(closeButton->OnClick, this, &UiSeasonEventScreen::CloseButton_OnClick);
     buttons.To(infoButton->OnClick, [] { UiScreenManager::Instance()->ShowScreen(ScreenType::SeasonEventInfo); });
-    buttons.To(collectButton->OnClick, this, &UiSeasonEventScreen::CollectButton_OnClick);
+    buttons.To(collectButton->OnClick, this, &UiSeasonEventScreen::CollectNext);
     for (UiSeasonEventRewardElement* element : ladder.AllCells()) element->InitializeButtons();
 }
 
@@ -181,6 +189,7 @@ void UiSeasonEventScreen::CloseButton_OnClick() {
 
 void UiSeasonEventScreen::Leave(const Engine::Action<>& next) {
     ladder.StopScrolling();
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
     DeinitializeButtons();
     FromLevelToLevel::PlayTransition(next);
 }
@@ -237,16 +246,26 @@ void UiSeasonEventScreen::OnCurrencyRootScaledIn() {
 }
 
 // The player sees what he takes, even if the ladder has to move there first.
-void UiSeasonEventScreen::CollectButton_OnClick() {
+void UiSeasonEventScreen::CollectNext() {
+    Scheduler::Instance().UnscheduleMethod(this, {this, &UiSeasonEventScreen::CollectNext});
     UiSeasonEventRewardElement* next = ladder.FindNextToClaim();
     if (!next) return;
-    if (ladder.IsInView(*next)) return next->Claim();
+    if (ladder.IsInView(*next)) return Collect(*next);
     const auto take = [this, next] {
         EventSystemController::SetSystemEnabled(true, this);
-        next->Claim();
+        Collect(*next);
     };
     EventSystemController::SetSystemEnabled(false, this);
     ladder.ScrollToCell(*next, {this, take});
+}
+
+// One press takes all that only flies to a balance. What opens a screen of its own wants a press of its own.
+void UiSeasonEventScreen::Collect(UiSeasonEventRewardElement& cell) {
+    const bool wasCurrency = IsCurrency(cell);
+    cell.Claim();
+    const UiSeasonEventRewardElement* next = ladder.FindNextToClaim();
+    if (wasCurrency && next && IsCurrency(*next))
+        Scheduler::Instance().CallMethodWithDelay(this, {this, &UiSeasonEventScreen::CollectNext}, secondsBetweenClaims);
 }
 
 }  // namespace Trazzle

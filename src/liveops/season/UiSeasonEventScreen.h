@@ -75,7 +75,8 @@ private:
     Engine::Routine Refresh(int scrollIndex);
 
     void Element_OnShouldReceiveReward(UiSeasonEventRewardElement& element);
-    void CollectButton_OnClick();
+    void CollectNext();
+    void Collect(UiSeasonEventRewardElement& cell);
     void CloseButton_OnClick();
     void Leave(const Engine::Action<>& next);
 

@@ -191,8 +191,10 @@ void RewardReceiveScreen::PlayTrailFx(CurrencyType currencyType, Vector3 start, 
 }
 
 Vector3 RewardReceiveScreen::GetCurrencyFinishPosition(CurrencyType currencyType) {
-    const Engine::Node* text = uiHudTop ? uiHudTop->FindCurrencyTextTransform(currencyType) : nullptr;
-    return text ? text->Position() : Owner().Position();
+    if (!uiHudTop) return Owner().Position();
+    // To the bar itself where the counter is hidden or there is none.
+    const Engine::Node* text = uiHudTop->FindCurrencyTextTransform(currencyType);
+    return text && text->IsActive() ? text->Position() : uiHudTop->Owner().Position();
 }
 
 Engine::Node* RewardReceiveScreen::GetCurrencyBounceRoot(CurrencyType currencyType) {

@@ -1,8 +1,4 @@
 #include "meta/roulette/RouletteScreen.h"
-#include "levels/flow/WonLevel.h"
-#include "game/types/LevelState.h"
-#include "game/Shortcuts.h"
-#include "engine/storage/PreferenceStore.h"
 
 #include <algorithm>
 
@@ -10,10 +6,12 @@
 #include "core/store/CustomDebug.h"
 #include "engine/base/Random.h"
 #include "engine/storage/ContentCheck.h"
+#include "engine/storage/PreferenceStore.h"
 #include "engine/text/Localization.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "levels/flow/WonLevel.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -154,7 +152,7 @@ void RouletteScreen::Element_OnShouldReceive(UiRewardElement& element, UiRewardE
     if (placement == UiRewardElement::RecievePlacement::ForVideo)
         Modules::General::CommonEvents::SendAdVideoReward(element.AdsPlacement());
     const Engine::PreferenceStore::Together together;
-    if (Context()) WonLevel::Note(LevelResult::ProposalEnd);
+    WonLevel::NotePaidGame();
     Give(reward);
     Claim(element);
     LetLeave();

@@ -37,6 +37,7 @@ namespace {
 
 SpinRouletteSettings& Settings() { return *IngameData::Settings().spinRouletteSettings; }
 void PlaySound(const char* key) { SoundManager::Instance()->PlayOneShot(key); }
+bool CanBeWon(const RewardRef& reward) { return reward && reward->IsAvailableForRewardPack(); }
 
 }  // namespace
 
@@ -60,10 +61,11 @@ SpinRouletteController& SpinRouletteScreen::Controller() const { return Proposal
 void SpinRouletteScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
     spinId = Engine::Guid::New();
-    uiHudTop->ShowBalances({CurrencyType::MansionHammers, CurrencyType::RollBones});
+    uiHudTop->ShowBalances({});
     gemsForSpinText->SetText(FloatExtension::ToShortFormat(Settings().gemsForSpin));
     PriceLook::SetPrice(*currencySpinButton, CurrencyType::Premium, Settings().gemsForSpin);
     adsSpinButton->Initialize(Qe::AdNames::Video_FreeChoujiang);
+    adsSpinButton->OfferOnlyWhile([this] { return std::ranges::any_of(currentReward, &CanBeWon); });
     listening.To(adsSpinButton->OnVideoShowEnded, this, &SpinRouletteScreen::AdsSpinButton_OnVideoShowEnded);
     listening.To(SceneActorLifecycle::OnQuit, this, &SpinRouletteScreen::GiveUnseen);
     FollowRefreshes();
@@ -191,8 +193,7 @@ void SpinRouletteScreen::SpinForVideo() {
 
 Rewards SpinRouletteScreen::Winnable() const {
     Rewards winnable;
-    std::ranges::copy_if(currentReward, std::back_inserter(winnable),
-                         [](const RewardRef& reward) { return reward && reward->IsAvailableForRewardPack(); });
+    std::ranges::copy_if(currentReward, std::back_inserter(winnable), &CanBeWon);
     if (winnable.empty()) CustomDebug::LogFormat("Nothing can be won in {0}", Name());
     return winnable;
 }

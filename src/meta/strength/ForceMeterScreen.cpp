@@ -1,14 +1,12 @@
 #include "meta/strength/ForceMeterScreen.h"
-#include "levels/flow/WonLevel.h"
-#include "game/types/LevelState.h"
-#include "game/Shortcuts.h"
-#include "engine/storage/PreferenceStore.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/storage/PreferenceStore.h"
 #include "engine/ui/RectTransform.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
+#include "levels/flow/WonLevel.h"
 #include "levels/looks/ForceMeterUiSettings.h"
 #include "levels/looks/IngameCamera.h"
 #include "levels/progress/LevelContext.h"
@@ -45,7 +43,7 @@ void ForceMeterScreen::Fields(Engine::FieldVisitor& visit) {
 void ForceMeterScreen::OnInitialize() {
     RewardReceiveScreen::OnInitialize();
     uiSettings = IngameData::Settings().forceMeterUiSettings;
-    uiHudTop->ShowBalances({CurrencyType::RollBones});
+    uiHudTop->ShowBalances({});
     scene.To(ForcemeterAnimationComponent::OnProgressFinishFill, this,
              &ForceMeterScreen::Forcemeter_OnProgressFinishFill);
     scene.To(ForcemeterAnimationComponent::OnShouldApplyReward, this,
@@ -171,7 +169,7 @@ void ForceMeterScreen::Forcemeter_OnShouldApplyReward(int) {
     if (IsRewardDataScene() || restRewardToReceive.empty()) return;
     LockInput(false);
     const Engine::PreferenceStore::Together together;
-    if (Context()) WonLevel::Note(LevelResult::ProposalEnd);
+    WonLevel::NotePaidGame();
     const RewardRef reward = NextRewardDataToReceive();
     restRewardToReceive.erase(restRewardToReceive.begin());
     if (restRewardToReceive.empty()) {
@@ -207,6 +205,9 @@ void ForceMeterScreen::GiveAll() {
 
 // Who closes the game while the meter rises keeps what it would have reached.
 void ForceMeterScreen::GiveOwed() {
+    if (owed.empty()) return;
+    const Engine::PreferenceStore::Together together;
+    WonLevel::NotePaidGame();
     for (const RewardRef& reward : std::exchange(owed, {})) {
         if (reward) reward->Open();
     }

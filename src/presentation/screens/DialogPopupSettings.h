@@ -18,10 +18,12 @@ enum class OkPopupType {
     NotEnoughGems = 7,
     NotEnoughKeys = 8,
     NotEnoughHammers = 9,
-    NotCompleteVideo = 10
+    NotCompleteVideo = 10,
+    Privacy = 11,
+    Terms = 12
 };
 ENUM_NAMES(OkPopupType, None, NotEnoughCurrency, NoInternet, NoVideo, SomethingWentWrong, NotEnoughGems, NotEnoughKeys,
-           NotEnoughHammers, NotCompleteVideo)
+           NotEnoughHammers, NotCompleteVideo, Privacy, Terms)
 
 // Texts go by their terms.
 struct DialogSettingsContainer {

@@ -8,6 +8,8 @@
 #include "engine/Application.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/storage/DataFolder.h"
+#include "presentation/screens/DialogPopupSettings.h"
+#include "presentation/screens/UiScreenManager.h"
 #include "publisher/sdk/ADManager.h"
 #include "publisher/sdk/Managers.h"
 
@@ -86,6 +88,14 @@ Method Answer(Result result) {
     return [result](const Arguments&) { return result; };
 }
 
+// In the place of a page on the web.
+Method Say(Trazzle::Ui::OkPopupType message) {
+    return [message](const Arguments&) {
+        if (auto* screens = Trazzle::Ui::UiScreenManager::InstanceIfExist()) screens->ShowPopup(message);
+        return Result();
+    };
+}
+
 // Answers that come later, from the native side.
 template <class F>
 Method Later(F tell) {
@@ -105,8 +115,8 @@ const std::unordered_map<std::string, Method>& Methods() {
         {"IsAD2", Answer(false)},
         {"getChannel", [](const Arguments&) { return Result(Setting("channel")); }},
         {"getPrjid", [](const Arguments&) { return Result(Setting("projectId")); }},
-        {"openPrivacyPolicy", Answer({})},
-        {"openUserAgreementByWeb", Answer({})},
+        {"openPrivacyPolicy", Say(Trazzle::Ui::OkPopupType::Privacy)},
+        {"openUserAgreementByWeb", Say(Trazzle::Ui::OkPopupType::Terms)},
         {"openInnerUrl", Answer({})},
         {"openMarketPlus", Answer({})},
         {"isSupportExit", Answer(false)},

@@ -4,9 +4,11 @@
 #include "engine/text/Localization.h"
 #include "game/GameManager.h"
 #include "game/ICommonStatisticsService.h"
+#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/flow/DrawModeLevelController.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/SkipAnimationSettings.h"
@@ -24,6 +26,10 @@ namespace Trazzle::Ui {
 using Modules::General::CustomDebug;
 using Modules::General::IAdvertisingManager;
 using Modules::General::Services;
+
+static bool CanSkip() {
+    return LevelStateExtension::CanSkipOnIngame(LevelsManager::Instance()->Level().CurrentState());
+}
 
 void BaseIngameScreenBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(levelNumberText, pauseButton, reloadButton, stagesHandler, pathProgressBar, skipLevelButton,
@@ -54,6 +60,7 @@ void BaseIngameScreenBehaviour::Initialize() {
         skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
     data.skipLevelButton->Initialize(Qe::AdNames::Video_SkipStage, RewardedVideoButton::AdModule::RewardedVideo,
                                      !context.IsHunt());  // nobody skips a hunt
+    data.skipLevelButton->OfferOnlyWhile(&CanSkip);
     listening.To(data.skipLevelButton->OnVideoShowEnded, this,
                  &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
 
@@ -136,9 +143,7 @@ void BaseIngameScreenBehaviour::OnLevelReloaded() {
 
 // In the aiming event there is nothing to reload once the play is over.
 void BaseIngameScreenBehaviour::Level_OnLevelStateChanged(LevelState state) {
-    // Whoever watches a video for nothing is cheated.
     data.reloadButton->SetInteractable(LevelStateExtension::CanReload(state));
-    data.skipLevelButton->Owner().Get<Engine::Button>()->SetInteractable(LevelStateExtension::CanSkipOnIngame(state));
     if (!isBoltwingLiveOps) return;
     Engine::CanvasGroup& button = *data.reloadButtonCanvas;
     switch (state) {
@@ -161,7 +166,10 @@ void BaseIngameScreenBehaviour::Level_OnLevelStateChanged(LevelState state) {
 
 void BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded(AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
-    if (!LevelStateExtension::CanSkipOnIngame(LevelsManager::Instance()->Level().CurrentState())) return;
+    if (!CanSkip()) return;
+    // Nobody lies dead in a fight that counts as won.
+    if (LevelsManager::Instance()->Level().CurrentState() == LevelState::FriendlyDeath)
+        Controllers().BossDrawController().BeginAnew();
     TJ::isSkiped = true;
     LevelsManager::Instance()->CompleteLevel(LevelResult::IngameSkip);
     Modules::General::CommonEvents::SendAdVideoReward(data.skipLevelButton->Placement());

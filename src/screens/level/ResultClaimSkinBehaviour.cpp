@@ -32,6 +32,7 @@ void ResultClaimSkinBehaviour::Enable() {
     PlayReceivedAnimation();
     SoundManager::Instance()->PlaySound(AudioKeys::Ui::SKULL_ADD);
     data.getSkinButton->Initialize("skin");
+    data.getSkinButton->OfferOnlyWhile([] { return Proposal().CurrentSkinTypeToPropose() != ShooterSkinType::None; });
     buttons.To(data.getSkinButton->OnVideoShowEnded, this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
     data.getSkinButton->InitializeButtons();
     buttons.To(data.skipSkinButton->OnClick, this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);

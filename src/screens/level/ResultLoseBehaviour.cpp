@@ -11,6 +11,10 @@
 
 namespace Trazzle::Ui {
 
+static bool CanSkip() {
+    return LevelStateExtension::CanSkipOnResult(LevelsManager::Instance()->Level().CurrentState());
+}
+
 void ResultLoseBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(rootObject, headerObject, indexHeaderText, videoSkipButton, freeSkipButton, reloadButton);
 }
@@ -23,6 +27,7 @@ void ResultLoseBehaviour::Enable() {
     data.freeSkipButton->Owner().SetActive(canSkip && !needsVideo);
     data.videoSkipButton->Owner().SetActive(canSkip && needsVideo);
     data.videoSkipButton->Initialize("pass_mfzs");
+    data.videoSkipButton->OfferOnlyWhile(&CanSkip);
     buttons.To(data.videoSkipButton->OnVideoShowEnded, this, &ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded);
     data.videoSkipButton->InitializeButtons();
     buttons.To(data.freeSkipButton->OnClick, this, &ResultLoseBehaviour::Skip);
@@ -40,7 +45,7 @@ void ResultLoseBehaviour::VideoSkipButton_OnVideoShowEnded(AdActionResultType re
 }
 
 void ResultLoseBehaviour::Skip() {
-    if (!LevelStateExtension::CanSkipOnResult(LevelsManager::Instance()->Level().CurrentState())) return;
+    if (!CanSkip()) return;
     LevelProgressObserver::TriggerLevelSkip();
     resultScreen.Hide();
 }

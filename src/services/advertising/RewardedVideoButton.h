@@ -1,12 +1,14 @@
 #pragma once
 
+#include <functional>
+
 #include "core/platform/AdvertisingRecords.h"
 #include "engine/ui/Button.h"
 
 namespace Trazzle::Ui {
 
-// Shows the player a video for something. It is there only while there is a video for its placement; what the player
-// gets for it is its holder's business.
+// Shows the player a video for something. It is there only while there is a video for its placement, and off while its
+// holder could not give what it promises; what the player gets for it is its holder's business. Its face shows a camera.
 class RewardedVideoButton final : public Engine::Component {
 public:
     using AdModule = Modules::General::Abstraction::AdModule;
@@ -21,6 +23,9 @@ public:
     // and more often after each further call.
     void Initialize(std::string adPlacement, AdModule module = AdModule::RewardedVideo, bool isAutoRefresh = false,
                     Engine::Node* companion = nullptr, bool checkAdReadyNow = true);
+    // Who watches a video is never cheated: unless the holder can give what the button promises, none begins. Until
+    // `Deinitialize`.
+    void OfferOnlyWhile(std::function<bool()> canGive) { isPromiseKept = std::move(canGive); }
     // It can still be pressed.
     void Deinitialize();
     void InitializeButtons();
@@ -28,7 +33,9 @@ public:
 
     // Shows or hides it, whatever its holder has decided before.
     void RefreshAdState();
-    void CancelAdShowRequest() { InitializeButtons(); }
+    void CancelAdShowRequest();
+
+    void OnUpdate() override;
 
     bool CanShowVideo() const;
     const std::string& Placement() const { return placement; }
@@ -43,9 +50,12 @@ private:
     void SceneActorLifecycle_OnFixedUpdate(float deltaTime);
     void Button_OnClick();
     void HandleShown(AdActionResultType result);
+    void ShowLoading(bool isLoading);
 
     Engine::Ref<Engine::Button> button;
+    Engine::Ref<Engine::Node> loading;  // from the press to the answer
     Engine::Listening clicks;  // also after it was hidden for a while
+    std::function<bool()> isPromiseKept;
     std::string placement;
     AdModule adModule = AdModule::None;
     bool autoRefresh = false;
