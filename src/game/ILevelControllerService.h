@@ -60,7 +60,6 @@ public:
     NamedController<LevelPathController> Path;
     NamedController<Trazzle::BonusLevelController> BonusLevelController;
     NamedController<DrawModeLevelController> UsualDrawController;
-    NamedController<DrawModeLevelController> BossDrawController;
     NamedController<ShootersBoltwingInputLevelController> LineInput;
     NamedController<LevelCurrencyAnnouncersController> LevelCurrencyAnnouncers;
 };

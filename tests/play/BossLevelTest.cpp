@@ -159,7 +159,7 @@ TEST_F(BossRocketTest, WhoWatchesAVideoSkipsALostFight) {
     DrawAll(atTheBoss);
     ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
     Play(1);
-    Film("lost_fight", 1, 0);
+    Film("lost_fight", 1, 0.2);
     ASSERT_TRUE(Press("Skip"));
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
     EXPECT_FALSE(Targets().GetShooters()[1]->IsHitted()) << "he lies dead in a level that counts as won";

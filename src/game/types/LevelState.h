@@ -36,13 +36,9 @@ enum class LevelResult {
 ENUM_NAMES(LevelResult, None, Complete, Lose, Leave, Reload, IngameSkip, ProposalEnd, ResultSkip)
 
 struct LevelStateExtension {
-    static bool CanSkipOnIngame(LevelState state) { return CanReload(state); }
+    static bool CanSkipOnIngame(LevelState state) { return state == LevelState::Playing; }
     static bool CanSkipOnResult(LevelState state) { return state == LevelState::EndPlaying; }
-    // A fight with a boss goes on after a friend's death, and while the boss changes his place. Anywhere else a death
-    // ends the level at once.
-    static bool CanReload(LevelState state) {
-        return state == LevelState::Playing || state == LevelState::FriendlyDeath || state == LevelState::StageChanging;
-    }
+    static bool CanReload(LevelState state) { return state == LevelState::Playing; }
     // Whether a level in this state may still end with that result.
     static bool CanFinish(LevelState state, LevelResult result) {
         if (result == LevelResult::IngameSkip) return CanSkipOnIngame(state);

@@ -28,6 +28,7 @@ bool DrawModeLevelController::IsControllerEnabled() const {
 void DrawModeLevelController::CustomInitialize() {
     listening.To(ShootersInputLevelController::OnDrawFinish, this, &DrawModeLevelController::HandleDrawFinish);
     listening.To(ShootersInputLevelController::OnStartDraw, this, [this](Shooter*, Engine::Vector2) { BeginAnew(); });
+    listening.To(OnShouldBeginAnew, this, &DrawModeLevelController::BeginAnew);
 }
 
 void DrawModeLevelController::HandleDrawFinish(Shooter*, bool success, Engine::Vector2) {

@@ -16,10 +16,11 @@ class DrawModeLevelController : public SwitchableLevelController, public ILevelS
 public:
     explicit DrawModeLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
 
-    // As for a new drawing.
-    virtual void BeginAnew() = 0;
+    // For who wants the running level as it is when a drawing begins.
+    static inline Engine::Event<> OnShouldBeginAnew;
 
 protected:
+    virtual void BeginAnew() = 0;
     // Only in levels that are drawn in.
     bool IsControllerEnabled() const override;
     virtual bool IsFor(const LevelContext& context) const = 0;
@@ -40,10 +41,10 @@ private:
 class DrawModeUsualLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
-    void BeginAnew() override;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
+    void BeginAnew() override;
 
 private:
     // Those that cannot return are made anew.
@@ -54,20 +55,20 @@ private:
 class DrawModeBossLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
-    void BeginAnew() override;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
+    void BeginAnew() override;
 };
 
 // What has flown by does not come back.
 class DrawModeBonusLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
-    void BeginAnew() override;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
+    void BeginAnew() override;
 };
 
 }  // namespace Trazzle

@@ -4,7 +4,6 @@
 #include "engine/text/Localization.h"
 #include "game/GameManager.h"
 #include "game/ICommonStatisticsService.h"
-#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
@@ -27,9 +26,24 @@ using Modules::General::CustomDebug;
 using Modules::General::IAdvertisingManager;
 using Modules::General::Services;
 
-static bool CanSkip() {
-    return LevelStateExtension::CanSkipOnIngame(LevelsManager::Instance()->Level().CurrentState());
+namespace {
+
+Trazzle::Level& RunningLevel() { return LevelsManager::Instance()->Level(); }
+
+// A fight that a boss has won goes on with the next drawing, and so does one in which he changes his place. Anywhere
+// else a friend's death ends the level at once.
+bool CanLeave() {
+    const LevelState state = RunningLevel().CurrentState();
+    return state == LevelState::Playing || state == LevelState::FriendlyDeath || state == LevelState::StageChanging;
 }
+
+// As that drawing would: nobody lies dead in a level that counts as won.
+void GoOnWithFight() {
+    if (RunningLevel().CurrentState() == LevelState::FriendlyDeath) DrawModeLevelController::OnShouldBeginAnew.Raise();
+    RunningLevel().ForcePlay();
+}
+
+}  // namespace
 
 void BaseIngameScreenBehaviour::Data::Fields(Engine::FieldVisitor& visit) {
     FIELDS(levelNumberText, pauseButton, reloadButton, stagesHandler, pathProgressBar, skipLevelButton,
@@ -60,7 +74,7 @@ void BaseIngameScreenBehaviour::Initialize() {
         skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
     data.skipLevelButton->Initialize(Qe::AdNames::Video_SkipStage, RewardedVideoButton::AdModule::RewardedVideo,
                                      !context.IsHunt());  // nobody skips a hunt
-    data.skipLevelButton->OfferOnlyWhile(&CanSkip);
+    data.skipLevelButton->OfferOnlyWhile(&CanLeave);
     listening.To(data.skipLevelButton->OnVideoShowEnded, this,
                  &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);
 
@@ -129,6 +143,8 @@ void BaseIngameScreenBehaviour::ReloadButton_OnClick() {
             return;
         }
         InitializeButtons();
+        if (!CanLeave()) return;
+        GoOnWithFight();
         OnLevelReloaded();
     };
     Services::AdvertisingManager()->TryShowAdByModule(IAdvertisingManager::AdModule::Interstitial, "restart_game",
@@ -143,7 +159,7 @@ void BaseIngameScreenBehaviour::OnLevelReloaded() {
 
 // In the aiming event there is nothing to reload once the play is over.
 void BaseIngameScreenBehaviour::Level_OnLevelStateChanged(LevelState state) {
-    data.reloadButton->SetInteractable(LevelStateExtension::CanReload(state));
+    data.reloadButton->SetInteractable(CanLeave());
     if (!isBoltwingLiveOps) return;
     Engine::CanvasGroup& button = *data.reloadButtonCanvas;
     switch (state) {
@@ -166,10 +182,8 @@ void BaseIngameScreenBehaviour::Level_OnLevelStateChanged(LevelState state) {
 
 void BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded(AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
-    if (!CanSkip()) return;
-    // Nobody lies dead in a fight that counts as won.
-    if (LevelsManager::Instance()->Level().CurrentState() == LevelState::FriendlyDeath)
-        Controllers().BossDrawController().BeginAnew();
+    if (!CanLeave()) return;
+    GoOnWithFight();
     TJ::isSkiped = true;
     LevelsManager::Instance()->CompleteLevel(LevelResult::IngameSkip);
     Modules::General::CommonEvents::SendAdVideoReward(data.skipLevelButton->Placement());
