@@ -27,8 +27,9 @@ bool DrawModeLevelController::IsControllerEnabled() const {
 
 void DrawModeLevelController::CustomInitialize() {
     listening.To(ShootersInputLevelController::OnDrawFinish, this, &DrawModeLevelController::HandleDrawFinish);
-    listening.To(ShootersInputLevelController::OnStartDraw, this, [this](Shooter*, Engine::Vector2) { BeginAnew(); });
-    listening.To(OnShouldBeginAnew, this, &DrawModeLevelController::BeginAnew);
+    listening.To(ShootersInputLevelController::OnStartDraw, this,
+                 &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
+    listening.To(OnShouldBeginAnew, this, [this] { ShootersInputLevelController_OnStartDraw(nullptr, {}); });
 }
 
 void DrawModeLevelController::HandleDrawFinish(Shooter*, bool success, Engine::Vector2) {
@@ -55,7 +56,7 @@ bool DrawModeUsualLevelController::IsFor(const LevelContext& context) const {
     return !context.IsBonusLevel() && !context.IsBossLevel();
 }
 
-void DrawModeUsualLevelController::BeginAnew() {
+void DrawModeUsualLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     EnemyAnimationNames::Chance().Seed(0);
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     for (const Engine::Ref<LevelObject>& object : RecreateObjects()) {
@@ -87,7 +88,7 @@ bool DrawModeBossLevelController::IsFor(const LevelContext& context) const {
     return !context.IsBonusLevel() && context.IsBossLevel();
 }
 
-void DrawModeBossLevelController::BeginAnew() {
+void DrawModeBossLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     EnemyAnimationNames::Chance().Seed(0);
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     ReturnObjects();
@@ -109,7 +110,7 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
     return context.IsBonusLevel() && !context.IsBossLevel();
 }
 
-void DrawModeBonusLevelController::BeginAnew() {
+void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();

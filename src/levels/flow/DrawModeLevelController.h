@@ -20,12 +20,13 @@ public:
     static inline Engine::Event<> OnShouldBeginAnew;
 
 protected:
-    virtual void BeginAnew() = 0;
     // Only in levels that are drawn in.
     bool IsControllerEnabled() const override;
     virtual bool IsFor(const LevelContext& context) const = 0;
     void CustomInitialize() override;
 
+    // Whoever began to draw, and where, makes no difference.
+    virtual void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) = 0;
     void InvokeLevelStateChangedEvent(LevelState state) { OnLevelStateChanged.Raise(state); }
     Trazzle::Level& Level();
     // Those that can do so by themselves.
@@ -44,7 +45,7 @@ public:
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void BeginAnew() override;
+    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 
 private:
     // Those that cannot return are made anew.
@@ -58,7 +59,7 @@ public:
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void BeginAnew() override;
+    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 };
 
 // What has flown by does not come back.
@@ -68,7 +69,7 @@ public:
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void BeginAnew() override;
+    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 };
 
 }  // namespace Trazzle

@@ -21,7 +21,7 @@ static const Engine::ComponentClass<RewardedVideoButton> component("RewardedVide
 
 static const Engine::ContentCheck check([](RewardedVideoButton& button, Engine::ContentCheck::Problems& problems) {
     const auto isCamera = [](const Engine::UiImage* image) {
-        return image->Picture() && image->Picture()->Name() == "art/ui/icon_video";
+        return image->Picture() && image->Picture()->Name() == "icon_video";
     };
     if (std::ranges::none_of(button.Owner().GetAllBelow<Engine::UiImage>(true), isCamera))
         problems.emplace_back("a button that starts a video shows the camera, art/ui/icon_video");
