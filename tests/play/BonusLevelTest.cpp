@@ -123,16 +123,15 @@ TEST_F(BonusLevelTest, WhoeverPressesWhileTheyRiseNeedNotWait) {
 }
 
 TEST_F(BonusLevelTest, ThePlayerDrawsOnceInAStageAndOnlyWhenItIsThere) {
-    ASSERT_TRUE(PlacesInTheAir().empty());
-    DrawThrough({{0, 40}});
-    EXPECT_EQ(drawings, 0);
-
     ASSERT_TRUE(WaitForSlowMotion());
     Draw({{-40, -42}, {-39, -42}});
     EXPECT_EQ(drawings, 1);
     EXPECT_EQ(Bonus().CustomTimeScale(), 0);
     DrawThrough({{0, 40}});
     EXPECT_EQ(drawings, 2) << "one that never left the shooter does not count";
+    DrawThrough({{0, 40}});
+    EXPECT_EQ(drawings, 2);
+    ASSERT_TRUE(WaitFor([] { return PlacesInTheAir().empty(); }));
     DrawThrough({{0, 40}});
     EXPECT_EQ(drawings, 2);
 

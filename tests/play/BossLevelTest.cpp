@@ -19,6 +19,7 @@
 #include "levels/targets/shooters/Shooter.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialManager.h"
+#include "screens/level/IngameScreen.h"
 
 using namespace Trazzle;
 
@@ -168,6 +169,21 @@ TEST_F(BossRocketTest, WhoWatchesAVideoSkipsALostFight) {
     Film("skipped_fight", 1, 0);
     EXPECT_EQ(Level().CurrentState(), LevelState::EndPlaying);
     EXPECT_FALSE(CanPress("Again"));
+}
+
+TEST_F(BossRocketTest, APauseAfterALostFightTellsOfItNoSecondTime) {
+    const auto isTold = [] { return Engine::Scene::Find<Ui::IngameScreen>()->Owner().Find("Announcers/HeroKill")->IsActive(); };
+    DrawAll(atTheBoss);
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    Play(0.2);
+    EXPECT_TRUE(isTold());
+    ASSERT_TRUE(WaitFor([&] { return !isTold(); }));
+    ASSERT_TRUE(Press("Pause"));
+    Play(1);
+    ASSERT_TRUE(Press("Resume"));
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    Play(0.2);
+    EXPECT_FALSE(isTold());
 }
 
 TEST_F(BossRocketTest, ASkipEndsAChangeOfStage) {

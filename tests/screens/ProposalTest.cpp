@@ -23,6 +23,8 @@ protected:
     void SetUp() override {
         ASSERT_TRUE(WaitForLaunch());
         ASSERT_TRUE(WaitFor(IsInputOpen));
+        Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);  // in which it is pressed
+        Play(1);
         calls.clear();
         const auto note = [](auto& event, const char* name) {
             event.Add([name](Tracked&) { calls += std::string(name) + " "; });

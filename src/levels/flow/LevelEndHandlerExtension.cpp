@@ -15,6 +15,8 @@
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
+#include "levels/objects/physical/LevelPhysicalObjectsController.h"
+#include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/repository/CommonLevelSettings.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
@@ -69,9 +71,27 @@ private:
                             shooter->ProjectilesCount() == 0;
         if (!isOver) return;
         changeState(LevelState::OutOfAmmo);
-        Schedule(Settings().loseEndDelay, LevelResult::Lose);
+        ReportLossIn(Settings().loseEndDelay);
         loseSound = SoundManager::Instance()->PlayOneShot(AudioKeys::Music::LOSE_01);
         if (Context()->IsBossLevel()) SoundManager::Instance()->PlaySound(AudioKeys::Ingame::BOSSLAUGHTER);
+    }
+
+    // Something that the last shot has set in motion can still win.
+    void ReportLossIn(float delay, float waited = 0) {
+        constexpr float nextLook = 0.1f, longestMotion = 0.8f;
+        const auto report = [this, waited] {
+            if (!IsAnythingMoving() || waited >= longestMotion) return OnEnded.Raise(LevelResult::Lose);
+            ReportLossIn(nextLook, waited + nextLook);
+        };
+        Scheduler::Instance().CallMethodWithDelay(this, {this, report}, delay);
+    }
+
+    bool IsAnythingMoving() const {
+        const auto isMoving = [](const auto& object) {
+            return object && object->Rigidbody2D() && object->Rigidbody2D()->IsAwake();
+        };
+        return targetController.IsAnyEnemyFalling() ||
+               std::ranges::any_of(Controllers().PhysicalObjects().AllObjects(), isMoving);
     }
 
     // What the last shot has set in motion has hit a boss, and there are new shots for his next stage.
@@ -81,7 +101,6 @@ private:
         changeState(LevelState::Playing);
     }
 
-    // Something that the last shot has set in motion can still win.
     void CancelReport() override {
         CommonLevelEndHandler::CancelReport();
         SoundManager::Instance()->StopSound(std::exchange(loseSound, {}));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "game/types/LevelState.h"
 #include "presentation/screens/AnimatorView.h"
 #include "presentation/screens/Announcer.h"
@@ -23,7 +25,7 @@ protected:
         if (trigger) listening.To(*trigger, this, &EventAnnouncer::Hear);
     }
 
-    virtual bool IsOccasion(Args...) const { return true; }
+    virtual bool IsOccasion(Args...) { return true; }
 
 private:
     void Hear(Args... args) {
@@ -31,15 +33,19 @@ private:
     }
 };
 
-// Asks when the level comes into a state.
+// Asks when the level comes into a state, not when it returns to it after a pause.
 class LevelStateAnnouncer : public EventAnnouncer<LevelState> {
 protected:
     LevelStateAnnouncer(bool isEnabled, LevelState state, Engine::Node* animatedObject,
                         const VectorAnimation& animation, std::string fxKey = {});
-    bool IsOccasion(LevelState state) const override { return state == awaited; }
+    bool IsOccasion(LevelState state) override {
+        const bool wasPaused = std::exchange(current, state) == LevelState::Paused;
+        return state == awaited && !wasPaused;
+    }
 
 private:
     LevelState awaited;
+    LevelState current{};
 };
 
 // Each kind knows in which levels it has anything to say.
@@ -88,7 +94,7 @@ public:
     explicit OutOfInkAnnouncer(Engine::Node* animatedObject);
 
 private:
-    bool IsOccasion(float pathFactor) const override { return Engine::Approximately(pathFactor, 1); }
+    bool IsOccasion(float pathFactor) override { return Engine::Approximately(pathFactor, 1); }
 };
 
 }  // namespace Trazzle::Announcer

@@ -44,7 +44,7 @@ Vector2 PointOf(const std::vector<Engine::Vector3>& way, float share) {
 
 void BossGuide::Fields(Engine::FieldVisitor& visit) {
     DrawingGuide::Fields(visit);
-    FIELDS(text, secondsToWatch);
+    FIELDS(text, banner, secondsToWatch);
 }
 
 void BossGuide::OnEnabled() {
@@ -99,7 +99,7 @@ std::vector<BossGuide::Stroke> BossGuide::FindStrokes() const {
 
 bool BossGuide::IsPlayerThinking() const {
     const LevelState state = LevelsManager::Instance()->Level().CurrentState();
-    return !isDrawing && TouchManager::Instance()->IsEnabled() &&
+    return !isDrawing && TouchManager::Instance()->IsEnabled() && !(banner && banner->IsActive()) &&
            (state == LevelState::Playing || state == LevelState::FriendlyDeath) &&
            Engine::Clock::Time() - lastShot > secondsToWatch;
 }

@@ -39,6 +39,7 @@ private:
     void Stage_OnStartChangeStage();
 
     Engine::Ref<Engine::UiText> text;
+    Engine::Ref<Engine::Node> banner;  // says the same after a defeat
     float secondsToWatch = 0;  // after a shot
 
     std::vector<Engine::Ref<Shooter>> drawn;

@@ -251,3 +251,40 @@ TEST_P(EventSheet, Mansion) {
         }
     }
 }
+
+// The bar holds most while everything runs, and its numbers are longest for who is rich.
+TEST_P(EventSheet, Balances) {
+    KnowTheMenu();
+    FinishLevels(12);
+    for (LiveOpsProposeController* event : std::initializer_list<LiveOpsProposeController*>{&Season(), &Board()})
+        Begin(*event);
+    OwnCoinsAndGems(1234567, 98765);
+    for (const CurrencyType type : {CurrencyType::MansionHammers, CurrencyType::RollBones}) Own(type, 128);
+    for (const ScreenType type : {SpinRoulette, ShooterSkinScreen, OutfitsSkinScreen, ScreenType::Mansion}) {
+        Open(type);
+        Play(2);
+        Look(std::string(Engine::NameOf(type)));
+    }
+    Season().MarkAllReachedRewardAnimated();
+    Enter(Season(), SeasonEventScreen);
+    Look("season");
+}
+
+// Who has watched one sees when the next one comes.
+TEST_P(EventSheet, Rests) {
+    KnowTheMenu();
+    FinishLevels(12);
+    Begin(Board());
+    Open(ScreenType::Mansion);
+    Play(2);
+    Press(ScreenType::Mansion, "Panels/Hammers/Video");
+    Play(8);
+    Look("hammers");
+    Own(CurrencyType::RollBones, 0);
+    Enter(Board(), Monopoly);
+    Press(Monopoly, "Stand/Buttons/Shop/Video/Watch");
+    Play(8);
+    Own(CurrencyType::RollBones, 0);
+    Enter(Board(), Monopoly);
+    Look("dice");
+}
