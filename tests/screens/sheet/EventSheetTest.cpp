@@ -255,12 +255,13 @@ TEST_P(EventSheet, Mansion) {
 // The bar holds most while everything runs, and its numbers are longest for who is rich.
 TEST_P(EventSheet, Balances) {
     KnowTheMenu();
-    FinishLevels(12);
-    for (LiveOpsProposeController* event : std::initializer_list<LiveOpsProposeController*>{&Season(), &Board()})
-        Begin(*event);
+    FinishLevels(40);
+    for (LiveOpsProposeController* event : Proposals().GetAll<LiveOpsProposeController>()) Begin(*event);
     OwnCoinsAndGems(1234567, 98765);
     for (const CurrencyType type : {CurrencyType::MansionHammers, CurrencyType::RollBones}) Own(type, 128);
-    for (const ScreenType type : {SpinRoulette, ShooterSkinScreen, OutfitsSkinScreen, ScreenType::Mansion}) {
+    OpenWheel();
+    Look("wheel");
+    for (const ScreenType type : {ShooterSkinScreen, OutfitsSkinScreen, ScreenType::Mansion}) {
         Open(type);
         Play(2);
         Look(std::string(Engine::NameOf(type)));

@@ -36,12 +36,6 @@ protected:
         ASSERT_TRUE(WaitFor([] { return IsOpen(SpinReward); }));
         Play(3);
     }
-    static void OpenWheel() {
-        OpenMenu();
-        Press(MainMenu, "Combined/Wheel");
-        ASSERT_TRUE(WaitFor([] { return IsOpen(SpinRoulette) && Engine::EventSystem::Current(); }));
-        Play(2);
-    }
     static RewardRef Currency(CurrencyType type, float amount) {
         return std::make_shared<CurrencyReward>(type, amount);
     }

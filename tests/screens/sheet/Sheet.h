@@ -43,6 +43,13 @@ protected:
         LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
         Open(ScreenType::MainMenu);
     }
+    static void OpenWheel() {
+        OpenMenu();
+        Press(Trazzle::ScreenType::MainMenu, "Combined/Wheel");
+        ASSERT_TRUE(
+            WaitFor([] { return IsOpen(Trazzle::ScreenType::SpinRoulette) && Engine::EventSystem::Current(); }));
+        Play(2);
+    }
     static void Own(Trazzle::CurrencyType type, float amount) {
         Trazzle::PlayerCurrencyData& currencies = Trazzle::Currencies();
         currencies.TryRemoveCurrency(type, currencies.GetEarnedCurrency(type));
