@@ -26,12 +26,21 @@ protected:
 struct Traveller : AimingEvent {
     using AimingEvent::Begin;
 
-    // The last level of the first mode is about to be won.
-    static void StandAtTheEnd() {
+    // A game on the same device, until it ends itself: with what it says.
+    static int Run(const std::string& folder, const std::function<void()>& play) {
+        int status = 0;
+        waitpid(Begin(folder, play), &status, 0);
+        return WEXITSTATUS(status);
+    }
+    static void PlayAfter(int points) {
         OpenMenu();
-        Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);
+        Finish(Event().LiveOpsGameMode(), points);
         if (!GoToMap()) _exit(3);
         Press("Play");
+    }
+    // The last level of the first mode is about to be won.
+    static void StandAtTheEnd() {
+        PlayAfter(LevelsOf(Modes[0]) - 1);
         if (!WaitForState(LevelState::Playing)) _exit(4);
         Play(0.5);
         Engine::PreferenceStore::Save();
@@ -43,7 +52,16 @@ struct Traveller : AimingEvent {
             Play(0.5);
         }
     }
-    static bool IsFirstModeCompleted() { return Statistics().GetLevelsFinishedCount(Modes[0]) == LevelsOf(Modes[0]); }
+    // What stands at the next point is free, and pays at once.
+    static void TakeGift(int points, const char* button) {
+        PlayAfter(points);
+        if (!WaitFor([button] { return CanPress(button); }, 10)) _exit(4);
+        Play(2);
+        Press(button);
+        Play(4);
+    }
+    static int Points() { return Statistics().GetLevelsFinishedCount(Modes[0]); }
+    static bool IsFirstModeCompleted() { return Points() == LevelsOf(Modes[0]); }
 };
 
 }  // namespace
@@ -168,12 +186,7 @@ TEST(AimingTourEndTest, AKilledGameHasGivenTheRewardOnce) {
         SCOPED_TRACE(seconds);
         char pattern[] = "/tmp/trazzle-test-XXXXXX";
         const std::string folder = mkdtemp(pattern);
-        const auto run = [&folder](const std::function<void()>& play) {
-            const pid_t game = Traveller::Begin(folder, play);
-            int status = 0;
-            waitpid(game, &status, 0);
-            return WEXITSTATUS(status);
-        };
+        const auto run = [&folder](const std::function<void()>& play) { return Traveller::Run(folder, play); };
         const auto win = [seconds] {
             Traveller::StandAtTheEnd();
             Traveller::GoOnFor(seconds);
@@ -183,6 +196,24 @@ TEST(AimingTourEndTest, AKilledGameHasGivenTheRewardOnce) {
         const auto look = [] { _exit(static_cast<int>(Looks()) + (Traveller::IsFirstModeCompleted() ? 10 : 0)); };
         EXPECT_EQ(run(look), 12) << "another costume, and the whole way";
         EXPECT_EQ(run(look), 12);
+        std::filesystem::remove_all(folder);
+    }
+}
+
+TEST(AimingTourEndTest, WhoTakesAGiftAndClosesTheGameGoesOnBehindIt) {
+    const EarlyEvents early;
+    for (const auto& [points, button] : {std::pair(4, "Hit"), std::pair(12, "Open")}) {
+        SCOPED_TRACE(button);
+        char pattern[] = "/tmp/trazzle-test-XXXXXX";
+        const std::string folder = mkdtemp(pattern);
+        const auto take = [points, button] {
+            Traveller::TakeGift(points, button);
+            _exit(42);
+        };
+        EXPECT_EQ(Traveller::Run(folder, take), 42);
+        const auto look = [] { _exit(Traveller::Points()); };
+        EXPECT_EQ(Traveller::Run(folder, look), points + 1);
+        EXPECT_EQ(Traveller::Run(folder, look), points + 1);
         std::filesystem::remove_all(folder);
     }
 }

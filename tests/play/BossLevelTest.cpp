@@ -172,7 +172,9 @@ TEST_F(BossRocketTest, WhoWatchesAVideoSkipsALostFight) {
 }
 
 TEST_F(BossRocketTest, APauseAfterALostFightTellsOfItNoSecondTime) {
-    const auto isTold = [] { return Engine::Scene::Find<Ui::IngameScreen>()->Owner().Find("Announcers/HeroKill")->IsActive(); };
+    const auto isTold = [] {
+        return Engine::Scene::Find<Ui::IngameScreen>()->Owner().Find("Announcers/HeroKill")->IsActive();
+    };
     DrawAll(atTheBoss);
     ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
     Play(0.2);

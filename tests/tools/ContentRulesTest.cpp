@@ -99,6 +99,8 @@ TEST_F(ContentRulesTest, EachIsKept) {
          R"("coinLevelObjectSettings":null)", "nobody can play without coinLevelObjectSettings"},
         {"settings/ContentStorage.settings.json", "screens/result", "screens/resutl",
          "settings/ContentStorage: there is no asset screens/resutl"},
+        {"screens/golden_ticket.template.json", "art/ui/icon_video", "art/ui/icon_skip",
+         "screens/golden_ticket: Body/Card/Buttons/Video/RewardedVideoButton: a button that starts a video"},
         {"settings/LevelTargetSettings.settings.json", R"("baseDamageForLimb":500)", R"("baseDamageForLimb":300)",
          "Arrow: baseDamageForLimb does not kill"},
         {"settings/LevelTargetSettings.settings.json", R"("damageToExplode":6000)", R"("damageToExplode":200)",

@@ -40,7 +40,7 @@ private:
 
     Engine::Ref<Engine::UiText> text;
     Engine::Ref<Engine::Node> banner;  // says the same after a defeat
-    float secondsToWatch = 0;  // after a shot
+    float secondsToWatch = 0;          // after a shot
 
     std::vector<Engine::Ref<Shooter>> drawn;
     size_t round = 0;
