@@ -258,20 +258,22 @@ TEST_F(BossLevelTest, WhatHungFromARopeDropsOutOfTheLevelWithIt) {
     EXPECT_TRUE(WaitFor([&] { return !load || load->Owner().Position().y < -120; }, 4));
 }
 
-// Or it would break at the first touch of what stands beside it.
-TEST_F(BossLevelTest, AThingThatIsPutBackHasForgottenItsSpeed) {
+TEST_F(BossLevelTest, AThingThatWasThrownAboutStandsInItsPlaceAgain) {
     LoadOrderedLevel(Attempts::All().fights[0].level);
     WaitForTurn();
-    const auto& objects = Level().LevelObjects();
-    const auto found = std::ranges::find_if(
-        objects, [](const auto& object) { return dynamic_cast<PhysicalLevelObject*>(object.Get()) != nullptr; });
-    ASSERT_NE(found, objects.end());
-    auto& crate = dynamic_cast<PhysicalLevelObject&>(**found);
-    crate.Rigidbody2D()->SetVelocity({0, 200});
+    const auto crate = []() -> PhysicalLevelObject& {
+        for (const auto& object : Level().LevelObjects()) {
+            if (auto* found = dynamic_cast<PhysicalLevelObject*>(object.Get())) return *found;
+        }
+        throw std::logic_error("there is none");
+    };
+    const Engine::Vector3 place = crate().Owner().Position();
+    crate().Rigidbody2D()->SetVelocity({0, 200});
     Play(0.1);
-    ASSERT_GT(crate.PreviousFrameRigidbody2D()->Velocity().Length(), 50);
+    ASSERT_GT(crate().PreviousFrameRigidbody2D()->Velocity().Length(), 50);
     Touch(Engine::TouchPhase::Began, {-33, -48});
-    EXPECT_LT(crate.PreviousFrameRigidbody2D()->Velocity().Length(), 1);
+    EXPECT_LT(crate().PreviousFrameRigidbody2D()->Velocity().Length(), 1);  // or it would break at the first touch
+    EXPECT_LT(Engine::Distance(crate().Owner().Position().XY(), place.XY()), 0.5f);
     Touch(Engine::TouchPhase::Ended, {-33, -48});
 }
 

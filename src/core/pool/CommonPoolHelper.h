@@ -32,11 +32,13 @@ public:
         return pool ? dynamic_cast<TComponent*>(pool->Pop()) : nullptr;
     }
 
-    // An instance that no pool knows is destroyed.
+    // An instance that no pool knows is destroyed. Either way it is out of the scene at once.
     void PushObject(TComponent* component) override {
         ComponentPool* pool = PoolManager::Instance().GetComponentPool(component, false);
         if (!pool) {
-            if (component) component->Owner().Destroy();
+            if (!component) return;
+            component->Owner().SetActive(false);
+            component->Owner().Destroy();
         } else if (pool->CanHandlePush(component)) {
             pool->Push(component);
         } else if (pool->InPool(component)) {

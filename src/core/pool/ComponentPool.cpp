@@ -31,6 +31,10 @@ void ComponentPool::PushObject(Engine::Component& poolable, bool isFromPool) {
     Engine::Node& node = poolable.Owner();
     node.SetParent(poolData.RootTransform.Get());
     node.SetLocalPosition({});
+    if (originalBlueprint) {  // each change of parents rounds them a little, which would add up from life to life
+        node.SetLocalRotation(originalBlueprint->Owner().LocalRotation());
+        node.SetLocalScale(originalBlueprint->Owner().LocalScale());
+    }
     if (auto* callback = dynamic_cast<IPoolCallback*>(&poolable)) callback->OnPush();
     node.SetActive(false);
     OnSomething.Raise();

@@ -62,10 +62,10 @@ Simulation& Simulation::Get() {
 
 void Simulation::End() { Current().reset(); }
 
-Simulation::Simulation() : observer(std::make_unique<Observer>(*this)) { MakeWorld(); }
+Simulation::Simulation() : observer(std::make_unique<Observer>(*this)) { MakeWorld({0, -9.81f * MetresPerUnit}); }
 
-void Simulation::MakeWorld() {
-    world = std::make_unique<b2World>(world ? world->GetGravity() : b2Vec2{0, -9.81f * MetresPerUnit});
+void Simulation::MakeWorld(const b2Vec2& gravity) {
+    world = std::make_unique<b2World>(gravity);
     world->SetContactFilter(observer.get());
     world->SetContactListener(observer.get());
     world->SetDestructionListener(observer.get());
@@ -75,9 +75,8 @@ void Simulation::MakeWorld() {
 
 void Simulation::Renew() {
     Sync();
-    const std::unique_ptr<b2World> former = std::make_unique<b2World>(world->GetGravity());
-    std::swap(const_cast<std::unique_ptr<b2World>&>(former), world);
-    MakeWorld();
+    const std::unique_ptr<b2World> former = std::move(world);  // until everything has left it
+    MakeWorld(former->GetGravity());
     for (PhysicalBody* body : bodies) body->ComeInto(*world);
     for (PhysicalShape* shape : shapes) shape->ForgetSolver();
     for (Joint* joint : joints) joint->Forget();

@@ -55,7 +55,7 @@ private:
     class Observer;
 
     Simulation();
-    void MakeWorld();
+    void MakeWorld(const b2Vec2& gravity);
     void Follow(bool isStepping);
     void Solve(float seconds);
 

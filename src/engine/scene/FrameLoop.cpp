@@ -71,6 +71,8 @@ void FrameLoop::RunFrame() {
     Routines::Resume(Wait::Kind::EndOfFrame);
 }
 
+void FrameLoop::BeginStepsAnew() { unspentTime = 0; }
+
 void FrameLoop::RunFixedSteps() {
     unspentTime += Clock::DeltaTime();
     // A step may change the length of the next one: slow motion does. A hair of tolerance keeps one step in each

@@ -35,6 +35,9 @@ public:
     static void Post(Action<> action);
 
     static void RunFrame();
+    // The next physics step is a whole step away. What was left of the last one would decide in which frames of slow
+    // motion there is a step.
+    static void BeginStepsAnew();
 
 private:
     static void RunFixedSteps();

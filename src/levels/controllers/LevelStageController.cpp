@@ -156,9 +156,7 @@ void LevelStageController::CreateMissingObjects(int stage) const {
     for (const auto& record : levelData->levelObjectsData) {
         const bool isThere = std::any_of(levelObjects->begin(), levelObjects->end(),
                                          [&](const auto& object) { return object && object->EqualData(record.get()); });
-        const auto& stages = record->stageData;
-        const auto fall = std::find_if(stages.begin(), stages.end(), [](const auto& data) { return data.isFreeFall; });
-        if (!isThere && (fall == stages.end() || stage < fall - stages.begin())) missing.push_back(record);
+        if (!isThere && record->IsThereIn(stage)) missing.push_back(record);
     }
     OnShouldCreateObjects.Raise(missing);
 }

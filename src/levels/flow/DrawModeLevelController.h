@@ -10,8 +10,7 @@ class Level;
 class LevelContext;
 class Shooter;
 
-// Every new drawing is a new attempt: the level goes back to where it began, each kind of level in its own way. Done
-// drawing, the shooter may fire.
+// Every new drawing is a new attempt, and begins as the first one did. Done drawing, the shooter may fire.
 class DrawModeLevelController : public SwitchableLevelController, public ILevelStateChangeReporter {
 public:
     explicit DrawModeLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
@@ -25,14 +24,11 @@ protected:
     virtual bool IsFor(const LevelContext& context) const = 0;
     void CustomInitialize() override;
 
-    // Whoever began to draw, and where, makes no difference.
-    virtual void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) = 0;
+    virtual void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position);
     void InvokeLevelStateChangedEvent(LevelState state) { OnLevelStateChanged.Raise(state); }
-    Trazzle::Level& Level();
-    // Those that can do so by themselves.
-    void ReturnObjects();
 
 private:
+    Trazzle::Level& Level();
     void HandleDrawFinish(Shooter*, bool success, Engine::Vector2);
 
     ILevelEnvironment& levelEnvironment;
@@ -45,21 +41,15 @@ public:
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
-
-private:
-    // Those that cannot return are made anew.
-    std::vector<Engine::Ref<LevelObject>> RecreateObjects();
 };
 
-// The stage controller brings the running stage back.
+// The stage controller puts everything where the running stage has it.
 class DrawModeBossLevelController final : public DrawModeLevelController {
 public:
     using DrawModeLevelController::DrawModeLevelController;
 
 protected:
     bool IsFor(const LevelContext& context) const override;
-    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2 position) override;
 };
 
 // What has flown by does not come back.

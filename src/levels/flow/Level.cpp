@@ -1,5 +1,6 @@
 #include "levels/flow/Level.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "core/init/Scheduler.h"
@@ -7,6 +8,7 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/base/Contains.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/FrameLoop.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
@@ -23,6 +25,7 @@
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelScreens.h"
 #include "levels/flow/WonLevel.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/Linker.h"
 #include "levels/objects/physical/LevelPhysicalObjectsController.h"
@@ -55,7 +58,7 @@ void Level::Initialize() {
 bool Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
     if (levelEnvironment->Context()) Engine::Log::Error("Error. Context must be unloaded");
     ClearObjects(Objects(levelObjects));
-    EnemyAnimationNames::Chance().Seed(0);
+    ForgetAttempt();
     if (!LoadData(gameMode, levelIndex, isEditor, weapon, sceneMode)) return false;
     levelControllerService->Initialize();
     SubscribeToControllers();
@@ -99,6 +102,43 @@ bool Level::LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponTyp
     }
     decor = GroundDecor::Create(*objectsRoot);
     return true;
+}
+
+void Level::ForgetAttempt() {
+    EnemyAnimationNames::Chance().Seed(0);
+    Physics::Renew();
+    Engine::FrameLoop::BeginStepsAnew();
+    IngameCamera::Instance()->StopShaking();  // or it would shift the line that is being drawn
+}
+
+void Level::BeginAnew() {
+    const auto split = std::ranges::stable_partition(
+        levelObjects, [](const auto& object) { return object && !object->IsHardReturnToInitialState(); });
+    const Objects lasting(levelObjects.begin(), split.begin());
+    ClearObjects(Objects(split.begin(), split.end()));
+    ForgetAttempt();
+
+    const LevelData& body = *LevelsContainer::GetLevelData(headerLoader->LoadedHeader());
+    for (const Record& record : RecordsToMakeAnew(body)) CreateObject(record);
+    const Objects made(levelObjects.begin() + std::ssize(lasting), levelObjects.end());
+    LinkObjects(body);
+    for (const Engine::Ref<LevelObject>& object : made) {
+        if (object) StartObject(*object, Owner());
+    }
+    for (const Engine::Ref<LevelObject>& object : lasting) {
+        if (object) object->ReturnToInitialState();
+    }
+}
+
+// All but those that have fallen out of a boss's level with an earlier stage.
+std::vector<Level::Record> Level::RecordsToMakeAnew(const LevelData& body) const {
+    const int stage = levelEnvironment->Context()->IsBossLevel() ? LevelStages::CurrentStageIndex() : 0;
+    std::vector<Record> records;
+    std::ranges::copy_if(body.levelObjectsData, std::back_inserter(records), [stage](const Record& record) {
+        const LevelObject* blueprint = Content::Management().FindLevelObject(record->index);
+        return blueprint && blueprint->IsHardReturnToInitialState() && record->IsThereIn(stage);
+    });
+    return records;
 }
 
 LevelObject* Level::CreateObject(const Record& record) {

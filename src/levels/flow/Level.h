@@ -45,6 +45,9 @@ public:
     LevelState CurrentState() const { return currentState; }
     void ChangeState(LevelState state);
     void ForcePlay() { ChangeState(LevelState::Playing); }
+    // For a new attempt. Whatever stands in the level is made anew from its records, so nothing that an object has become
+    // is left. Only those on whom the finger and the stages hang go back in place.
+    void BeginAnew();
 
     // In the order in which they were made.
     const Objects& LevelObjects() const { return levelObjects; }
@@ -64,6 +67,9 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(objectsRoot); }
 
 private:
+    // What isn't seen and yet decides where things fly: chance, and the order in which the solver meets them.
+    static void ForgetAttempt();
+    std::vector<Record> RecordsToMakeAnew(const LevelData& body) const;
     bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
     void Register(LevelObject& object);
     void SubscribeToControllers();

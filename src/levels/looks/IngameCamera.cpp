@@ -136,10 +136,15 @@ void IngameCamera::Shake(const CameraShakeSettings::Shake& data, bool resetPrevi
     Shake(data.delay, data.duration, data.strength, data.vibrato, data.randomness, resetPreviousShake);
 }
 
-void IngameCamera::ClearAll() {
-    for (const Engine::Guid id : {zoomId, moveId, shakeId}) Tweens::Complete(id);
-    SetCameraSize(defaultSize);
+void IngameCamera::StopShaking() {
+    Tweens::Complete(shakeId);
     ingameCamera->Owner().SetLocalPosition(defaultCameraLocalPosition);
+}
+
+void IngameCamera::ClearAll() {
+    for (const Engine::Guid id : {zoomId, moveId}) Tweens::Complete(id);
+    SetCameraSize(defaultSize);
+    StopShaking();
     movingRoot->SetPosition(defaultWorldPosition);
 }
 

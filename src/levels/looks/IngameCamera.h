@@ -69,6 +69,7 @@ public:
     // Shakes overlap unless the one before is reset.
     void Shake(float delay, float duration, float strength, int vibrato, float randomness, bool resetPreviousShake);
     void Shake(const CameraShakeSettings::Shake& data, bool resetPreviousShake);
+    void StopShaking();
     // Everything back in its place.
     void ClearAll();
 

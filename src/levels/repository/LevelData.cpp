@@ -1,5 +1,7 @@
 #include "levels/repository/LevelData.h"
 
+#include <algorithm>
+
 namespace Trazzle {
 
 namespace {
@@ -16,6 +18,11 @@ struct NamedLink {
 
 void BonusLevelObjectData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(stageIndex, linearVelocity, angularVelocity, acceleration, currencyType, currencyAmount);
+}
+
+bool LevelObjectData::IsThereIn(int stage) const {
+    const auto fall = std::ranges::find(stageData, true, &StageLevelObjectData::isFreeFall);
+    return fall == stageData.end() || stage < fall - stageData.begin();
 }
 
 void LevelData::Fields(Engine::FieldVisitor& visit) {

@@ -24,6 +24,8 @@ struct LevelObjectData {
     std::vector<StageLevelObjectData> stageData;  // one for each boss stage
     BonusLevelObjectData bonusData;
 
+    // Not fallen out of the level, with that boss stage or an earlier one.
+    bool IsThereIn(int stage) const;
     // Defined beside LevelObject, which reads what its kind alone has.
     void Fields(Engine::FieldVisitor& visit);
 };

@@ -13,13 +13,7 @@ static const Engine::ComponentClass<LevelHostage> levelHostage("LevelHostage");
 
 void LevelHostage::StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* levelTransform) {
     TeleportableLevelTarget::StartGame(mode, type, levelTransform);
-    isSaved = false;
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelHostage::Level_OnLevelStateChanged);
-}
-
-void LevelHostage::FinishGame() {
-    listening.NoMoreTo(LevelEvents::OnLevelStateChanged);
-    TeleportableLevelTarget::FinishGame();
 }
 
 LevelTarget::Components LevelHostage::CreateComponents() const {

@@ -20,13 +20,12 @@ public:
         if (!isSaved) TeleportableLevelTarget::MarkHitted();
     }
     void StartGame(GameMode mode, Trazzle::WeaponType type, Engine::Node* levelTransform) override;
-    void FinishGame() override;
 
 protected:
     Components CreateComponents() const override;
 
 private:
-    void Level_OnLevelStateChanged(LevelState state) { isSaved = state == LevelState::AllTargetsHitted; }
+    void Level_OnLevelStateChanged(LevelState state) { isSaved |= state == LevelState::AllTargetsHitted; }
 
     bool isSaved = false;
 };

@@ -3,7 +3,6 @@
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
 #include "game/IngameData.h"
-#include "game/LevelEvents.h"
 #include "levels/objects/hazards/LaserSettings.h"
 #include "levels/objects/hazards/Spikes.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
@@ -22,7 +21,6 @@ void LaserDestroyComponent::Enable() {
     listening.To(sourceLevelObject->OnShouldStartLaserDestroy, this, &LaserDestroyComponent::StartDestroy);
     listening.To(ConnectedObjectComponent::OnShouldLaserDestroy, this,
                  &LaserDestroyComponent::ConnectedObjectComponent_OnShouldLaserDestroy);
-    listening.To(LevelEvents::OnLevelStateChanged, this, &LaserDestroyComponent::Level_OnLevelStateChanged);
     wasDestroyStarted = false;
     mainSpriteRenderer = sourceLevelObject->SpriteRenderer();
     if (mainSpriteRenderer) {
@@ -42,15 +40,6 @@ void LaserDestroyComponent::Disable() {
     EffectManager::Instance()->ReturnHandlerToPool(std::exchange(destroyEffectHandler, {}));
     Tweens::Kill(this);
     Scheduler::Instance().UnscheduleAllMethodForTarget(this);
-}
-
-// A boss level keeps its things from one drawing to the next.
-void LaserDestroyComponent::Level_OnLevelStateChanged(LevelState state) {
-    if (state != LevelState::ReturnToInitial || !std::exchange(wasDestroyStarted, false)) return;
-    Disable();
-    if (!mainSpriteRenderer) return;
-    mainSpriteRenderer->SetTint(Engine::Color());
-    mainSpriteRenderer->SetEnabled(true);
 }
 
 void LaserDestroyComponent::StartDestroy() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/render/SpriteRenderer.h"
-#include "game/LevelEvents.h"
 #include "levels/objects/physical/PhysicalLevelObjectComponent.h"
 #include "presentation/effects/EffectHandler.h"
 
@@ -19,7 +18,6 @@ public:
     void StartDestroy();
 
 private:
-    void Level_OnLevelStateChanged(LevelState state);
     void PlayDestroyEffect();
     void PlayEndEffect() const;
     // Before the object is gone, or when the play ends first.

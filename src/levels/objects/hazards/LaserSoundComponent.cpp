@@ -5,12 +5,9 @@
 namespace Trazzle {
 
 void LaserSoundComponent::Enable() {
-    const auto begin = [this] {
-        if (!SoundManager::Instance()->IsActive(beamSound)) beamSound = SoundManager::Instance()->PlaySound(beamSoundKey, 1, true);
-    };
-    begin();
+    StartBeamSound();
     listening.To(laser->OnPrepareForCome, this, &LaserSoundComponent::StopBeamSound);
-    listening.To(laser->OnStageCame, this, begin);
+    listening.To(laser->OnStageCame, this, &LaserSoundComponent::StartBeamSound);
     listening.To(laser->OnShouldDisableLaser, this, &LaserSoundComponent::StopBeamSound);
     listening.To(LaserBurningEvents::OnShouldSetLaserSoundEnabled, this,
                  &LaserSoundComponent::Burning_OnShouldSetLaserSoundEnabled);
@@ -20,6 +17,11 @@ void LaserSoundComponent::Disable() {
     StopBeamSound();
     SoundManager::Instance()->StopSound(sizzle);
     burningCount = 0;
+}
+
+void LaserSoundComponent::StartBeamSound() {
+    SoundManager& sounds = *SoundManager::Instance();
+    if (!sounds.IsActive(beamSound)) beamSound = sounds.PlaySound(beamSoundKey, 1, true);
 }
 
 void LaserSoundComponent::StopBeamSound() { SoundManager::Instance()->StopSound(std::exchange(beamSound, {})); }

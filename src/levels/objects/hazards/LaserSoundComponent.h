@@ -15,6 +15,7 @@ public:
 
 private:
     void Burning_OnShouldSetLaserSoundEnabled(bool isEnabled);
+    void StartBeamSound();
     void StopBeamSound();
 
     static inline Engine::Guid sizzle;  // one for all lasers, which hear of the same victims

@@ -133,7 +133,6 @@ bool DynamicPlank::CheckProgress(Engine::Vector2 position) {
 void DynamicPlank::StartReturnToInitialState() {
     LevelObject::StartReturnToInitialState();
     LeaveWay();
-    isFalling = false;
     if (!body) return;
     body->SetType(Engine::BodyType::Dynamic);
     body->Owner().SetLocalPosition({});

@@ -34,8 +34,6 @@ void LevelTargetAnimation::Enable() {
     listening.To(levelTarget->OnShouldApplyRagdoll, this, &LevelTargetAnimation::LevelTarget_OnShouldApplyRagdoll);
     ListenToState();
     ClearAnimationState();
-    idlesCount = 0;
-    isCharacterAimingAtEnemy = false;
     PlayAnimation(animationNames->IdleAnimationName(), true, MainIndex);
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetAnimation::Level_OnLevelStateChanged);
 }

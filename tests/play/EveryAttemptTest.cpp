@@ -1,0 +1,64 @@
+#include "Attempts.h"
+#include "Chronicle.h"
+#include "LevelPlayTest.h"
+#include "game/ICommonStatisticsService.h"
+#include "levels/controllers/LevelStageController.h"
+#include "presentation/input/TouchManager.h"
+
+using namespace Trazzle;
+
+namespace {
+
+constexpr int parts = 12;  // of all levels, each a case of its own
+
+// Plays every stage with the same strokes twice, once after another level and once after a mess. Both plays must be
+// alike to the last digit: whoever writes something that a level places learns here what it takes along.
+class EveryAttemptTest : public LevelPlayTest, public testing::WithParamInterface<int> {
+protected:
+    EveryAttemptTest() : LevelPlayTest(1) {
+        RemoteValues().isBossLevelsEnabled = true;
+        Draw({{-32, -42}, {-20, -20}});  // the hint's hand goes with the first drawing
+    }
+
+    // Off the noted way, so that things fall, burn and break that should not.
+    static void MakeAMess(std::vector<DrawnLine> strokes) {
+        for (DrawnLine& stroke : strokes) {
+            for (size_t i = 1; i < stroke.points.size(); ++i) stroke.points[i] = stroke.points[i] + Engine::Vector2(3, 5);
+            stroke.rest = 0;
+        }
+        DrawAll(strokes);
+        Play(1.5);
+    }
+    static void DrawAll(const std::vector<DrawnLine>& strokes) {
+        for (const DrawnLine& stroke : strokes) Draw(stroke);
+    }
+    template <class Condition>
+    static void Tell(const std::vector<DrawnLine>& strokes, Chronicle& story, Condition isOver) {
+        story.Begin();
+        DrawAll(strokes);
+        EXPECT_TRUE(WaitFor(isOver, 10));
+        story.End();
+    }
+};
+
+TEST_P(EveryAttemptTest, IsLikeTheFirst) {
+    const auto isWon = [] { return Level().CurrentState() == LevelState::AllTargetsHitted; };
+    const auto& solutions = Attempts::All().solutions;
+    for (size_t i = static_cast<size_t>(GetParam()); i < solutions.size(); i += parts) {
+        SCOPED_TRACE(solutions[i].level);
+        const std::string_view level = solutions[i].level;
+        const std::vector<DrawnLine> strokes = solutions[i].Strokes();
+        Chronicle afterAnother, afterAMess;
+        LoadLevel(level);
+        Tell(strokes, afterAnother, isWon);
+        LoadLevel(level);
+        MakeAMess(strokes);
+        if (Level().CurrentState() != LevelState::Playing) LoadLevel(level);
+        Tell(strokes, afterAMess, isWon);
+        EXPECT_EQ(afterAnother.FirstDifference(afterAMess), "");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Part, EveryAttemptTest, testing::Range(0, parts));
+
+}  // namespace
