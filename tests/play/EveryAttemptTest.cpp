@@ -59,6 +59,34 @@ TEST_P(EveryAttemptTest, IsLikeTheFirst) {
     }
 }
 
+// The same for each stage of a fight, where a drawing that goes nowhere lets the rockets come.
+TEST_P(EveryAttemptTest, AtABossIsLikeTheFirst) {
+    const auto& fights = Attempts::All().fights;
+    for (size_t i = static_cast<size_t>(GetParam()); i < fights.size(); i += parts) {
+        SCOPED_TRACE(fights[i].level);
+        std::array<std::array<Chronicle, 3>, 2> stories;
+        for (const bool isMessy : {false, true}) {
+            LoadLevel(std::string_view(fights[i].level));
+            for (int stage = 0; stage < 3; ++stage) {
+                ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+                Play(1);
+                const std::vector<DrawnLine> strokes = Attempt::Read(fights[i].stages[static_cast<size_t>(stage)]);
+                if (isMessy) {
+                    const Engine::Vector2 start = strokes.front().points.front();
+                    Draw({start, start + Engine::Vector2(start.x < 0 ? -12 : 12, 2)});
+                    Play(2);
+                }
+                Tell(strokes, stories[isMessy][static_cast<size_t>(stage)], [stage] {
+                    return Level().CurrentState() == LevelState::AllTargetsHitted ||
+                           LevelStageController::CurrentStageIndex() > stage;
+                });
+            }
+        }
+        for (size_t stage = 0; stage < 3; ++stage)
+            EXPECT_EQ(stories[0][stage].FirstDifference(stories[1][stage]), "") << "stage " << stage;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Part, EveryAttemptTest, testing::Range(0, parts));
 
 }  // namespace
