@@ -311,6 +311,23 @@ TEST_F(AimingModesTest, ABossWhoIsHitByWhatTheLastShotHasSetInMotionGoesOn) {
     EXPECT_EQ(Shooter().ProjectilesCount(), 4);
 }
 
+TEST_F(AimingModesTest, AFingerThatIsDownWhileABossChangesHisPlaceAimsAtOnce) {
+    const AimedFight& fight = aimedFights[2];
+    Load(fight.level);
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    Play(1);
+    Shoot(Aims::Places(fight.stages[0]).front());
+    Touch(Engine::TouchPhase::Began, {10, -20});
+    ASSERT_TRUE(WaitFor([] { return LevelStageController::CurrentStageIndex() == 1; }, 5));
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    int starts = 0;
+    Shooter().OnStartAiming.Add([&] { ++starts; });
+    for (int i = 0; i < 3; ++i) Touch(Engine::TouchPhase::Moved, {10, -19 + static_cast<float>(i)});
+    EXPECT_EQ(starts, 1);
+    const Vector2 way = Vector2(10, -17) - Shooter().Owner().Position().XY();
+    EXPECT_GT(Engine::Dot(Shooter().CurrentDirection(), way.Normalized()), 0.9f);
+}
+
 INSTANTIATE_TEST_SUITE_P(, AimingBossTest, testing::ValuesIn(aimedFights),
                          [](const auto& info) { return info.param.level; });
 

@@ -104,12 +104,15 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     const Engine::AnimationState& animation = *Boss().SkeletonAnimation()->State();
     EXPECT_EQ(animation.Current(0)->Name(), "cheer");
     EXPECT_FALSE(animation.Current(1)) << "his last gesture would hide it";
+    const auto gesture = [] { return Targets().GetShooters()[0]->SkeletonAnimation()->State()->Current(0)->Name(); };
+    EXPECT_TRUE(gesture().starts_with("lose")) << gesture();
 
-    Touch(Engine::TouchPhase::Began, {-33, -48});
+    Touch(Engine::TouchPhase::Began, {33, -48});
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
     EXPECT_EQ(Boss().Owner().Position(), place);
     EXPECT_FALSE(Targets().GetShooters()[1]->IsHitted());
-    Touch(Engine::TouchPhase::Ended, {-33, -48});
+    EXPECT_TRUE(gesture().starts_with("idle")) << gesture();
+    Touch(Engine::TouchPhase::Ended, {33, -48});
     DrawAll(Attempts::All().fights[0].stages[1]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
 }
@@ -208,6 +211,19 @@ TEST_F(BossRocketTest, OnlyTheColourOfTheStageHurts) {
     DrawAll("-33,-48 -40,-10 -36,20 -14,34");
     Play(0.8);
     EXPECT_EQ(hits, 0);
+}
+
+// Or who draws then would take away the lines of his rockets.
+TEST_F(BossLevelTest, APauseWhileHeArrivesLeavesTheFingerLocked) {
+    LoadOrderedLevel(Attempts::All().fights[0].level);
+    ASSERT_FALSE(TouchManager::Instance()->IsEnabled());
+    ASSERT_TRUE(Press("Pause"));
+    ASSERT_EQ(Level().CurrentState(), LevelState::Paused);
+    Play(0.5);
+    ASSERT_TRUE(Press("Resume"));
+    ASSERT_TRUE(WaitFor([] { return Level().CurrentState() != LevelState::Paused; }));
+    EXPECT_FALSE(TouchManager::Instance()->IsEnabled());
+    EXPECT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
 }
 
 TEST_F(BossLevelTest, ABossWithoutARecordStandsWhereTheStageHasHim) {

@@ -17,7 +17,7 @@
 // strokes must read alike, whatever happened before them.
 class Chronicle final : public Engine::Listener {
 public:
-    // Each drawing is an attempt of its own.
+    // Each drawing and each loading is an attempt of its own.
     void Begin() {
         listening.To(Trazzle::LevelEvents::OnLevelStateChanged, this, &Chronicle::Level_OnLevelStateChanged);
         listening.To(Trazzle::SceneActorLifecycle::OnLateUpdate, this, &Chronicle::Note);
@@ -53,7 +53,7 @@ private:
     }
 
     void Level_OnLevelStateChanged(Trazzle::LevelState state) {
-        if (state == Trazzle::LevelState::ReturnToInitial) moments.clear();
+        if (state == Trazzle::LevelState::ReturnToInitial || state == Trazzle::LevelState::Initialized) moments.clear();
     }
     void Note(float) {
         std::vector<Sight>& now = moments.emplace_back();

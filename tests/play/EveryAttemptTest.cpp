@@ -1,3 +1,5 @@
+#include "AimingPlayTest.h"
+#include "Aims.h"
 #include "Attempts.h"
 #include "Chronicle.h"
 #include "LevelPlayTest.h"
@@ -6,6 +8,7 @@
 #include "presentation/input/TouchManager.h"
 
 using namespace Trazzle;
+using Engine::Vector2;
 
 namespace {
 
@@ -23,7 +26,7 @@ protected:
     // Off the noted way, so that things fall, burn and break that should not.
     static void MakeAMess(std::vector<DrawnLine> strokes) {
         for (DrawnLine& stroke : strokes) {
-            for (size_t i = 1; i < stroke.points.size(); ++i) stroke.points[i] = stroke.points[i] + Engine::Vector2(3, 5);
+            for (size_t i = 1; i < stroke.points.size(); ++i) stroke.points[i] = stroke.points[i] + Vector2(3, 5);
             stroke.rest = 0;
         }
         DrawAll(strokes);
@@ -72,8 +75,8 @@ TEST_P(EveryAttemptTest, AtABossIsLikeTheFirst) {
                 Play(1);
                 const std::vector<DrawnLine> strokes = Attempt::Read(fights[i].stages[static_cast<size_t>(stage)]);
                 if (isMessy) {
-                    const Engine::Vector2 start = strokes.front().points.front();
-                    Draw({start, start + Engine::Vector2(start.x < 0 ? -12 : 12, 2)});
+                    const Vector2 start = strokes.front().points.front();
+                    Draw({start, start + Vector2(start.x < 0 ? -12 : 12, 2)});
                     Play(2);
                 }
                 Tell(strokes, stories[isMessy][static_cast<size_t>(stage)], [stage] {
@@ -88,5 +91,44 @@ TEST_P(EveryAttemptTest, AtABossIsLikeTheFirst) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Part, EveryAttemptTest, testing::Range(0, parts));
+
+// Where the player aims, each attempt loads its level, and a boss's stages follow each other.
+class EveryAimedAttemptTest : public AimingPlayTest, public testing::WithParamInterface<int> {
+protected:
+    static void Attempt(const AimedFight& fight, Vector2 moved) {
+        Load(fight.level);
+        for (const std::string& stage : fight.stages) {
+            if (!WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) return;
+            Play(1);
+            for (const Vector2 at : Aims::Places(stage)) {
+                Shoot(at + moved);
+                Play(1.8);
+            }
+        }
+    }
+    static std::vector<AimedFight> All() {
+        std::vector<AimedFight> all(std::begin(aimedFights), std::end(aimedFights));
+        for (const Aims& one : aims) all.push_back({one.level, {one.shots}});
+        return all;
+    }
+};
+
+TEST_P(EveryAimedAttemptTest, IsLikeTheFirst) {
+    const std::vector<AimedFight> all = All();
+    for (size_t i = static_cast<size_t>(GetParam()); i < all.size(); i += parts) {
+        SCOPED_TRACE(all[i].level);
+        Chronicle first, afterAMess;
+        first.Begin();
+        Attempt(all[i], {});
+        first.End();
+        Attempt(all[i], {3, 5});
+        afterAMess.Begin();
+        Attempt(all[i], {});
+        afterAMess.End();
+        EXPECT_EQ(first.FirstDifference(afterAMess), "");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Part, EveryAimedAttemptTest, testing::Range(0, parts));
 
 }  // namespace

@@ -257,9 +257,12 @@ void Shooter::FinishStageChange(int stage) {
 
 void Shooter::FinishReturnToInitialState() {
     if (!isSceneMode && aimingDrawer) {
-        const bool isAiming = aimingDrawer->IsEnoughtTrajectoryDrawed();
-        if (isAiming || Context()->IsBossLevel()) AimingAnimation()->SetAnimation();
-        if (isAiming) Aim(aimingDrawer->StartDirection());
+        if (aimingDrawer->IsEnoughtTrajectoryDrawed()) {
+            AimingAnimation()->SetAnimation();
+            Aim(aimingDrawer->StartDirection());
+        } else if (input && !input->IsDrawActive()) {
+            AimingAnimation()->SetIdleAnimation();
+        }
     }
     LevelTarget::FinishReturnToInitialState();
 }

@@ -48,10 +48,11 @@ void ShooterAimingAnimation::RefreshAimingData(WeaponSkinType weaponSkinType) {
         const std::string bone = hold ? hold->projectileSpawnBone : std::string();
         if (!projectileSpawnRoot || bone.empty() || !projectileSpawnRoot->Follow(skeleton, bone))
             Engine::Log::Info("No bone " + bone + " found");
-        const std::string idle = hasNoWeapon  ? aiming->GetAnimationWithoutWeapon()
-                                 : animations ? animations->idleAnimation
-                                              : std::string();
-        if (!idle.empty() && skeleton->HasAnimation(idle)) skeleton->State()->AddAnimation(AnimationIndex, idle, true);
+        idleAnimation = hasNoWeapon  ? aiming->GetAnimationWithoutWeapon()
+                        : animations ? animations->idleAnimation
+                                     : std::string();
+        if (!idleAnimation.empty() && skeleton->HasAnimation(idleAnimation))
+            skeleton->State()->AddAnimation(AnimationIndex, idleAnimation, true);
         if (const Engine::SkeletonClip* clip = skeleton->Data()->FindAnimation(aimAnimation))
             totalAnimationDuration = clip->duration;
     } else {
@@ -89,6 +90,14 @@ void ShooterAimingAnimation::SetAnimation() {
 void ShooterAimingAnimation::ResetAnimation() {
     if (tracker) tracker->SetTimeScale(1);
     if (Engine::AnimationState* state = State()) state->ClearTrack(AnimationIndex);
+}
+
+void ShooterAimingAnimation::SetIdleAnimation() {
+    Engine::AnimationState* state = State();
+    if (!state || !shooter->SkeletonAnimation()->HasAnimation(idleAnimation)) return;
+    state->ClearTracks();
+    shooter->SkeletonAnimation()->Pose()->SetToSetupPose();
+    state->SetAnimation(AnimationIndex, idleAnimation, true);
 }
 
 // The animation sweeps from up to down; both sides use the same one, mirrored.

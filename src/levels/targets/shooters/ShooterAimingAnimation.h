@@ -28,6 +28,8 @@ public:
     // Into the pose of aiming, which stands still until Aim moves it, and out of it.
     void SetAnimation();
     void ResetAnimation();
+    // Whatever he has cheered or grieved about is over.
+    void SetIdleAnimation();
     void Aim(Engine::Vector2 aimDirection);
     void SetShotAnimation();
 
@@ -57,6 +59,7 @@ private:
     Engine::Ref<Engine::Node> weaponRoot;
     Engine::Ref<Engine::Node> projectilesSpawnThrow;
 
+    std::string idleAnimation;
     std::string aimAnimation;
     std::string shotAnimation;
     Engine::Ref<Engine::TrackEntry> tracker;

@@ -34,9 +34,11 @@ void ShootersBoltwingInputLevelController::TouchManager_OnBegan(Engine::Vector2 
     if (shooterInput) shooterInput->InvokeOnStartDraw(position);
 }
 
+// A finger that was down while the boss changed his place begins its aim with the first move after it.
 void ShootersBoltwingInputLevelController::TouchManager_OnMove(Engine::Vector2 position) {
-    if (shooterInput && !shooterInput->IsDrawActive()) TouchManager_OnBegan(position);
-    if (shooterInput) shooterInput->InvokeOnDraw(position);
+    if (!shooterInput) return;
+    if (!shooterInput->IsDrawActive()) shooterInput->InvokeOnStartDraw(position);
+    shooterInput->InvokeOnDraw(position);
 }
 
 void ShootersBoltwingInputLevelController::TouchManager_OnEnded(bool success, Engine::Vector2 position) {
