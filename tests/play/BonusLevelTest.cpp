@@ -211,7 +211,6 @@ TEST_F(BonusGuideTest, AHandShowsTheLineThroughEverythingOnceItMayBeDrawn) {
     EXPECT_EQ(missed, 0u);
 }
 
-// The things come out of the pool that they went to when they were hit.
 TEST_F(BonusLevelTest, GivesAgainWhatItGaveBefore) {
     const auto takeFirstStage = [this] {
         rewards.clear();

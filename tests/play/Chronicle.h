@@ -17,7 +17,7 @@
 // strokes must read alike, whatever happened before them.
 class Chronicle final : public Engine::Listener {
 public:
-    // Each drawing and each loading is an attempt of its own.
+    // Each drawing is an attempt of its own.
     void Begin() {
         listening.To(Trazzle::LevelEvents::OnLevelStateChanged, this, &Chronicle::Level_OnLevelStateChanged);
         listening.To(Trazzle::SceneActorLifecycle::OnLateUpdate, this, &Chronicle::Note);
@@ -53,15 +53,18 @@ private:
     }
 
     void Level_OnLevelStateChanged(Trazzle::LevelState state) {
-        if (state == Trazzle::LevelState::ReturnToInitial || state == Trazzle::LevelState::Initialized) moments.clear();
+        if (state == Trazzle::LevelState::ReturnToInitial) moments.clear();
     }
     void Note(float) {
+        const Trazzle::Level& level = Trazzle::LevelsManager::Instance()->Level();
+        // What the next stage brings waits above the picture, which shakes.
+        if (level.CurrentState() == Trazzle::LevelState::StageChanging) return;
         std::vector<Sight>& now = moments.emplace_back();
         for (const auto* arrow : Engine::Scene::FindAll<Trazzle::Projectile>()) {
             const Engine::Vector3 place = arrow->Owner().Position();
             now.push_back({"arrow at", {place.x, place.y, arrow->Owner().Euler().z, 0}});
         }
-        for (const auto& object : Trazzle::LevelsManager::Instance()->Level().LevelObjects()) {
+        for (const auto& object : level.LevelObjects()) {
             if (!object) continue;
             const std::string& name = object->Name();
             for (const auto* body : object->Owner().GetAllBelow<Engine::Rigidbody>()) {
@@ -72,7 +75,7 @@ private:
                 if (target->Type() == Trazzle::LevelTargetType::Shooter) continue;  // he may cheer as he likes
                 auto* skeleton = target->SkeletonAnimation();
                 const auto* entry = skeleton && skeleton->State() ? skeleton->State()->Current(0) : nullptr;
-                now.push_back({name + " plays " + (entry ? entry->Name() : "nothing"), {}});
+                now.push_back({name + " plays " + (entry ? entry->Name() : "nothing"), {entry ? entry->TrackTime() : 0}});
             } else {
                 for (const auto* sprite : object->Owner().GetAllBelow<Engine::SpriteRenderer>()) {
                     const Engine::Color tint = sprite->Tint();

@@ -31,6 +31,7 @@ protected:
         }
         DrawAll(strokes);
         Play(1.5);
+        WaitFor([] { return Engine::Clock::TimeScale() == 1; });  // a blow stops it for a moment
     }
     static void DrawAll(const std::vector<DrawnLine>& strokes) {
         for (const DrawnLine& stroke : strokes) Draw(stroke);
@@ -95,16 +96,29 @@ INSTANTIATE_TEST_SUITE_P(Part, EveryAttemptTest, testing::Range(0, parts));
 // Where the player aims, each attempt loads its level, and a boss's stages follow each other.
 class EveryAimedAttemptTest : public AimingPlayTest, public testing::WithParamInterface<int> {
 protected:
-    static void Attempt(const AimedFight& fight, Vector2 moved) {
+    // Until it is won or lost, so that no result opens over the next attempt. Tells how.
+    static LevelState Attempt(const AimedFight& fight, Vector2 moved, Chronicle& story) {
+        using enum LevelState;
+        const auto isOver = [moved] {
+            const LevelState state = Level().CurrentState();
+            // What the last shot has set in motion may still win.
+            return state == AllTargetsHitted || state == FriendlyDeath || (state == OutOfAmmo && moved != Vector2());
+        };
         Load(fight.level);
+        story.Begin();
         for (const std::string& stage : fight.stages) {
-            if (!WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10)) return;
+            EXPECT_TRUE(WaitFor([&] { return TouchManager::Instance()->IsEnabled() || isOver(); }, 10));
+            if (isOver()) break;
             Play(1);
             for (const Vector2 at : Aims::Places(stage)) {
+                if (isOver()) break;
                 Shoot(at + moved);
-                Play(1.8);
+                WaitFor(isOver, 1.8);
             }
         }
+        WaitFor(isOver, 4);
+        story.End();
+        return Level().CurrentState();
     }
     static std::vector<AimedFight> All() {
         std::vector<AimedFight> all(std::begin(aimedFights), std::end(aimedFights));
@@ -117,14 +131,10 @@ TEST_P(EveryAimedAttemptTest, IsLikeTheFirst) {
     const std::vector<AimedFight> all = All();
     for (size_t i = static_cast<size_t>(GetParam()); i < all.size(); i += parts) {
         SCOPED_TRACE(all[i].level);
-        Chronicle first, afterAMess;
-        first.Begin();
-        Attempt(all[i], {});
-        first.End();
-        Attempt(all[i], {3, 5});
-        afterAMess.Begin();
-        Attempt(all[i], {});
-        afterAMess.End();
+        Chronicle first, mess, afterAMess;
+        EXPECT_EQ(Attempt(all[i], {}, first), LevelState::AllTargetsHitted);
+        Attempt(all[i], {3, 5}, mess);
+        Attempt(all[i], {}, afterAMess);
         EXPECT_EQ(first.FirstDifference(afterAMess), "");
     }
 }

@@ -58,10 +58,11 @@ TEST_F(LasersTest, SpikesBurnWithTheirCrate) {
     const Thing crate = AddThing(woodBox, {0, 6, 0});
     const Thing spikes = &dynamic_cast<PhysicalLevelObject&>(Make(woodSpikes, {0, 17.2f}, R"({"width": 26.8})", true));
     spikes->SetLinks({crate.Get()});
+    const std::vector both{crate.Get(), spikes.Get()};
     Start(*spikes);
     Shine();
     Film("spikes", 12, 0.1);
-    EXPECT_EQ(burning, (std::vector{crate.Get(), spikes.Get()}));
+    EXPECT_EQ(burning, both);
     EXPECT_TRUE(WaitFor([&] { return !IsInLevel(crate) && !IsInLevel(spikes); }));
     Film("spikes_gone", 6, 0.1);
 }
@@ -97,14 +98,14 @@ TEST_F(LasersTest, StoneEndsTheBeam) {
 }
 
 TEST_F(LasersTest, FiguresBurnOneAfterTheOther) {
-    LevelTarget& first = AddFigure(enemy, {-5, 0, 0});
-    LevelTarget& second = AddFigure(enemy, {25, 0, 0});
+    const Engine::Ref<LevelTarget> first = &AddFigure(enemy, {-5, 0, 0});
+    const Engine::Ref<LevelTarget> second = &AddFigure(enemy, {25, 0, 0});
     Shine();
     Film("figures", 8, 0.1);
-    EXPECT_EQ(first.ExplodedLimbs().size(), 0);
+    EXPECT_EQ(first->ExplodedLimbs().size(), 0);
     Film("figures_gone", 30, 0.1);
-    EXPECT_FALSE(first.Owner().IsActive());
-    EXPECT_TRUE(second.IsHitted());
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(!second || second->IsHitted());
 }
 
 TEST_F(LasersTest, AFriendWhoBurnsIsLostAlsoWhenTheLastEnemyIsHitBefore) {

@@ -75,7 +75,7 @@ TEST_F(LevelObjectsTest, AWallStopsThingsAndKnowsItsEdges) {
 }
 
 TEST_F(LevelObjectsTest, AnArrowBreaksWoodAndPushesMetal) {
-    auto* wood = dynamic_cast<PhysicalLevelObject*>(Add(woodBox, {-30, 6, 0}));
+    const Thing wood = AddThing(woodBox, {-30, 6, 0});
     auto* onTop = Add(metalBox, {-30, 18, 0});
     const Engine::Ref<LevelObject> metal = Add(metalBox, {30, 6, 0});
     int broken = 0;
@@ -177,7 +177,6 @@ TEST_F(LevelObjectsTest, SpikesBreakWithTheirCarrierAndStopItsSuccessor) {
     connection->StopListening();
     connection->Disable();
     const auto next = Drop(woodBox, {0, 45, 0});
-    EXPECT_EQ(next, carrier) << "out of the pool";
     Play(1.5);
     EXPECT_NEAR(next->Owner().Position().y, 31, 0.5) << "it rests on them";
 }

@@ -35,7 +35,6 @@ TEST_F(LiquidsTest, ACrateSinksAndIsEatenUp) {
     EXPECT_GT(crate->Rigidbody2D()->LinearDrag(), drag);
     Film("crate_sinks", 36, 1 / 15.0);
     EXPECT_TRUE(WaitFor([&] { return !IsInLevel(crate) && !IsInLevel(heavy); }));
-    EXPECT_FLOAT_EQ(crate->Rigidbody2D()->LinearDrag(), drag) << "the next level gets it from the pool";
 }
 
 TEST_F(LiquidsTest, WhatSticksOutStays) {

@@ -3,12 +3,14 @@
 #include "Attempts.h"
 #include "FacingWitness.h"
 #include "LevelPlayTest.h"
+#include "engine/animation/skeleton/Ragdoll.h"
 #include "engine/render/Graphics.h"
 #include "game/GameServices.h"
 #include "game/Shortcuts.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/CurrencyLevelObject.h"
 #include "levels/progress/LevelProgress.h"
+#include "levels/targets/LevelHostage.h"
 
 using namespace Trazzle;
 
@@ -49,12 +51,28 @@ std::string NameOf(const testing::TestParamInfo<Attempt>& info) {
 }
 
 class SolutionTest : public AttemptTest {};
-TEST_P(SolutionTest, WinsTheLevel) { EXPECT_EQ(Result(), LevelResult::Complete); }
+TEST_P(SolutionTest, WinsTheLevel) {
+    EXPECT_EQ(Result(), LevelResult::Complete);
+    for (const auto& object : Level().LevelObjects()) {
+        const auto* freed = dynamic_cast<LevelHostage*>(object.Get());
+        EXPECT_FALSE(freed && (freed->IsHitted() || freed->Ragdoll2D()->IsActive())) << "a friend falls after the win";
+    }
+}
 INSTANTIATE_TEST_SUITE_P(Levels, SolutionTest, testing::ValuesIn(Attempts::All().solutions), &NameOf);
 
 class CarelessnessTest : public AttemptTest {};
 TEST_P(CarelessnessTest, LosesAFriend) { EXPECT_EQ(Result(), LevelResult::Lose); }
 INSTANTIATE_TEST_SUITE_P(Levels, CarelessnessTest, testing::ValuesIn(Attempts::All().carelessness), &NameOf);
+
+class FloorTest : public LevelPlayTest {
+protected:
+    FloorTest() : LevelPlayTest("draw_026") {}
+};
+TEST_F(FloorTest, BelowAShooterStopsHisArrow) {
+    Draw({{-40, 2}, {-41, -20}, {-42, -42}});  // at the enemy in the cellar
+    Play(3);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+}
 
 // Whatever moves there by itself.
 class WaitingLevelTest : public LevelPlayTest, public testing::WithParamInterface<int> {

@@ -156,30 +156,24 @@ TEST_F(TargetsTest, ItStandsUpAgainForANewDrawing) {
 }
 
 TEST_F(TargetsTest, InABossLevelAFigureWaitsForItsStageAndThenComes) {
-    // The pool gives one that has fallen before, too.
-    for (int i = 0; i < 2; ++i) {
-        LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
-        StageLevelObjectData stage;
-        stage.position = {30, 0, 0};
-        enemy.PrepareForAppear(stage);
-        const float height = enemy.Owner().Position().y;
-        EXPECT_GT(height, 100);
-        Play(1);
-        EXPECT_NEAR(enemy.Owner().Position().y, height, 0.1) << "it waits";
-        enemy.ComeObject(stage, false);
-        ASSERT_TRUE(WaitFor([&] { return !enemy.IsPrepareForCome(); }, 8));
-        enemy.FinishStageChange(0);
-        Play(0.5);
-        EXPECT_FALSE(enemy.Ragdoll2D()->IsActive());
-        EXPECT_NEAR(enemy.Owner().Position().x, 30, 0.5);
-        EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
-        enemy.MarkHitted();
-        Play(0.2);
-        enemy.FinishGame();
-    }
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0, 0});
+    StageLevelObjectData stage;
+    stage.position = {30, 0, 0};
+    enemy.PrepareForAppear(stage);
+    const float height = enemy.Owner().Position().y;
+    EXPECT_GT(height, 100);
+    Play(1);
+    EXPECT_NEAR(enemy.Owner().Position().y, height, 0.1) << "it waits";
+    enemy.ComeObject(stage, false);
+    ASSERT_TRUE(WaitFor([&] { return !enemy.IsPrepareForCome(); }, 8));
+    enemy.FinishStageChange(0);
+    Play(0.5);
+    EXPECT_FALSE(enemy.Ragdoll2D()->IsActive());
+    EXPECT_NEAR(enemy.Owner().Position().x, 30, 0.5);
+    EXPECT_NEAR(enemy.Owner().Position().y, 0, 0.5);
 }
 
-TEST_F(TargetsTest, TheRulesOfTheLevelHoldAlsoForWhomThePoolKeepsFromAnother) {
+TEST_F(TargetsTest, TheRulesOfTheLevelDecideHowAFigureLooksAndWhoHurtsIt) {
     ILevelEnvironment& environment = GameServices::Instance()->LevelEnvironment();
     const LevelData nothing;
     const struct {
@@ -261,16 +255,6 @@ TEST_F(TargetsTest, WhatFallsUponAHostageOfAWonLevelBouncesOff) {
     Play(2);
     EXPECT_FALSE(saved.IsHitted());
     EXPECT_TRUE(careless.IsHitted());
-}
-
-TEST_F(TargetsTest, AHostageOfAWonLevelIsNotStuckInTheNext) {
-    LevelTarget& saved = Add(hostage, ShooterColorType::None, {});
-    saved.SetImmortal(true);
-    saved.FinishGame();
-    LevelTarget& next = Add(hostage, ShooterColorType::None, {0, 1, 0});
-    ASSERT_EQ(&next, &saved) << "the pool gives it again";
-    Play(0.5);
-    EXPECT_NEAR(next.Owner().Position().y, 0, 0.3);
 }
 
 TEST_F(TargetsTest, ABubbleIsUprightAgainAfterItsTargetHasFallen) {
@@ -417,15 +401,15 @@ TEST_F(TargetsTest, AHeavyBlowTakesALimbOffUnlessThatIsSwitchedOff) {
     for (const bool isDismemberEnabled : {true, false}) {
         LimbsVisualDamageLevelTargetComponent::isDismemberEnabled = isDismemberEnabled;
         LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {});
-        LevelObject& crate = Place(smallCrate, {-40, 14, 0});
-        crate.Rigidbody2D()->SetMass(400);
-        crate.Rigidbody2D()->SetVelocity({400, 0});
+        const Engine::Ref<LevelObject> crate = &Place(smallCrate, {-40, 14, 0});
+        crate->Rigidbody2D()->SetMass(400);
+        crate->Rigidbody2D()->SetVelocity({400, 0});
         Play(0.5);
         EXPECT_TRUE(enemy.IsHitted());
         EXPECT_EQ(!enemy.ExplodedLimbs().empty(), isDismemberEnabled);
         SavePicture(isDismemberEnabled ? "torn" : "whole");
         enemy.FinishGame();
-        crate.FinishGame();
+        if (crate) crate->FinishGame();
     }
 }
 
@@ -498,7 +482,8 @@ TEST_F(TargetsTest, ATargetThatIsPulledTwiceFeelsEachContactOnce) {
 }
 
 TEST_F(TargetsTest, ALimbIsFoundByAPartOfItsName) {
-    const LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0});
+    LevelTarget& enemy = Add(thinEnemy, ShooterColorType::Red, {20, 0});
+    enemy.MarkHitted();
     const auto find = [&enemy](const char* name) {
         return LevelTargetLimbsUtil::FindLimbPosition(enemy, name, {1, 2, 3});
     };

@@ -71,7 +71,8 @@ void FrameLoop::RunFrame() {
     Routines::Resume(Wait::Kind::EndOfFrame);
 }
 
-void FrameLoop::BeginStepsAnew() { unspentTime = 0; }
+// The running frame has its step even when time was slowed as it began.
+void FrameLoop::BeginStepsAnew() { unspentTime = Clock::UnscaledDeltaTime() - Clock::DeltaTime(); }
 
 void FrameLoop::RunFixedSteps() {
     unspentTime += Clock::DeltaTime();

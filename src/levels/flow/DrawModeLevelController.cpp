@@ -38,12 +38,13 @@ Trazzle::Level& DrawModeLevelController::Level() {
     return *level;
 }
 
-void DrawModeLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+void DrawModeLevelController::ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2) {
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     Controllers().Projectile().ReturnToInitialState();  // first, or an arrow that goes wakes what lies there anew
     Level().BeginAnew();
     Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
+    OnAttemptBegun.Raise(shooter);
 }
 
 bool DrawModeUsualLevelController::IsFor(const LevelContext& context) const {
@@ -58,11 +59,12 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
     return context.IsBonusLevel() && !context.IsBossLevel();
 }
 
-void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2) {
     const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
+    OnAttemptBegun.Raise(shooter);
 }
 
 }  // namespace Trazzle

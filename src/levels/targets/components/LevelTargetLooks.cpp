@@ -6,6 +6,7 @@
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "levels/flow/DrawModeLevelController.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
 #include "levels/progress/LevelContext.h"
@@ -13,7 +14,6 @@
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/shooters/Shooter.h"
-#include "levels/targets/shooters/ShootersInputLevelController.h"
 
 namespace Trazzle {
 
@@ -85,18 +85,11 @@ Engine::Color LevelTargetHighlightComponent::OutlineColor() const {
 void LevelTargetHighlightComponent::Enable() {
     if (IsAimingMode()) return;
     outlineAnimationGuid = Engine::Guid::New();
-    if (std::exchange(shouldApplyOutlineMaterialOnEnable, false) &&
-        ColorTypesSolutions::ShouldHighlightLevelTarget(*levelTarget, lastShooterColorType)) {
-        SetOutlineMaterial();
-        PlayOutlineAnimation();
-    } else {
-        RemoveOutline();
-    }
+    RemoveOutline();
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
-    listening.To(ShootersInputLevelController::OnStartDraw, this,
-                 &LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw);
+    listening.To(DrawModeLevelController::OnAttemptBegun, this,
+                 &LevelTargetHighlightComponent::DrawMode_OnAttemptBegun);
     listening.To(levelTarget->OnHitted, this, &LevelTargetHighlightComponent::LevelTarget_OnHitted);
-    lastShooterColorType = ShooterColorType::None;
 }
 
 void LevelTargetHighlightComponent::Disable() {
@@ -105,16 +98,14 @@ void LevelTargetHighlightComponent::Disable() {
     RemoveOutline();
 }
 
-void LevelTargetHighlightComponent::ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2) {
-    lastShooterColorType = shooter->ColorType();
+void LevelTargetHighlightComponent::DrawMode_OnAttemptBegun(Shooter* shooter) {
     SetOriginalMaterial();
-    if (lastShooterColorType != levelTarget->ColorType()) return;
+    if (!ColorTypesSolutions::ShouldHighlightLevelTarget(*levelTarget, shooter->ColorType())) return;
     SetOutlineMaterial();
     PlayOutlineAnimation();
 }
 
 void LevelTargetHighlightComponent::Level_OnLevelStateChanged(LevelState state) {
-    if (state == LevelState::ReturnToInitial) shouldApplyOutlineMaterialOnEnable = true;
     if (state != LevelState::FinishDrawing) return;
     Engine::Routines::Stop(resetOutlineColorRoutine);
     resetOutlineColorRoutine = Engine::Routines::Start(ResetOutlineMaterialRoutine(), this);

@@ -41,13 +41,11 @@ public:
 
 private:
     Engine::Color OutlineColor() const override;
-    void ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2);
+    void DrawMode_OnAttemptBegun(Shooter* shooter);
     void Level_OnLevelStateChanged(LevelState state);
     void LevelTarget_OnHitted(LevelTarget*) { RemoveOutline(); }
     Engine::Routine ResetOutlineMaterialRoutine();
 
-    bool shouldApplyOutlineMaterialOnEnable = false;  // a new drawing has made the target stand up again
-    ShooterColorType lastShooterColorType = ShooterColorType::None;
     Engine::RoutineHandle resetOutlineColorRoutine;
 };
 
