@@ -102,7 +102,7 @@ protected:
         const auto isOver = [moved] {
             const LevelState state = Level().CurrentState();
             // What the last shot has set in motion may still win.
-            return state == AllTargetsHitted || state == FriendlyDeath || (state == OutOfAmmo && moved != Vector2());
+            return state == AllTargetsHitted || state == EndPlaying || (state == OutOfAmmo && moved != Vector2());
         };
         Load(fight.level);
         story.Begin();

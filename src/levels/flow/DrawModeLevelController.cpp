@@ -19,8 +19,11 @@ bool DrawModeLevelController::IsControllerEnabled() const {
 
 void DrawModeLevelController::CustomInitialize() {
     listening.To(ShootersInputLevelController::OnDrawFinish, this, &DrawModeLevelController::HandleDrawFinish);
-    listening.To(ShootersInputLevelController::OnStartDraw, this,
-                 &DrawModeLevelController::ShootersInputLevelController_OnStartDraw);
+    const auto begin = [this](Shooter* shooter, Engine::Vector2 position) {
+        ShootersInputLevelController_OnStartDraw(shooter, position);
+        OnDrawingBegun.Raise(*shooter);
+    };
+    listening.To(ShootersInputLevelController::OnStartDraw, this, begin);
     listening.To(OnShouldBeginAnew, this, [this] { ShootersInputLevelController_OnStartDraw(nullptr, {}); });
 }
 
@@ -38,13 +41,12 @@ Trazzle::Level& DrawModeLevelController::Level() {
     return *level;
 }
 
-void DrawModeLevelController::ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2) {
+void DrawModeLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     InvokeLevelStateChangedEvent(LevelState::ReturnToInitial);
     Controllers().Projectile().ReturnToInitialState();  // first, or an arrow that goes wakes what lies there anew
     Level().BeginAnew();
     Controllers().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
-    OnAttemptBegun.Raise(shooter);
 }
 
 bool DrawModeUsualLevelController::IsFor(const LevelContext& context) const {
@@ -59,12 +61,11 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
     return context.IsBonusLevel() && !context.IsBossLevel();
 }
 
-void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter* shooter, Engine::Vector2) {
+void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
     const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();
     InvokeLevelStateChangedEvent(LevelState::Playing);
-    OnAttemptBegun.Raise(shooter);
 }
 
 }  // namespace Trazzle

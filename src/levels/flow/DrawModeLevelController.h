@@ -13,13 +13,12 @@ class Shooter;
 // Every new drawing is a new attempt, and begins as the first one did. Done drawing, the shooter may fire.
 class DrawModeLevelController : public SwitchableLevelController, public ILevelStateChangeReporter {
 public:
-    // Everything is in its place again, also what was made anew while the level heard of the finger.
-    static inline Engine::Event<Shooter*> OnAttemptBegun;
-
     explicit DrawModeLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
 
     // For who wants the running level as it is when a drawing begins.
     static inline Engine::Event<> OnShouldBeginAnew;
+    // The level stands as it is then. Whoever has just been made hears of the drawing only here.
+    static inline Engine::Event<Shooter&> OnDrawingBegun;
 
 protected:
     // Only in levels that are drawn in.

@@ -87,8 +87,8 @@ void LevelTargetHighlightComponent::Enable() {
     outlineAnimationGuid = Engine::Guid::New();
     RemoveOutline();
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
-    listening.To(DrawModeLevelController::OnAttemptBegun, this,
-                 &LevelTargetHighlightComponent::DrawMode_OnAttemptBegun);
+    listening.To(DrawModeLevelController::OnDrawingBegun, this,
+                 &LevelTargetHighlightComponent::DrawMode_OnDrawingBegun);
     listening.To(levelTarget->OnHitted, this, &LevelTargetHighlightComponent::LevelTarget_OnHitted);
 }
 
@@ -98,9 +98,9 @@ void LevelTargetHighlightComponent::Disable() {
     RemoveOutline();
 }
 
-void LevelTargetHighlightComponent::DrawMode_OnAttemptBegun(Shooter* shooter) {
+void LevelTargetHighlightComponent::DrawMode_OnDrawingBegun(const Shooter& shooter) {
     SetOriginalMaterial();
-    if (!ColorTypesSolutions::ShouldHighlightLevelTarget(*levelTarget, shooter->ColorType())) return;
+    if (!ColorTypesSolutions::ShouldHighlightLevelTarget(*levelTarget, shooter.ColorType())) return;
     SetOutlineMaterial();
     PlayOutlineAnimation();
 }

@@ -41,7 +41,7 @@ public:
 
 private:
     Engine::Color OutlineColor() const override;
-    void DrawMode_OnAttemptBegun(Shooter* shooter);
+    void DrawMode_OnDrawingBegun(const Shooter& shooter);
     void Level_OnLevelStateChanged(LevelState state);
     void LevelTarget_OnHitted(LevelTarget*) { RemoveOutline(); }
     Engine::Routine ResetOutlineMaterialRoutine();
