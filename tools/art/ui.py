@@ -16,6 +16,7 @@ COLORS = {
 }
 LIP = 16      # of a button, in pixels
 PRESSED = 12  # by how much it goes down
+NEVER_PRESSED = ('small_green', 'small_grey')
 
 
 
@@ -34,6 +35,8 @@ def rect(x, y, w, h, r, fill, stroke=None, line=0, extra=''):
 def button(name, color, radius, line, size):
     base, shade, light = COLORS[color]
     for suffix, down in (('', 0), ('_pressed', PRESSED)):
+        if down and f'{name}_{color}' in NEVER_PRESSED:
+            continue
         height = size - down
         face = rect(line, down + line, size - 2 * line, height - 2 * line - LIP + down, radius - line, base)
         strip = rect(line + 14, down + line + 9, size - 2 * line - 28, 14, 7, light, extra=' opacity=".8"')
