@@ -1,3 +1,4 @@
+#include "engine/ui/InputField.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "liveops/aiming/BoltwingProposeController.h"
@@ -147,6 +148,10 @@ TEST_P(EventSheet, League) {
     Begin(League());
     Enter(League(), LeagueApply);
     Look("name");
+    const Engine::InputField* name = Engine::Scene::FindAll<Engine::InputField>().front();
+    name->OnSelected.Raise(name->Text());
+    name->OnSubmitted.Raise("");
+    Look("no_name");
     Enter(League(), ScreenType::LeagueLeaderBoard);
     Look("last");
     Press(ScreenType::LeagueLeaderBoard, "Stand/Info");
