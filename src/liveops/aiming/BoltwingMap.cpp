@@ -22,7 +22,8 @@ constexpr int stepsBetweenPoints = 8;  // of the smooth line
 }  // namespace
 
 void BoltwingMap::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(path, pathLayers, finishedPath, points, traveller, ground, foreground, countries, clouds, cloudAnimation);
+    FIELDS(path, pathLayers, finishedPath, points, traveller, title, ground, foreground, countries, clouds,
+           cloudAnimation);
 }
 
 void BoltwingMap::Initialize() {
@@ -68,6 +69,7 @@ MapPointType BoltwingMap::TypeOf(int level) const {
 }
 
 void BoltwingMap::ShowCountry(GameMode mode) {
+    title->SetTerm(controller->VisualSettings().FindUiMenuText(mode));
     const auto found = std::ranges::find(countries, mode, &Country::mode);
     if (found == countries.end()) return;
     ground->SetPicture(found->ground.Get());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/UiLine.h"
+#include "engine/ui/UiText.h"
 #include "liveops/aiming/BoltwingMapPoint.h"
 #include "liveops/aiming/BoltwingMapTraveller.h"
 
@@ -56,6 +57,7 @@ private:
     Engine::Ref<Engine::UiLine> finishedPath;
     std::vector<Engine::Ref<BoltwingMapPoint>> points;
     Engine::Ref<BoltwingMapTraveller> traveller;
+    Engine::Ref<Engine::UiText> title;
     Engine::Ref<Engine::UiImage> ground;
     Engine::Ref<Engine::UiImage> foreground;
     std::vector<Country> countries;
