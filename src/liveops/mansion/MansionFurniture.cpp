@@ -20,6 +20,7 @@ void MansionFurniture::SetProgress(float progress) {
     picture->SetFillAmount(shown);
     scaffold->SetActive(shown > 0 && shown < 1);
     plank->SetAnchors({0, shown}, {1, shown});
+    if (shown == 1) shine.CreateAndPlayEffect();
 }
 
 }  // namespace Trazzle

@@ -1,17 +1,19 @@
 #pragma once
 
 #include "engine/ui/UiImage.h"
+#include "levels/looks/IdleEffect.h"
 
 namespace Trazzle {
 
 // A piece of furniture as far as it is built. A scaffold stands around it meanwhile, whose plank shows how far the work
-// has come; what still lacks is only drawn on the wall.
+// has come; what still lacks is only drawn on the wall. Some shine when they are finished.
 class MansionFurniture final : public Engine::Component {
 public:
     // From 0 to 1. The first time at once, and then it grows.
     void ShowProgress(float progress);
 
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank); }
+    void OnDisabled() override { shine.StopEffect(); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank, shine); }
 
 private:
     void SetProgress(float progress);
@@ -19,6 +21,7 @@ private:
     Engine::Ref<Engine::UiImage> picture;  // filled from below
     Engine::Ref<Engine::Node> scaffold;
     Engine::Ref<Engine::RectTransform> plank;
+    IdleEffect shine;
     float shown = -1;
 };
 
