@@ -40,6 +40,8 @@ constexpr std::pair<ScreenType, const char*> features[] = {
     {ScreenType::LeagueLeaderBoard, "league"},
     {ScreenType::LeagueChange, "league"},
     {ScreenType::MultipleReward, "league"},
+    {ScreenType::GoldenTicket, "golden ticket"},
+    {ScreenType::BonusLevelPropose, "hunt"},
 };
 
 // A player who only wants to play: whatever opens by itself, he leaves.
@@ -52,6 +54,7 @@ protected:
         Things opened;
         const auto step = [&opened] {
             for (const auto& [screen, feature] : features) {
+                if (screen == ScreenType::SpinRoulette && IsOpen(ScreenType::SeasonEventScreen)) continue;  // a prize
                 if (IsOpen(screen) && (opened.empty() || opened.back() != feature)) opened.push_back(feature);
             }
             return GoOn();
@@ -77,8 +80,10 @@ TEST_F(CalendarTest, TheFirst25LevelsBringOneThingAfterAnother) {
         const Things things = GoToNextLevel();
         if (!things.empty()) table += Engine::Format("{0}: {1}\n", Statistics().LevelsFinishedCount(), Text(things));
     }
-    EXPECT_EQ(table,
-              "2: wheel\n3: boxes\n7: season\n10: coin shelf\n14: mansion\n17: boxes\n20: strength\n24: coin shelf\n");
+    EXPECT_EQ(
+        table,
+        "2: wheel\n3: boxes\n7: season\n10: coin shelf\n12: hunt\n14: mansion\n17: boxes\n20: strength\n23: hunt\n"
+        "24: coin shelf\n");
 }
 
 TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
@@ -154,8 +159,8 @@ protected:
 TEST_F(MonthTest, EachDayOneEventBeginsOrEnds) {
     PlayEvery(1);
     ASSERT_EQ(running.size(), 30u);
-    EXPECT_THAT(features, testing::ElementsAre("wheel", "boxes", "season", "coin shelf", "mansion", "board", "strength",
-                                               "gem shelf", "league", "tour"))
+    EXPECT_THAT(features, testing::ElementsAre("wheel", "boxes", "season", "coin shelf", "hunt", "mansion", "board",
+                                               "strength", "golden ticket", "gem shelf", "league", "tour"))
         << "never two at once";
     constexpr struct {
         const char* name;
@@ -172,8 +177,9 @@ TEST_F(MonthTest, EachDayOneEventBeginsOrEnds) {
 
 TEST_F(MonthTest, WhoWasAwayMeetsWhatHasBegunOneByOne) {
     PlayEvery(3);
-    EXPECT_THAT(features, testing::UnorderedElementsAre("wheel", "boxes", "season", "coin shelf", "mansion", "board",
-                                                        "strength", "gem shelf", "league", "tour"));
+    EXPECT_THAT(features,
+                testing::UnorderedElementsAre("wheel", "boxes", "season", "coin shelf", "hunt", "mansion", "board",
+                                              "strength", "golden ticket", "gem shelf", "league", "tour"));
 }
 
 }  // namespace

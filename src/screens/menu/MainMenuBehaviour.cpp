@@ -99,19 +99,15 @@ void MainMenuBehaviour::ProposeAtStart() {
 }
 
 void MainMenuBehaviour::ForcePropose(IUiProposal& proposal) {
-    ForceEvent([&proposal] { proposal.ForceProposeWithMenuShow(); });
+    Force([&proposal] { proposal.ForceProposeWithMenuShow(); });
 }
 
 void MainMenuBehaviour::ForceProposeEvent(UiLiveOpsPropose& proposal) {
-    ForceEvent([&proposal] { proposal.ForceProposeEventWithMenuShow(); });
-}
-
-void MainMenuBehaviour::ForceEvent(std::function<void()> propose) {
-    if (!UiLiveOpsProposeMonitor::WasPlayerLedSinceLevel()) Force(std::move(propose));
+    Force([&proposal] { proposal.ForceProposeEventWithMenuShow(); });
 }
 
 void MainMenuBehaviour::Force(std::function<void()> propose) {
-    if (IsAnyForceProposeActive()) return;
+    if (IsAnyForceProposeActive() || UiLiveOpsProposeMonitor::WasPlayerLedSinceLevel()) return;
     UiLiveOpsProposeMonitor::MarkPlayerLed();
     SetAnyForceProposeActive(true);
     ForceWhenSeen(std::move(propose));

@@ -86,8 +86,6 @@ private:
     void ProposeAtStart();
     void ForcePropose(IUiProposal& proposal);
     void ForceProposeEvent(UiLiveOpsPropose& proposal);
-    // One that has begun can wait; a new feature can't.
-    void ForceEvent(std::function<void()> propose);
     void Force(std::function<void()> propose);
     void ForceWhenSeen(std::function<void()> propose);
 
