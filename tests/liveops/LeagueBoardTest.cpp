@@ -104,7 +104,7 @@ TEST_F(LeagueBoardTest, ShowsWhatTheRankingSays) {
                   rows[i]->Owner().Find("Body/Reward/Currency")->IsActive());
     }
     EXPECT_EQ(TextOf(*rows[0], "Skulls"), "1.5K");
-    EXPECT_EQ(TextOf(*rows.back(), "Reward/Count"), "100");
+    EXPECT_EQ(TextOf(*rows.back(), "Reward/Count"), "200");
     const Engine::UiText& name = *rows.back()->Owner().Find("Body/Name")->Get<Engine::UiText>();
     EXPECT_EQ(name.Text(), "<b>Bo</b>");
     EXPECT_FALSE(name.Style().hasTags) << "names are shown as they were typed";

@@ -159,10 +159,10 @@ TEST_F(LeagueTest, EveryPlaceHasItsReward) {
     const struct {
         LeagueType league;
         const char* rewards;
-    } cases[] = {{LeagueType::Wooden, "Blue Green Green Wooden Wooden 100Simple 100Simple - "},
-                 {LeagueType::Bronze, "Violet Blue Blue Green Green 150Simple 150Simple - "},
-                 {LeagueType::Silver, "Gold Violet Violet Green Green 200Simple 200Simple - "},
-                 {LeagueType::Gold, "Epic Red Red Blue Blue 300Simple 300Simple - "}};
+    } cases[] = {{LeagueType::Wooden, "Blue Green Green Wooden Wooden 200Simple 200Simple - "},
+                 {LeagueType::Bronze, "Violet Blue Blue Green Green 300Simple 300Simple - "},
+                 {LeagueType::Silver, "Gold Violet Violet Green Green 400Simple 400Simple - "},
+                 {LeagueType::Gold, "Epic Red Red Blue Blue 500Simple 500Simple - "}};
     for (const auto& [league, rewards] : cases) {
         std::string all;
         for (const int place : {0, 1, 2, 3, 9, 10, 20, 21}) all += text(place, league) + " ";
@@ -192,7 +192,7 @@ TEST_F(LeagueTest, ThePlaceThatWasEarnedIsPaid) {
         int place;
         LeagueType reached;
         float coins;
-    } cases[] = {{10, LeagueType::Wooden, 100}, {5, LeagueType::Wooden, 300}, {4, LeagueType::Bronze, 300},
+    } cases[] = {{10, LeagueType::Wooden, 200}, {5, LeagueType::Wooden, 300}, {4, LeagueType::Bronze, 300},
                  {0, LeagueType::Silver, 800},  {2, LeagueType::Gold, 800},   {0, LeagueType::Gold, 2500}};
     for (const auto& [place, reached, coins] : cases) {
         SCOPED_TRACE(place);

@@ -275,8 +275,9 @@ TEST_F(MansionTest, TheMenuLeadsToItOnce) {
     Play(0.5);
     Film("mansion_locked", 1, 0);
     Press(MansionMenu, "Body/Card/Buttons/Okay");
+    int level = 8;  // after each one he is led to one thing
     for (const double seconds : {0.0, 0.4, 0.7}) {
-        OpenMenu(8);
+        OpenMenu(level++);
         Play(seconds);
         EXPECT_FALSE(Engine::EventSystem::Current());
         Ui::UiScreenManager::Instance()->HideScreenImmediately(MainMenu);
@@ -284,7 +285,7 @@ TEST_F(MansionTest, TheMenuLeadsToItOnce) {
     }
     EXPECT_EQ(std::exchange(events, {}), "started finished started finished started finished ");
 
-    OpenMenu(8);
+    OpenMenu(level++);
     ASSERT_TRUE(WaitFor([] { return IsOpen(Mansion); }, 5));
     EXPECT_EQ(events, "started finished ");
     Play(2);
@@ -297,7 +298,7 @@ TEST_F(MansionTest, TheMenuLeadsToItOnce) {
     Press(Mansion, target);
     EXPECT_FALSE(IsShown("Pager/Rooms/1/Body/Upgrades/Target/Finger"));
     EXPECT_EQ(Record().FindMansionRoomObjectUpgrades(0, MansionRoomObjectType::Target), 1);
-    OpenMenu(8);
+    OpenMenu(level);
     EXPECT_TRUE(Engine::EventSystem::Current()) << "he knows the way";
 }
 

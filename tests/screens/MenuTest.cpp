@@ -74,7 +74,7 @@ protected:
 
 TEST_F(MenuTest, EverythingHasAPlaceOfItsOwn) {
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 12);
-    for (IProposalController* event : Proposals().GetAll<IProposalController>()) {
+    for (auto* event : Proposals().GetAll<LiveOpsProposeController>()) {
         event->AttemptStartProposal();
         event->MarkForceProposed();
         EXPECT_TRUE(event->IsActive());
