@@ -20,7 +20,8 @@ void MansionFurniture::SetProgress(float progress) {
     picture->SetFillAmount(shown);
     scaffold->SetActive(shown > 0 && shown < 1);
     plank->SetAnchors({0, shown}, {1, shown});
-    if (shown == 1) shine.CreateAndPlayEffect();
+    if (shown < 1) return;
+    for (IdleEffect& shine : shines) shine.CreateAndPlayEffect();
 }
 
 }  // namespace Trazzle

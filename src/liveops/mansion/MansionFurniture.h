@@ -12,8 +12,10 @@ public:
     // From 0 to 1. The first time at once, and then it grows.
     void ShowProgress(float progress);
 
-    void OnDisabled() override { shine.StopEffect(); }
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank, shine); }
+    void OnDisabled() override {
+        for (IdleEffect& shine : shines) shine.StopEffect();
+    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank, shines); }
 
 private:
     void SetProgress(float progress);
@@ -21,7 +23,7 @@ private:
     Engine::Ref<Engine::UiImage> picture;  // filled from below
     Engine::Ref<Engine::Node> scaffold;
     Engine::Ref<Engine::RectTransform> plank;
-    IdleEffect shine;
+    std::vector<IdleEffect> shines;
     float shown = -1;
 };
 

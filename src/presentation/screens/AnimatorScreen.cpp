@@ -1,6 +1,7 @@
 #include "presentation/screens/AnimatorScreen.h"
 
 #include "core/store/CustomDebug.h"
+#include "engine/render/ParticleSystem.h"
 #include "presentation/screens/UiCamera.h"
 
 namespace Trazzle {
@@ -54,8 +55,16 @@ void AnimatorScreen::HideImmediately() {
 void AnimatorScreen::SetVisualOrderSettings() {
     const Engine::Vector3 place = Owner().Position();
     Owner().SetPosition({place.x, place.y, ZPosition()});
+    ShiftEffects();
     if (mainCanvas) mainCanvas->SetSortingOrder(SortingOrder());
     ShiftNestedCanvases(SortingOrder());
+}
+
+// They lie above the place that their canvas had when they began, which may be before the screen was shown.
+void AnimatorScreen::ShiftEffects() {
+    const int orders = mainCanvas ? SortingOrder() - mainCanvas->SortingOrder() : 0;
+    for (auto* part : Owner().GetAllBelow<Engine::ParticleSystem>(true))
+        part->SetSortingOrder(part->SortingOrder() + orders);
 }
 
 void AnimatorScreen::ResetVisualOrderSettings() { ShiftNestedCanvases(-SortingOrder()); }

@@ -39,6 +39,7 @@ protected:
     Engine::Canvas* MainCanvas() const { return mainCanvas.Get(); }
 
 private:
+    void ShiftEffects();
     void ShiftNestedCanvases(int orders);
 
     // Nested canvases with a sorting of their own, which counts from that of the screen.
