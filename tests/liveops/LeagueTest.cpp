@@ -219,6 +219,20 @@ TEST_F(LeagueTest, ThePlaceThatWasEarnedIsPaid) {
     }
 }
 
+TEST_F(LeagueTest, ItsRewardWaitsForWhatThePlayerHasJustOpened) {
+    League().MarkForceProposed();
+    SwitchEventsOff("LeagueProposeController");
+    SetPlace(10);
+    OpenMenu();
+    Wait(73);
+    ASSERT_FALSE(League().IsActive());
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Settings);
+    Play(2);
+    EXPECT_FALSE(IsOpen(ScreenType::MultipleReward));
+    Ui::UiScreenManager::Instance()->HideScreen(ScreenType::Settings);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::MultipleReward); }));
+}
+
 TEST_F(LeagueTest, TwoEventsAreBothPaid) {
     Wait(73);
     Wait(47);

@@ -11,6 +11,8 @@
 #include "liveops/season/UiSeasonEventPropose.h"
 #include "play/EarlyEvents.h"
 #include "screens/RoadTest.h"
+#include "screens/menu/UiLiveOpsProposeMonitor.h"
+#include "screens/menu/UiMainMenuScreen.h"
 
 using namespace Trazzle;
 using enum ScreenType;
@@ -22,6 +24,8 @@ constexpr const char* cardButton = "Combined/Season/Root/Button";
 // The way from the menu into a season.
 class SeasonMenuTest : EarlyEvents, public RoadTest {
 protected:
+    using RoadTest::RoadTest;
+
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static void OpenMenu(int levels = 5) {
         // The wheel has been shown already.
@@ -60,6 +64,46 @@ TEST_F(SeasonMenuTest, ANewSeasonIsIntroducedOnce) {
     OpenMenu();
     Press(MainMenu, cardButton);
     EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventScreen); }));
+}
+
+// Who closes the game there meets it again.
+class LeftSeasonPreviewTest : public SeasonMenuTest {
+protected:
+    LeftSeasonPreviewTest() : SeasonMenuTest(&FirstRun<&MeetIt>) {}
+
+    static void MeetIt() {
+        OpenMenu();
+        EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
+        Play(1);
+    }
+};
+TEST_F(LeftSeasonPreviewTest, ComesAgain) {
+    EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }, 10));
+}
+
+TEST_F(SeasonMenuTest, OneThatMustWaitKeepsNobodyElseFromBeingIntroduced) {
+    SwitchEventsOff("SeasonEventProposeController");
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 5);
+    UiLiveOpsProposeMonitor::MarkPlayerLed();
+    OpenMenu();
+    ASSERT_TRUE(Season().IsActive());
+    const auto* menu = Ui::UiScreenManager::Instance()->LoadedScreen<Ui::UiMainMenuScreen>(MainMenu);
+    EXPECT_FALSE(menu->CurrentBehaviour()->IsAnyForceProposeActive());
+    OpenMenu(6);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
+}
+
+TEST_F(SeasonMenuTest, ItWaitsForWhatThePlayerHasJustOpened) {
+    OpenMenu(3);
+    ASSERT_FALSE(Season().IsActive());
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 5);
+    Find(MainMenu, "Combined/Settings").Click();
+    Season().AttemptStartProposal();
+    Play(3);
+    EXPECT_TRUE(IsOpen(Settings));
+    EXPECT_FALSE(IsOpen(SeasonEventPreview));
+    Ui::UiScreenManager::Instance()->HideScreen(Settings);
+    EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }));
 }
 
 TEST_F(SeasonMenuTest, ItsButtonWaitsUntilTheMenuIsSeen) {
@@ -128,9 +172,8 @@ TEST_F(SeasonMenuTest, HappyHoursShowThemselves) {
 }
 
 TEST_F(SeasonMenuTest, EveryLayoutHasAPlaceForIt) {
-    const std::pair<const char*, const char*> layouts[] = {{"with_scroll_liveops", "Scroll"},
-                                                           {"without_scroll_liveops", "Plain"},
-                                                           {"combined_collection", "Combined"}};
+    const std::pair<const char*, const char*> layouts[] = {
+        {"with_scroll_liveops", "Scroll"}, {"without_scroll_liveops", "Plain"}, {"combined_collection", "Combined"}};
     for (const auto& [key, layout] : layouts) {
         SCOPED_TRACE(layout);
         for (const auto& [other, name] : layouts)

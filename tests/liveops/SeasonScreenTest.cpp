@@ -118,6 +118,16 @@ TEST_F(SeasonScreenTest, TheFirstRewardsAreALesson) {
     EXPECT_TRUE(IsBackInMenu());
 }
 
+// They begin before the screen has its place above the others.
+TEST_F(SeasonScreenTest, GoldenCellsShineAboveTheScreen) {
+    Begin(1);
+    Open();
+    const auto shines = Cell(Pass, 1).Owner().GetAllBelow<Engine::ParticleSystem>();
+    EXPECT_FALSE(shines.empty());
+    for (const auto* shine : shines)
+        EXPECT_GT(shine->SortingOrder(), Screen().Get<Engine::Canvas>()->SortingOrder()) << shine->Owner().Name();
+}
+
 TEST_F(SeasonScreenTest, OneLevelOrSeveralOpenBeforeThePlayer) {
     Begin(1);
     Climb(3, false);

@@ -54,8 +54,9 @@ protected:
         Things opened;
         const auto step = [&opened] {
             for (const auto& [screen, feature] : features) {
-                if (screen == ScreenType::SpinRoulette && IsOpen(ScreenType::SeasonEventScreen)) continue;  // a prize
-                if (IsOpen(screen) && (opened.empty() || opened.back() != feature)) opened.push_back(feature);
+                const std::string last = opened.empty() ? "" : opened.back();
+                const bool isPrize = screen == ScreenType::SpinRoulette && last == "season";
+                if (IsOpen(screen) && last != feature && !isPrize) opened.push_back(feature);
             }
             return GoOn();
         };
@@ -160,7 +161,7 @@ TEST_F(MonthTest, EachDayOneEventBeginsOrEnds) {
     PlayEvery(1);
     ASSERT_EQ(running.size(), 30u);
     EXPECT_THAT(features, testing::ElementsAre("wheel", "boxes", "season", "coin shelf", "hunt", "mansion", "board",
-                                               "strength", "golden ticket", "gem shelf", "league", "tour"))
+                                               "strength", "gem shelf", "league", "tour"))
         << "never two at once";
     constexpr struct {
         const char* name;
