@@ -55,6 +55,15 @@ public:
     virtual void ShowMap() = 0;
 };
 
+// A feature that may offer something in a scene of its own, between a won level and its result.
+class ISceneProposal {
+public:
+    virtual ~ISceneProposal() = default;
+    virtual bool IsAvailable(GameMode mode) const = 0;
+    // Finishes the level, loads the scene, and ends that one like a level when the offer is over.
+    virtual void Show(GameMode mode, const Engine::Action<>& onFinished) = 0;
+};
+
 // A feature that may call the player to itself when he has finished a level. Their places say who comes first.
 class IAfterLevelStop {
 public:

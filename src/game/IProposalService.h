@@ -9,6 +9,7 @@
 
 namespace Trazzle {
 
+class BirdHuntController;
 class BoltwingProposeController;
 class ForceMeterController;
 class HappyHoursLeagueProposeController;
@@ -78,6 +79,7 @@ public:
     auto& ShopResultController() const { return Get<Trazzle::ShopResultController>(); }
     auto& PremiumShopResultController() const { return Get<Trazzle::PremiumShopResultController>(); }
     auto& ForceMeterController() const { return Get<Trazzle::ForceMeterController>(); }
+    auto& BirdHuntController() const { return Get<Trazzle::BirdHuntController>(); }
     // More of what a level has brought.
     auto& IngameCurrencyMultiplier() const { return Get<ResultRewardController>(); }
     auto& RateUsProposal() const { return Get<Trazzle::RateUsProposal>(); }

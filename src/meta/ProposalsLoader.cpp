@@ -9,7 +9,6 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
-#include "meta/proposals/HuntController.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/roulette/SpinRouletteController.h"
@@ -82,19 +81,6 @@ void ProposalsLoader::RouletteShow(GameMode gameMode, const Engine::Action<>& on
 void ProposalsLoader::ForceMeterShow(GameMode gameMode, const Engine::Action<>& onFinished) {
     onFinished();
     if (LoadForceMeter(gameMode)) proposalService.ForceMeterController().Propose(gameMode, OnProposed());
-}
-
-// The offer lies over the stage of the hunt.
-void ProposalsLoader::HuntShow(GameMode gameMode, const Engine::Action<>& onFinished) {
-    onFinished();
-    if (!LoadScene(gameMode, GameMode::Draw)) return;
-    LevelProgressObserver::TriggerBonusLevelProposed();
-    proposalService.Get<HuntController>().MarkProposed(gameMode);
-    const auto decide = [end = OnProposed()](AnimatorView& view) {
-        const auto* offer = dynamic_cast<IHuntOffer*>(&view);
-        offer && offer->WasProposeAccepted() ? LevelsManager::Instance()->PlayLevel() : end();
-    };
-    if (!UiScreenManager::Instance()->ShowScreen(ScreenType::BonusLevelPropose, {}, {this, decide})) OnProposed()();
 }
 
 void ProposalsLoader::PremiumShopInstantShow(GameMode gameMode) {

@@ -21,7 +21,6 @@ public:
     void ShopResultShow(GameMode gameMode, const Engine::Action<>& onFinished);
     void RouletteShow(GameMode gameMode, const Engine::Action<>& onFinished);
     void ForceMeterShow(GameMode gameMode, const Engine::Action<>& onFinished);
-    void HuntShow(GameMode gameMode, const Engine::Action<>& onFinished);
 
     // Whether the offer is due or not.
     void PremiumShopInstantShow(GameMode gameMode);
@@ -35,9 +34,12 @@ public:
     void SpinRouletteRewardDataShow(GameMode gameMode, SpinRouletteSettings* pack, const Engine::Action<>& callback);
     void ReturnToMenuScene();
 
-private:
-    // False when there is no such scene; then the menu stands in for it.
+    // For offers that are loaded elsewhere. False when there is no such scene; then the menu stands in for it.
     bool LoadScene(GameMode gameMode, GameMode sceneMode);
+    // The end of an offer.
+    Engine::Action<> OnProposed();
+
+private:
     void LoadRewardScene(GameMode gameMode, GameMode sceneMode, const Engine::Action<>& onLoaded);
     void LevelContext_OnPreLoad();
     // Each gives the offer the weapon of the level just played.
@@ -45,8 +47,6 @@ private:
     bool LoadShopResult(GameMode gameMode);
     bool LoadRoulette(GameMode gameMode);
     bool LoadForceMeter(GameMode gameMode);
-    // The end of an offer.
-    Engine::Action<> OnProposed();
     Engine::Action<> EndOf(const Engine::Action<>& callback);
 
     IProposalService& proposalService;

@@ -1,17 +1,14 @@
 #include <fstream>
 
-#include "CampaignPlay.h"
+#include "LevelPlayTest.h"
 #include "engine/render/Graphics.h"
 #include "engine/storage/JsonWriter.h"
 #include "game/GameServices.h"
-#include "game/ICommonStatisticsService.h"
 #include "game/ILevelControllerService.h"
-#include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
-#include "game/player/PlayerCurrencyData.h"
 #include "levels/controllers/LevelObjectCreator.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/TimeoutLevelEndHandler.h"
@@ -19,11 +16,8 @@
 #include "levels/modes/EnemyBonusDropComponent.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 #include "levels/objects/base/Projectile.h"
-#include "levels/progress/LevelContext.h"
-#include "levels/progress/LevelProgress.h"
 #include "levels/targets/LeftObjectRules.h"
 #include "levels/targets/components/EnemySounds.h"
-#include "meta/proposals/HuntController.h"
 #include "screens/level/LevelLoaderExtension.h"
 
 using namespace Trazzle;
@@ -157,41 +151,6 @@ TEST_F(BirdHuntTest, IsWonWhenTheTimeIsOver) {
     Play(4);
     EXPECT_EQ(results, std::vector{LevelResult::Complete});
     handler.Deinitialize();
-}
-
-class HuntAfterLevelTest : public CampaignPlay {};
-
-TEST_F(HuntAfterLevelTest, WhatIsHitIsPaidAndTheRoadGoesOnWhereItWas) {
-    const auto coins = [] { return Currencies().GetEarnedCurrency(CurrencyType::Simple); };
-    const HuntController& hunts = Proposals().Get<HuntController>();
-    ASSERT_FALSE(hunts.IsAvailable(GameMode::Draw));
-    IngameData::Settings().levelBirdHuntSettings->enemyBonusList = {{EnemyBonusType::SoftCurrency, 1, 5}};
-    Statistics().SetLevelsFinishedCount(GameMode::Draw, 11);
-    ASSERT_NO_FATAL_FAILURE(WinLevel());
-    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::BonusLevelPropose); }, 10));
-    Play(1);
-    const float before = coins(), ofLevel = Progress()->TotalCurrencyPerLevelEnd(CurrencyType::Simple);
-    ASSERT_TRUE(Press("Free"));
-    ASSERT_TRUE(WaitForState(LevelState::Playing));
-    const Engine::Rect view = IngameCamera::Instance()->Camera()->View();
-    int hits = 0;
-    EXPECT_TRUE(WaitFor(
-        [&hits, &view] {
-            for (BirdHuntEnemy* bird : Engine::Scene::FindAll<BirdHuntEnemy>()) {
-                if (hits == 3 || bird->IsHitted() || !view.Contains(bird->Ragdoll2D()->Position().XY())) continue;
-                bird->MarkHitted();  // the others get away
-                ++hits;
-            }
-            return IsResultOpen();
-        },
-        40));
-    EXPECT_EQ(hits, 3);
-    EXPECT_EQ(coins() - before, 15);
-    EXPECT_EQ(coins() - before, Progress()->TotalCurrencyPerLevelEnd(CurrencyType::Simple) - ofLevel);
-    EXPECT_EQ(Progress()->CurrencyPerLevelEnd(CurrencyType::Simple), 0) << "paid again";
-    EXPECT_TRUE(WaitFor(&GoOn, 60));
-    EXPECT_EQ(Context()->LevelId(), TitleOf(2));
-    EXPECT_FALSE(hunts.IsAvailable(GameMode::Draw));
 }
 
 }  // namespace

@@ -39,7 +39,7 @@ struct Winner : LevelPlayTest {
     static void RefuseGifts() {
         using Prefs = Modules::General::CustomPlayerPrefs;
         for (const char* gift : {"ua_roulette_allow", "ua_shop_result_allow", "ua_premium_shop_result_allow",
-                                 "ua_forcemeter_allow", "is_roulette_free_spin_available"})
+                                 "ua_forcemeter_allow", "ua_bird_hunt_allow", "is_roulette_free_spin_available"})
             Prefs::SetBool(gift, false);
         SwitchEventsOff();
     }

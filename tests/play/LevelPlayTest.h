@@ -94,7 +94,7 @@ protected:
     // there.
     static bool GoOn() {
         using namespace Trazzle;
-        const bool isHunt = Context() && Context()->IsHunt();  // he watches them fly
+        const bool isHunt = Context() && Context()->IsBirdHunt();  // he watches them fly
         if (Level().CurrentState() == LevelState::Playing && !isHunt) return true;
         if (GameManager::Instance()->IsGamePaused()) {
             PressAll("Close");  // a screen may have opened below the advertisement

@@ -2,9 +2,9 @@
 
 #include "core/platform/PlatformBridges.h"
 #include "engine/ui/InputField.h"
+#include "meta/hunt/UiBonusLevelProposeScreen.h"
 #include "screens/RoadTest.h"
 #include "screens/popups/FeedbackValidator.h"
-#include "screens/popups/UiBonusLevelProposeScreen.h"
 
 using namespace Engine;
 using namespace Trazzle;

@@ -35,7 +35,7 @@ const std::vector<House> Houses = {
       "meter", "result", "roulette", "screens", "shop"}},
     {"levels/",
      {"repository", "order", "progress", "looks", "objects", "shooting", "targets", "modes", "controllers", "flow"}},
-    {"meta/", {"shop", "rewards", "proposals", "roulette", "strength", "offers", "skins"}},
+    {"meta/", {"shop", "rewards", "proposals", "roulette", "strength", "offers", "skins", ".", "hunt"}},
     {"liveops/", {"mansion", ".", "board", "aiming", "happyhours", "league", "season"}},
     {"screens/", {"tutorials", "popups", "menu", "level"}},
     {"devmenu/", {"colors", "controls", "menu", "older", "example", "game"}},

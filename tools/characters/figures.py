@@ -15,14 +15,15 @@ COLLIDABLE = {'type': 'CollidableObject', 'sceneNodeReference': '@'}
 
 
 REACH = 0.8  # around the solid bones, so that a limb feels what stops it
+KINDNESS = 5  # the same for one that flies: who aims at where it was a moment ago still hits it
 
 
-def grown(outline):
+def grown(outline, reach):
     middle_x, middle_y = (sum(axis) / len(outline) for axis in zip(*outline))
     result = []
     for x, y in outline:
         way = ((x - middle_x) ** 2 + (y - middle_y) ** 2) ** 0.5
-        result.append([round(x + (x - middle_x) / way * REACH, 2), round(y + (y - middle_y) / way * REACH, 2)])
+        result.append([round(x + (x - middle_x) / way * reach, 2), round(y + (y - middle_y) / way * reach, 2)])
     return result
 
 
@@ -30,13 +31,13 @@ def follower(bone, skeleton):
     return [{'type': 'BoneFollower', 'skeleton': skeleton, 'bone': bone}] if skeleton else []
 
 
-def part(bone, limb, skeleton, outlines):
+def part(bone, limb, skeleton, outlines, reach=REACH):
     path = f'@Limbs/{limb}/{bone}'
     node = {
         'name': bone,
         'layer': 'Enemy',
         'components': follower(bone, skeleton) + [
-            {'type': 'PolygonCollider', 'trigger': True, 'points': grown(outlines[bone.split('_')[0]])},
+            {'type': 'PolygonCollider', 'trigger': True, 'points': grown(outlines[bone.split('_')[0]], reach)},
             {'type': 'CollisionNotifier', 'sceneNodeReference': '@'},
             COLLIDABLE | {'collidableType': 'EnemyTrigger'},
             {'type': 'LevelTargetLimbPart', 'boneName': bone, 'collisionNotifier': path, 'mainCollider': path},
@@ -49,14 +50,14 @@ def part(bone, limb, skeleton, outlines):
     return node
 
 
-def limbs(skeleton, outlines=BOXES):
+def limbs(skeleton, outlines=BOXES, reach=REACH):
     """They have a body of their own, so that they can be hit whatever becomes of the one that stands."""
     children = []
     for limb, (bones, wound) in LIMBS.items():
         component = {'type': 'LevelTargetLimb', 'rootBoneName': limb, 'limbParts': [f'@Limbs/{limb}/{bone}' for bone in bones]}
         if wound:
             component['decalsInfo'] = [[wound, 'plaster']]
-        node = {'name': limb, 'layer': 'Enemy', 'components': follower(limb, skeleton) + [component], 'children': [part(bone, limb, skeleton, outlines) for bone in bones]}
+        node = {'name': limb, 'layer': 'Enemy', 'components': follower(limb, skeleton) + [component], 'children': [part(bone, limb, skeleton, outlines, reach) for bone in bones]}
         if not skeleton:
             node['position'] = list(rest(limb))
         children.append(node)
@@ -87,7 +88,7 @@ def bird(index, skeleton, outlines, build):
         'layer': 'Enemy',
         'components': [{'type': 'BirdHuntEnemy', 'index': index, 'skeletonAnimation': '@Skeleton', 'ragdoll2D': '@Skeleton',
                         'currentRenderer': '@Skeleton', **limb_lists(), 'enemyBodyType': build}],
-        'children': [figure(skeleton, skin='hen'), limbs('@Skeleton', outlines)],
+        'children': [figure(skeleton, skin='hen'), limbs('@Skeleton', outlines, KINDNESS)],
     }
 
 

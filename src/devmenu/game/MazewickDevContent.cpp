@@ -44,6 +44,7 @@
 #include "meta/shop/ShooterSkinsShop.h"
 #include "meta/shop/WeaponSkinsShop.h"
 #include "meta/strength/ForceMeterController.h"
+#include "meta/hunt/BirdHuntController.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/EventSystemController.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -122,6 +123,7 @@ MazewickDevContent::MazewickDevContent(const Options& backgrounds, int currentIn
     AddProposal("Магазин", "ua_shop_result_min_level", &IProposalService::ShopResultController);
     AddProposal("Рулетка", "ua_roulette_min_level", &IProposalService::RouletteRewardController);
     AddProposal("Силомер", "ua_forcemeter_min_level", &IProposalService::ForceMeterController);
+    AddProposal("Охота на бандитов", "ua_bird_hunt_min_level", &IProposalService::BirdHuntController);
 }
 
 // The looks of levels

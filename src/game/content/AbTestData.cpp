@@ -20,6 +20,9 @@ void AbTestData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(isRouletteResultProposalEnabled);
     visit("min_level_for_roulette", minFinishedLevelsForRoulettePropose);
     visit("levels_delta_for_roulette", finishedLevelsCountForRoulettePropose);
+    FIELDS(isBirdHuntProposalEnabled);
+    visit("min_level_for_bird_hunt", minFinishedLevelsForBirdHuntPropose);
+    visit("levels_delta_for_bird_hunt", finishedLevelsCountForBirdHuntPropose);
     FIELDS(isAllowedCurrencyBonus, currencyBonusLevelsDelta, bonusMoneyMultiplier, proposalSkipShowDelay,
            forcemeterSkipShowDelay, FreeRouletteSpinSeconds, LevelToForceShowRouletteSpin,
            isSpinRouletteProposalAvailable, isVideoSkinProposalAvailable, isVideoShooterSkinProposalAvailable,

@@ -57,6 +57,9 @@ public:
     bool isRouletteResultProposalEnabled = true;
     int minFinishedLevelsForRoulettePropose = 2;
     int finishedLevelsCountForRoulettePropose = 9;
+    bool isBirdHuntProposalEnabled = true;
+    int minFinishedLevelsForBirdHuntPropose = 11;
+    int finishedLevelsCountForBirdHuntPropose = 9;
     bool isAllowedCurrencyBonus = true;
     int currencyBonusLevelsDelta = 0;
     int bonusMoneyMultiplier = 3;

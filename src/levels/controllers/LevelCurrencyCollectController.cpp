@@ -30,7 +30,7 @@ void Self::Initialize() {
 }
 
 void Self::TargetController_OnTargetHitted(LevelTargetType type) {
-    if (type == LevelTargetType::Enemy && !Context()->IsHunt())  // there they pay with what they drop
+    if (type == LevelTargetType::Enemy)
         LevelProgressObserver::TriggerCurrencyCollect(CurrencyType::Simple,
                                                       IngameData::Settings().currencySettings->killEnemyReward);
 }

@@ -1,17 +1,10 @@
 #include "levels/controllers/LevelObjectCreator.h"
 
 #include "core/ext/CollectionExtensions.h"
-#include "engine/physics/Physics.h"
-#include "engine/scene/Layers.h"
 #include "engine/storage/JsonWriter.h"
-#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
-#include "game/LevelEvents.h"
-#include "game/Shortcuts.h"
 #include "levels/controllers/LevelStageController.h"
-#include "levels/controllers/LevelTimerController.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
-#include "levels/progress/LevelContext.h"
 
 namespace Trazzle {
 
@@ -26,17 +19,10 @@ void LevelObjectCreator::Initialize() {
         listening.To(creator->OnObjectCreated, this, &LevelObjectCreator::Creator_OnObjectCreated);
         enemiesCreators.push_back(creator);
     }
-    listening.To(LevelEvents::OnLevelStateChanged, this, &LevelObjectCreator::Level_OnLevelStateChanged);
 }
 
-void LevelObjectCreator::Level_OnLevelStateChanged(LevelState state) {
-    if (state != LevelState::Playing) return;
-    listening.NoMoreTo(LevelEvents::OnLevelStateChanged);  // each drawing ends with it, too
-    if (!Context()->IsHunt()) return;
-    const int enemies = Engine::Layers::Find("Enemy");
-    Engine::Physics::IgnoreLayers(enemies, enemies, true);  // until the timer's end: they fly past each other
-    for (const auto& creator : enemiesCreators) creator->StartSpawning();
-    Controllers().Timer().StartTimer();
+void LevelObjectCreator::StartSpawning(float pace) {
+    for (const auto& creator : enemiesCreators) creator->StartSpawning(pace);
 }
 
 void LevelObjectCreator::Deinitialize() {

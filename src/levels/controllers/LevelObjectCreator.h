@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "game/ILevelController.h"
-#include "game/types/LevelState.h"
 #include "levels/modes/BirdHuntTargetCreator.h"
 #include "levels/repository/LevelData.h"
 
@@ -20,6 +19,8 @@ public:
 
     virtual ~ILevelObjectCreator() = default;
     virtual void CreateObject(const Record& data) = 0;
+    // Lets enemies fly through the level from now on, at that part of their speed.
+    virtual void StartSpawning(float pace) = 0;
 };
 
 // Objects that come with a later stage, and those that spawners throw in.
@@ -28,12 +29,12 @@ public:
     void Initialize() override;
     void Deinitialize() override;
     void CreateObject(const Record& data) override { OnNeedCreate.Raise(data); }
-    // They wait until somebody starts them, as the play of a hunt does.
+    void StartSpawning(float pace) override;
+    // They wait until somebody starts them.
     const std::vector<std::shared_ptr<BirdHuntTargetCreator>>& EnemiesCreators() const { return enemiesCreators; }
 
 private:
     void LevelStageController_OnShouldCreateObjects(const std::vector<Record>& records);
-    void Level_OnLevelStateChanged(LevelState state);
     void Creator_OnObjectCreated(const BirdHuntTargetCreator::CreatorData& creatorData);
 
     std::vector<std::shared_ptr<BirdHuntTargetCreator>> enemiesCreators;

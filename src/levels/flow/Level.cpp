@@ -256,8 +256,7 @@ void Level::HandleStartChangeStage() {
 void Level::EndLevel(LevelResult result) {
     levelControllerService->Announcer().StopListening();
     levelControllerService->Announcer().Deinitialize();
-    // After a hunt the road goes on where it was.
-    OnLevelEnd.Raise(levelEnvironment->Context()->IsHunt() ? LevelResult::ProposalEnd : result);
+    OnLevelEnd.Raise(result);
 }
 
 namespace {

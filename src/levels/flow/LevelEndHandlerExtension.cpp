@@ -235,8 +235,9 @@ std::unique_ptr<ILevelEndHandler> LevelEndHandlerExtension::DefineEnder(Level& l
                                                                         Engine::Action<LevelState> onStateChange) {
     if (GameModeExtension::IsBoltwingLiveOps(Context()->Mode()))
         return std::make_unique<LiveOpsCommonEndHandler>(level, std::move(onStateChange));
-    if (Context()->IsHunt())
-        return std::make_unique<TimeoutLevelEndHandler>(Controllers().Timer(), std::move(onStateChange));
+    if (Context()->IsBirdHunt())  // the road goes on where it was
+        return std::make_unique<TimeoutLevelEndHandler>(Controllers().Timer(), std::move(onStateChange),
+                                                        LevelResult::ProposalEnd);
     if (Context()->IsBossLevel()) return std::make_unique<BossLevelEndHandler>(level, std::move(onStateChange));
     if (Context()->IsBonusLevel()) return std::make_unique<BonusLevelEndHandler>(BonusLevel());
     return std::make_unique<CommonLevelEndHandler>(level, std::move(onStateChange));

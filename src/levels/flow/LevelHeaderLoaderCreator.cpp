@@ -20,6 +20,7 @@ class CommonHeaderLoader final : public IHeaderLoader {
 
 class SceneHeaderLoader final : public IHeaderLoader {
     LevelHeader* Find(GameMode, int, GameMode specialScene, WeaponType) override {
+        // Other scenes are the only level of their mode; the player draws in a hunt, too.
         if (specialScene == GameMode::Draw) return LevelsContainer::GetHeader(GameMode::Draw, "hunt_001");
         return LevelsContainer::GetSceneHeader(specialScene);
     }

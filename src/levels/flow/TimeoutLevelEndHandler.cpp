@@ -15,7 +15,7 @@ void TimeoutLevelEndHandler::Initialize() {
 
 void TimeoutLevelEndHandler::LevelTimer_OnTimeLeft() {
     changeState(LevelState::AllTargetsHitted);
-    Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { OnEnded.Raise(LevelResult::Complete); }},
+    Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { OnEnded.Raise(result); }},
                                               IngameData::Settings().level->bonusLevelEndDelay);
 }
 

@@ -9,8 +9,9 @@ class ILevelTimer;
 // Won when the time is over.
 class TimeoutLevelEndHandler final : public ILevelEndHandler {
 public:
-    TimeoutLevelEndHandler(ILevelTimer& levelTimer, Engine::Action<LevelState> onStateChange)
-        : levelTimer(levelTimer), changeState(std::move(onStateChange)) {}
+    TimeoutLevelEndHandler(ILevelTimer& levelTimer, Engine::Action<LevelState> onStateChange,
+                           LevelResult result = LevelResult::Complete)
+        : levelTimer(levelTimer), changeState(std::move(onStateChange)), result(result) {}
 
     void Initialize() override;
 
@@ -19,6 +20,7 @@ private:
 
     ILevelTimer& levelTimer;
     Engine::Action<LevelState> changeState;
+    LevelResult result;
 };
 
 }  // namespace Trazzle

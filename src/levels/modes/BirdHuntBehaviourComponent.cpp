@@ -42,12 +42,12 @@ void BirdHuntBehaviourComponent::Launch(const Engine::Ragdoll& ragdoll) {
     if (!Engine::JsonReader::Read(levelTarget->CurrentData()->additionalInfo, way))
         return Modules::General::CustomDebug::Log("Wrong json deserialize.");
     const float angle = way.RandomRadianAngle();
-    const Engine::Vector2 velocity = Engine::Vector2(std::cos(angle), std::sin(angle)) * way.RandomSpeed();
-    const float spin = way.RandomAngularVelocity();
+    const Engine::Vector2 velocity = Engine::Vector2(std::cos(angle), std::sin(angle)) * way.RandomSpeed() * way.pace;
+    const float spin = way.RandomAngularVelocity() * way.pace;
     for (const auto& body : ragdoll.Bodies()) {
         defaultRbSettings.Set(body, {body->Mass(), body->GravityScale(), body->LinearDrag(), body->AngularDrag()});
         body->SetMass(Settings().enemyMass);
-        body->SetGravityScale(Settings().enemyGravityScale);
+        body->SetGravityScale(Settings().enemyGravityScale * way.pace * way.pace);
         body->SetLinearDrag(0);
         body->SetAngularDrag(0);
         body->SetVelocity(velocity);

@@ -18,6 +18,12 @@ ShooterColorType BirdHuntEnemy::ColorType() const {
     return GameModeExtension::IsBoltwingLiveOps(CurrentGameMode()) ? ShooterColorType::None : ShooterColorType::Default;
 }
 
+void BirdHuntEnemy::MarkHitted() {
+    if (IsHitted()) return;
+    SetHitted(true);
+    InvokeHittedEvent();
+}
+
 // The one that throws it comes after those who see it fall.
 LevelTarget::Components BirdHuntEnemy::CreateComponents() const {
     return {std::make_shared<HittedLevelTargetComponent>(),

@@ -10,6 +10,10 @@ public:
     bool ShouldLoadColorData() const override { return false; }
     // That of levels without teams, so that the player can hit it there.
     ShooterColorType ColorType() const override;
+    // Stamps would fill the sky.
+    bool AllowPerfects() const override { return false; }
+    // It pays with what it drops, and counts as nobody's defeat: one hunt would decide a league.
+    void MarkHitted() override;
 
 protected:
     Components CreateComponents() const override;

@@ -22,14 +22,15 @@ float CreatorData::RandomEnemySpawnAngle() const { return Draw(minEnemySpawnAngl
 
 void CreatorData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(creatorPosition, minInitialDelay, maxInitialDelay, minDelay, maxDelay, enemiesPool, minAngle, maxAngle,
-           minSpeed, maxSpeed, minAngularVelocity, maxAngularVelocity, minEnemySpawnAngle, maxEnemySpawnAngle);
+           minSpeed, maxSpeed, minAngularVelocity, maxAngularVelocity, minEnemySpawnAngle, maxEnemySpawnAngle, pace);
 }
 
 void BirdHuntTargetCreator::Initialize() {
     listening.To(SceneActorLifecycle::OnUpdate, this, &BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate);
 }
 
-void BirdHuntTargetCreator::StartSpawning() {
+void BirdHuntTargetCreator::StartSpawning(float pace) {
+    creatorData.pace = pace;
     isCreatorActive = true;
     currentDelay = creatorData.minInitialDelay;
 }

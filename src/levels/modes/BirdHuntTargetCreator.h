@@ -20,6 +20,7 @@ public:
         float minSpeed = 0, maxSpeed = 0;
         float minAngularVelocity = 0, maxAngularVelocity = 0;
         float minEnemySpawnAngle = 0, maxEnemySpawnAngle = 0;
+        float pace = 1;  // a slower flight takes the same way
 
         float RandomRadianAngle() const;
         float RandomSpeed() const;
@@ -37,7 +38,7 @@ public:
 
     // Until it stops listening.
     void Initialize();
-    void StartSpawning();
+    void StartSpawning(float pace = 1);
 
 private:
     void SceneActorLifecycle_OnUpdate(float deltaTime);

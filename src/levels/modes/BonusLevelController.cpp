@@ -32,8 +32,7 @@ void BonusLevelController::Initialize() {
     levelSettings = IngameData::Settings().bonusLevelSettings;
     currentStageIndex = -1;
     customTimeScale = 1;
-    const LevelContext* context = levelEnvironment.Context();
-    isEnabled = context && context->IsBonusLevel() && !context->IsHunt();
+    isEnabled = levelEnvironment.Context() && levelEnvironment.Context()->IsGiftLevel();
     if (!isEnabled) return;
     if (!monolith) Modules::General::CustomDebug::LogError("A bonus level needs a wall for its objects to fly over");
     leaveObjectsHelpers = std::make_unique<LeaveObjectsHelpers>(monolith.Get(), *this);

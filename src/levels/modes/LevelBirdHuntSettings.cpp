@@ -19,6 +19,10 @@ const T* Find(const std::vector<T>& list, Member member, EnemyBonusType type) {
 
 }  // namespace
 
+float LevelBirdHuntSettings::PaceOf(int hunt) const {
+    return hunt >= 0 && hunt < std::ssize(firstPaces) ? firstPaces[static_cast<size_t>(hunt)] : 1;
+}
+
 float LevelBirdHuntSettings::FindRewardValue(EnemyBonusType type) const {
     const EnemyBonus* bonus = Find(enemyBonusList, &EnemyBonus::enemyBonusType, type);
     return bonus ? bonus->reward : 0;
@@ -70,9 +74,9 @@ void LevelBirdHuntSettings::EnemyBonusGraphic::Fields(Engine::FieldVisitor& visi
 void LevelBirdHuntSettings::BonusVfx::Fields(Engine::FieldVisitor& visit) { FIELDS(type, dropVfx, disappearanceVfx); }
 
 void LevelBirdHuntSettings::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(initialTimerSeconds, enemyPhysic, enemyDisappearance, creatorData, enemyBonusList, bonusPhysicProperties,
-           bonusDisappearance, bonusGraphics, timeBonusReward, softCurrencyReward, hardCurrenctReward,
-           bonusVfxInfoList);
+    FIELDS(initialTimerSeconds, firstPaces, enemyPhysic, enemyDisappearance, creatorData, enemyBonusList,
+           bonusPhysicProperties, bonusDisappearance, bonusGraphics, timeBonusReward, softCurrencyReward,
+           hardCurrenctReward, bonusVfxInfoList);
 }
 
 }  // namespace Trazzle

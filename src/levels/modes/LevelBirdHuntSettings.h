@@ -63,6 +63,7 @@ public:
     };
 
     float initialTimerSeconds = 0;
+    std::vector<float> firstPaces;  // of the first hunts, as parts of the usual speed
     EnemyPhysic enemyPhysic;
     EnemyDisappearance enemyDisappearance;
     std::vector<BirdHuntTargetCreator::CreatorData> creatorData;
@@ -73,6 +74,8 @@ public:
     float softCurrencyReward = 0;
     float hardCurrenctReward = 0;
 
+    // The first hunt is number 0.
+    float PaceOf(int hunt) const;
     // Nothing, 0 or an empty text for what has no entry.
     float FindRewardValue(EnemyBonusType type) const;
     Engine::Sprite* GetBonusSprite(EnemyBonusType type) const;

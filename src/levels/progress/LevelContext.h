@@ -36,8 +36,9 @@ public:
     // None for an ordinary level.
     GameMode SceneMode() const { return sceneMode; }
     bool IsSceneMode() const;
-    // A scene between two levels in which the player draws: bandits fly over it until the time is over.
-    bool IsHunt() const { return sceneMode == GameMode::Draw; }
+    // A bonus level is either of these: gifts rise in it, or bandits fly past. The hunt is a scene between two levels.
+    bool IsGiftLevel() const { return isBonusLevel && !IsBirdHunt(); }
+    bool IsBirdHunt() const { return sceneMode == GameMode::Draw; }
     bool IsProposalSceneFromRewardData() const { return isProposalSceneFromRewardData; }
 
     // The place in the level order; all count from 0.

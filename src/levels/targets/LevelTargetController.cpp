@@ -39,7 +39,7 @@ LevelTargetController::~LevelTargetController() = default;
 void LevelTargetController::Initialize() {
     LevelObjectsFieldController::Initialize();
     const auto isOutside = [this](Engine::Vector3 position) { return IsOutOfGameZone(position); };
-    if (Context() && Context()->IsHunt()) {
+    if (Context() && Context()->IsBirdHunt()) {
         fieldCheckRule = std::make_unique<ExternalFieldCheckRule>(isOutside);
         leftObjectHandler = std::make_unique<HuntLeftObjectHandler>();
         return;
@@ -143,8 +143,7 @@ void LevelTargetController::IncrementKilledEnemies(LevelTarget* hitTarget) {
 
 void LevelTargetController::HandleDefeated(LevelTarget* target) {
     const LevelTargetType type = target->Type();
-    const bool isCounted = !Context() || !Context()->IsHunt();  // or one hunt would decide a league
-    if (type == LevelTargetType::Enemy && isCounted) IncrementKilledEnemies(target);
+    if (type == LevelTargetType::Enemy) IncrementKilledEnemies(target);
     OnTargetHitted.Raise(type);
 }
 

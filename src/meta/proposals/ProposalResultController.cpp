@@ -15,28 +15,12 @@ namespace Trazzle {
 using Modules::General::CustomPlayerPrefs;
 using Ui::UiScreenManager;
 
-ProposalResultController::ProposalResultController(const Description& description, SingleRewardPackSettings* settings,
-                                                   IAbTestService& abTestService, ILevelEnvironment& levelEnvironment)
-    : ModesRewardController(description.levelsCounterPrefix, description.uaAllowKey, description.uaDeltaLevelsKey,
-                            abTestService, levelEnvironment),
-      description(description),
-      settings(settings),
-      minLevel(description.uaMinLevelKey) {}
-
-bool ProposalResultController::IsAvailable(GameMode mode) const {
-    return settings && ModesRewardController::IsAvailable(mode) && IsMinLevelReached(mode);
-}
-
-bool ProposalResultController::IsMinLevelReached(GameMode mode) const {
-    return GameModeExtension::GetFinishedLevels(mode) >= MinLevelForPropose();
-}
-
-int ProposalResultController::ShowsCount() const { return CustomPlayerPrefs::GetInt(description.showsCountKey); }
-void ProposalResultController::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(description.showsCountKey, value); }
-
-void ProposalResultController::OnLevelCompleted(GameMode mode) {
-    if (IsMinLevelReached(mode)) IncrementCompletedLevels(mode);
-}
+ProposalResultController::ProposalResultController(Trazzle::ScreenType screenType, const Description& description,
+                                                   SingleRewardPackSettings* settings, IAbTestService& abTestService,
+                                                   ILevelEnvironment& levelEnvironment)
+    : RecurringRewardController(description, abTestService, levelEnvironment),
+      screenType(screenType),
+      settings(settings) {}
 
 void ProposalResultController::SetupAvailableWeaponType(WeaponType weaponType) {
     if (settings) settings->SetupWeaponType(weaponType);
@@ -53,7 +37,7 @@ void ProposalResultController::InstantPropose(const Engine::Action<>& hidedCallb
     const int showIndex = isOfAimingEvent ? -1 : ShowsCount();
     if (!isOfAimingEvent) SetShowsCount(showIndex + 1);
     AnimatorScreen* screen = UiScreenManager::Instance()->ShowScreen(
-        description.screenType, {}, {this, [hidedCallback](AnimatorView&) { hidedCallback(); }});
+        screenType, {}, {this, [hidedCallback](AnimatorView&) { hidedCallback(); }});
     // The level behind it would wait for ever.
     if (!screen) return hidedCallback();
     if (auto* rewardScreen = dynamic_cast<IProposalRewardScreen*>(screen); rewardScreen && settings)
@@ -82,16 +66,18 @@ static const Feature<PremiumShopResultController> premiumShelf(30, [](const Feat
 RouletteRewardController::RouletteRewardController(SingleRewardPackSettings* settings, IAbTestService& abTestService,
                                                    ILevelEnvironment& levelEnvironment)
     : ProposalResultController(
-          {ScreenType::Roulette, "roulette_levels_counter", "ua_roulette_min_level", "roulette_levels_counter",
-           "ua_roulette_allow", "ua_roulette_delta_count", &AbTestData::isRouletteResultProposalEnabled,
+          ScreenType::Roulette,
+          {"roulette_levels_counter", "ua_roulette_min_level", "roulette_levels_counter", "ua_roulette_allow",
+           "ua_roulette_delta_count", &AbTestData::isRouletteResultProposalEnabled,
            &AbTestData::finishedLevelsCountForRoulettePropose, &AbTestData::minFinishedLevelsForRoulettePropose},
           settings, abTestService, levelEnvironment) {}
 
 ShopResultController::ShopResultController(SingleRewardPackSettings* settings, IAbTestService& abTestService,
                                            ILevelEnvironment& levelEnvironment)
     : ProposalResultController(
-          {ScreenType::ShopResult, "shop_show_counter", "ua_shop_result_min_level", "shop_result_levels_counter",
-           "ua_shop_result_allow", "ua_shop_result_delta_count", &AbTestData::isShopResultProposalEnabled,
+          ScreenType::ShopResult,
+          {"shop_show_counter", "ua_shop_result_min_level", "shop_result_levels_counter", "ua_shop_result_allow",
+           "ua_shop_result_delta_count", &AbTestData::isShopResultProposalEnabled,
            &AbTestData::finishedLevelsCountForShopResultPropose, &AbTestData::minFinishedLevelsForShopResultPropose},
           settings, abTestService, levelEnvironment) {}
 
@@ -99,8 +85,9 @@ PremiumShopResultController::PremiumShopResultController(SingleRewardPackSetting
                                                          IAbTestService& abTestService,
                                                          ILevelEnvironment& levelEnvironment)
     : ProposalResultController(
-          {ScreenType::PremiumShopResult, "premiumshop_show_counter", "ua_premium_shop_result_min_level",
-           "premium_shop_result_levels_counter", "ua_premium_shop_result_allow", "ua_premium_shop_result_delta_count",
+          ScreenType::PremiumShopResult,
+          {"premiumshop_show_counter", "ua_premium_shop_result_min_level", "premium_shop_result_levels_counter",
+           "ua_premium_shop_result_allow", "ua_premium_shop_result_delta_count",
            &AbTestData::isPremiumShopResultProposalEnabled, &AbTestData::finishedLevelsCountForPremiumShopResultPropose,
            &AbTestData::minFinishedLevelsForPremiumShopResultPropose},
           settings, abTestService, levelEnvironment) {}

@@ -16,16 +16,9 @@ public:
 };
 
 // Proposes such a screen once in a while. The first packs follow a sequence.
-class ProposalResultController : public ModesRewardController, public IShowsCount {
+class ProposalResultController : public RecurringRewardController {
 public:
-    bool IsAvailable(GameMode mode) const override;
-    int ShowsCount() const override;
-    void SetShowsCount(int value) override;
-
-    int MinLevelForPropose() const { return minLevel.Value(AbMinLevelForShopResultProposeKey()); }
-    bool IsMinLevelReached(GameMode mode) const;
-    void SetUaMinLevel(int value) { minLevel.SetUaMinLevel(value); }
-    void ClearUaMinLevelData() { minLevel.ClearUaMinLevelData(); }
+    bool IsAvailable(GameMode mode) const override { return settings && RecurringRewardController::IsAvailable(mode); }
 
     // Only looks of this weapon are offered from now on.
     void SetupAvailableWeaponType(WeaponType weaponType);
@@ -35,31 +28,13 @@ public:
     void InstantPropose(const Engine::Action<>& hidedCallback);
 
 protected:
-    // What tells the controllers apart.
-    struct Description {
-        Trazzle::ScreenType screenType;
-        const char* showsCountKey;
-        const char* uaMinLevelKey;
-        const char* levelsCounterPrefix;
-        const char* uaAllowKey;
-        const char* uaDeltaLevelsKey;
-        bool AbTestData::*isEnabled;
-        int AbTestData::*levelsDelta;
-        int AbTestData::*minLevel;
-    };
-
-    ProposalResultController(const Description& description, SingleRewardPackSettings* settings,
-                             IAbTestService& abTestService, ILevelEnvironment& levelEnvironment);
-
-    bool AbAllowToPropose() const override { return CommonData().*description.isEnabled; }
-    int AbLevelsDeltaCount() const override { return CommonData().*description.levelsDelta; }
-    int AbMinLevelForShopResultProposeKey() const { return CommonData().*description.minLevel; }
-    void OnLevelCompleted(GameMode mode) override;
+    ProposalResultController(Trazzle::ScreenType screenType, const Description& description,
+                             SingleRewardPackSettings* settings, IAbTestService& abTestService,
+                             ILevelEnvironment& levelEnvironment);
 
 private:
-    const Description description;
+    const Trazzle::ScreenType screenType;
     Engine::Ref<SingleRewardPackSettings> settings;
-    Trazzle::MinLevelForPropose minLevel;
 };
 
 // Boxes to choose from.

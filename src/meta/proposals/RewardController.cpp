@@ -68,6 +68,30 @@ void ModesRewardController::SetCompletedLevelsCounter(GameMode mode, int value) 
     CustomPlayerPrefs::SetInt(CounterKey(mode), value);
 }
 
+RecurringRewardController::RecurringRewardController(const Description& description, IAbTestService& abTestService,
+                                                     ILevelEnvironment& levelEnvironment)
+    : ModesRewardController(description.levelsCounterPrefix, description.uaAllowKey, description.uaDeltaLevelsKey,
+                            abTestService, levelEnvironment),
+      description(description),
+      minLevel(description.uaMinLevelKey) {}
+
+bool RecurringRewardController::IsAvailable(GameMode mode) const {
+    return ModesRewardController::IsAvailable(mode) && IsMinLevelReached(mode);
+}
+
+bool RecurringRewardController::IsMinLevelReached(GameMode mode) const {
+    return GameModeExtension::GetFinishedLevels(mode) >= MinLevelForPropose();
+}
+
+int RecurringRewardController::ShowsCount() const { return CustomPlayerPrefs::GetInt(description.showsCountKey); }
+void RecurringRewardController::SetShowsCount(int value) {
+    CustomPlayerPrefs::SetInt(description.showsCountKey, value);
+}
+
+void RecurringRewardController::OnLevelCompleted(GameMode mode) {
+    if (IsMinLevelReached(mode)) IncrementCompletedLevels(mode);
+}
+
 SingleModeRewardController::SingleModeRewardController(std::string levelsCounterKey, std::string uaAllowKey,
                                                        std::string uaDeltaLevelsKey, IAbTestService& abTestService,
                                                        ILevelEnvironment& levelEnvironment)

@@ -84,6 +84,56 @@ private:
     const std::string levelsCounterPrefix;
 };
 
+// The least number of finished levels before the first proposal, which the developer menu can override.
+class MinLevelForPropose {
+public:
+    explicit MinLevelForPropose(std::string uaMinLevelKey) : uaMinLevelKey(std::move(uaMinLevelKey)) {}
+
+    int Value(int abMinLevel) const;
+    void SetUaMinLevel(int value);
+    void ClearUaMinLevelData();
+
+private:
+    const std::string uaMinLevelKey;
+};
+
+// One that begins after some levels, comes again and again, and is counted.
+class RecurringRewardController : public ModesRewardController, public IShowsCount {
+public:
+    bool IsAvailable(GameMode mode) const override;
+    int ShowsCount() const override;
+    void SetShowsCount(int value) override;
+
+    int MinLevelForPropose() const { return minLevel.Value(CommonData().*description.minLevel); }
+    bool IsMinLevelReached(GameMode mode) const;
+    void SetUaMinLevel(int value) { minLevel.SetUaMinLevel(value); }
+    void ClearUaMinLevelData() { minLevel.ClearUaMinLevelData(); }
+
+protected:
+    // What tells the controllers apart.
+    struct Description {
+        const char* showsCountKey;
+        const char* uaMinLevelKey;
+        const char* levelsCounterPrefix;
+        const char* uaAllowKey;
+        const char* uaDeltaLevelsKey;
+        bool AbTestData::*isEnabled;
+        int AbTestData::*levelsDelta;
+        int AbTestData::*minLevel;
+    };
+
+    RecurringRewardController(const Description& description, IAbTestService& abTestService,
+                              ILevelEnvironment& levelEnvironment);
+
+private:
+    bool AbAllowToPropose() const override { return CommonData().*description.isEnabled; }
+    int AbLevelsDeltaCount() const override { return CommonData().*description.levelsDelta; }
+    void OnLevelCompleted(GameMode mode) override;
+
+    const Description description;
+    Trazzle::MinLevelForPropose minLevel;
+};
+
 // One whose levels are counted together.
 class SingleModeRewardController : public RewardController {
 public:
@@ -98,19 +148,6 @@ protected:
 
 private:
     const std::string levelsCounterKey;
-};
-
-// The least number of finished levels before the first proposal, which the developer menu can override.
-class MinLevelForPropose {
-public:
-    explicit MinLevelForPropose(std::string uaMinLevelKey) : uaMinLevelKey(std::move(uaMinLevelKey)) {}
-
-    int Value(int abMinLevel) const;
-    void SetUaMinLevel(int value);
-    void ClearUaMinLevelData();
-
-private:
-    const std::string uaMinLevelKey;
 };
 
 }  // namespace Trazzle

@@ -1,18 +1,12 @@
 #include "meta/strength/ForceMeterController.h"
 
-#include "core/store/CustomPlayerPrefs.h"
 #include "game/Feature.h"
 #include "game/IngameData.h"
-#include "game/modes/GameModeExtension.h"
 #include "meta/rewards/ForceMeterRewardPackSettings.h"
 #include "meta/strength/ForceMeterScreen.h"
 #include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
-
-using Modules::General::CustomPlayerPrefs;
-
-static constexpr const char* showsCountKey = "forcemeter_show_counter";
 
 static const IngameData::Field meterSettings("forceMeterRewardPackSettings",
                                              &IngameData::SettingsGroup::forceMeterRewardPackSettings);
@@ -24,24 +18,12 @@ static const Feature<ForceMeterController> strengthMeter(70, [](const FeatureSer
 
 ForceMeterController::ForceMeterController(ForceMeterRewardPackSettings* settings, IAbTestService& abTestService,
                                            ILevelEnvironment& levelEnvironment)
-    : ModesRewardController("forcemeter_levels_counter", "ua_forcemeter_allow", "ua_forcemeter_delta_count",
-                            abTestService, levelEnvironment),
+    : RecurringRewardController(
+          {"forcemeter_show_counter", "ua_forcemeter_min_level", "forcemeter_levels_counter", "ua_forcemeter_allow",
+           "ua_forcemeter_delta_count", &AbTestData::isForceMeterProposalAvailable,
+           &AbTestData::finishedLevelsCountForForcemeterPropose, &AbTestData::minFinishedLevelsForForcemeterPropose},
+          abTestService, levelEnvironment),
       settings(settings) {}
-
-bool ForceMeterController::IsAvailable(GameMode mode) const {
-    return settings && ModesRewardController::IsAvailable(mode) && IsMinLevelReached(mode);
-}
-
-bool ForceMeterController::IsMinLevelReached(GameMode mode) const {
-    return GameModeExtension::GetFinishedLevels(mode) >= MinLevelForPropose();
-}
-
-int ForceMeterController::ShowsCount() const { return CustomPlayerPrefs::GetInt(showsCountKey); }
-void ForceMeterController::SetShowsCount(int value) { CustomPlayerPrefs::SetInt(showsCountKey, value); }
-
-void ForceMeterController::OnLevelCompleted(GameMode mode) {
-    if (IsMinLevelReached(mode)) IncrementCompletedLevels(mode);
-}
 
 void ForceMeterController::SetupAvailableWeaponType(WeaponType weaponType) {
     if (settings) settings->SetupWeaponType(weaponType);

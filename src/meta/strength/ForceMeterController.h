@@ -10,21 +10,14 @@ class SequenceRewardPackSettings;
 enum class WeaponType;
 
 // Proposes the strength meter once in a while.
-class ForceMeterController final : public ModesRewardController, public IShowsCount {
+class ForceMeterController final : public RecurringRewardController {
 public:
     ForceMeterController(ForceMeterRewardPackSettings* settings, IAbTestService& abTestService,
                          ILevelEnvironment& levelEnvironment);
 
     ForceMeterRewardPackSettings* Settings() const { return settings.Get(); }
-    bool IsAvailable(GameMode mode) const override;
-    int ShowsCount() const override;
-    void SetShowsCount(int value) override;
-
-    int MinLevelForPropose() const { return minLevel.Value(CommonData().minFinishedLevelsForForcemeterPropose); }
-    bool IsMinLevelReached(GameMode mode) const;
+    bool IsAvailable(GameMode mode) const override { return settings && RecurringRewardController::IsAvailable(mode); }
     int UaMinLevel() const { return MinLevelForPropose(); }
-    void SetUaMinLevel(int value) { minLevel.SetUaMinLevel(value); }
-    void ClearUaMinLevelData() { minLevel.ClearUaMinLevelData(); }
 
     // Only looks of this weapon are offered from now on.
     void SetupAvailableWeaponType(WeaponType weaponType);
@@ -36,12 +29,7 @@ public:
                         int showIndex, const Engine::Action<>& hideBeginCallback);
 
 private:
-    bool AbAllowToPropose() const override { return CommonData().isForceMeterProposalAvailable; }
-    int AbLevelsDeltaCount() const override { return CommonData().finishedLevelsCountForForcemeterPropose; }
-    void OnLevelCompleted(GameMode mode) override;
-
     Engine::Ref<ForceMeterRewardPackSettings> settings;
-    Trazzle::MinLevelForPropose minLevel{"ua_forcemeter_min_level"};
 };
 
 }  // namespace Trazzle

@@ -13,7 +13,7 @@ static const Engine::ComponentClass<IngameScreen> component("IngameScreen");
 
 void IngameScreen::Fields(Engine::FieldVisitor& visit) {
     RewardReceiveScreen::Fields(visit);
-    FIELDS(baseData, commonData, bossData, bonusData, liveOpsData);
+    FIELDS(baseData, commonData, bossData, bonusData, birdHuntData, liveOpsData);
 }
 
 void IngameScreen::OnInitialize() {
@@ -26,6 +26,8 @@ void IngameScreen::OnInitialize() {
 
 std::shared_ptr<BaseIngameScreenBehaviour> IngameScreen::CreateBehaviour() {
     const LevelContext& context = *Context();
+    if (context.IsBirdHunt())
+        return std::make_shared<BirdHuntBehaviour>(*this, baseData, bonusData, *uiHudTop, birdHuntData);
     if (context.IsBonusLevel()) return std::make_shared<BonusBehaviour>(*this, baseData, bonusData, *uiHudTop);
     if (GameModeExtension::IsBoltwingLiveOps(context.Mode())) {
         if (context.IsBossLevel())

@@ -41,6 +41,7 @@ private:
     CommonBehaviour::CommonData commonData;
     BossBehaviour::BossData bossData;
     BonusBehaviour::BonusData bonusData;
+    BirdHuntBehaviour::BirdHuntData birdHuntData;
     LiveOpsIngameScreenBehaviour::LiveOpsData liveOpsData;
     std::shared_ptr<BaseIngameScreenBehaviour> behaviour;
 };

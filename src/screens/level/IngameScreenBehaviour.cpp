@@ -73,7 +73,7 @@ void BaseIngameScreenBehaviour::Initialize() {
     if (skipAnimations)
         skipLevelButtonAnimator->SetController(skipAnimations->FindButtonAnimationController(context.LevelType()));
     data.skipLevelButton->Initialize(Qe::AdNames::Video_SkipStage, RewardedVideoButton::AdModule::RewardedVideo,
-                                     !context.IsHunt());  // nobody skips a hunt
+                                     CanSkip());
     data.skipLevelButton->OfferOnlyWhile(&CanLeave);
     listening.To(data.skipLevelButton->OnVideoShowEnded, this,
                  &BaseIngameScreenBehaviour::SkipLevelButton_OnVideoShowEnded);

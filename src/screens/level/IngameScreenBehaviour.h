@@ -50,6 +50,7 @@ protected:
 
     virtual Announcers AvailableAnnouncers() const = 0;
     virtual void OnLevelReloaded();
+    virtual bool CanSkip() const { return true; }
 
     IngameScreen& screen;
     const Data& data;

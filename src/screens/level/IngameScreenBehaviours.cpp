@@ -84,7 +84,7 @@ void BossStages::Reload(const Engine::Action<>& reloadLevel) const {
 // Bonus levels
 
 void BonusBehaviour::BonusData::Fields(Engine::FieldVisitor& visit) {
-    FIELDS(bonusLevelAnimatable, startDrawAnnouncer, finishLevelAnimatable, countdown, secondsText);
+    FIELDS(bonusLevelAnimatable, startDrawAnnouncer, finishLevelAnimatable);
 }
 
 BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, const BonusData& bonusData,
@@ -95,9 +95,6 @@ BonusBehaviour::BonusBehaviour(IngameScreen& ingameScreen, const Data& data, con
       vfxHelper(std::make_shared<BonusLevelVfxHelper>(BonusLevel(), ingameScreen)) {}
 
 BaseIngameScreenBehaviour::Announcers BonusBehaviour::AvailableAnnouncers() const {
-    if (Context()->IsHunt())
-        return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),
-                std::make_shared<BonusLevelEndAnnouncer>(bonusData.finishLevelAnimatable.Get())};
     return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),
             std::make_shared<BonusLevelStartDrawAnnouncer>(bonusData.startDrawAnnouncer.Get()),
             std::make_shared<BonusLevelFinishedAnnouncer>(bonusData.finishLevelAnimatable.Get())};
@@ -115,19 +112,6 @@ void BonusBehaviour::Initialize() {
     uiHudTop.DeinitializeCurrencyRefresh();
     uiHudTop.Initialize();
     vfxHelper->Initialize();
-    if (!Context()->IsHunt()) return;
-    uiHudTop.InitializeCurrencyRefresh(false);
-    data.skipLevelButton->Owner().SetActive(false);
-    bonusData.countdown->SetActive(true);
-    ShowSeconds();
-    listening.To(SceneActorLifecycle::OnUpdate, [this](float) { ShowSeconds(); });
-}
-
-void BonusBehaviour::ShowSeconds() {
-    constexpr int few = 5;
-    const int seconds = Controllers().Timer().SecondsLeft();
-    bonusData.secondsText->SetText(std::to_string(seconds));
-    bonusData.secondsText->SetTint(seconds > few ? Engine::Color() : Engine::Color(1, 0.35f, 0.3f));
 }
 
 void BonusBehaviour::Deinitialize() {
@@ -135,6 +119,31 @@ void BonusBehaviour::Deinitialize() {
     vfxHelper->Deinitialize();
     uiHudTop.Deinitialize();
     BaseIngameScreenBehaviour::Deinitialize();
+}
+
+// The hunt
+
+void BirdHuntBehaviour::BirdHuntData::Fields(Engine::FieldVisitor& visit) { FIELDS(countdown, secondsText); }
+
+BaseIngameScreenBehaviour::Announcers BirdHuntBehaviour::AvailableAnnouncers() const {
+    return {std::make_shared<BonusLevelAnnouncer>(screen, bonusData.bonusLevelAnimatable.Get()),
+            std::make_shared<BonusLevelEndAnnouncer>(bonusData.finishLevelAnimatable.Get())};
+}
+
+void BirdHuntBehaviour::Initialize() {
+    BonusBehaviour::Initialize();
+    uiHudTop.InitializeCurrencyRefresh(false);
+    data.skipLevelButton->Owner().SetActive(false);
+    huntData.countdown->SetActive(true);
+    ShowSeconds();
+    listening.To(SceneActorLifecycle::OnUpdate, [this](float) { ShowSeconds(); });
+}
+
+void BirdHuntBehaviour::ShowSeconds() {
+    constexpr int few = 5;
+    const int seconds = Controllers().Timer().SecondsLeft();
+    huntData.secondsText->SetText(std::to_string(seconds));
+    huntData.secondsText->SetTint(seconds > few ? Engine::Color() : Engine::Color(1, 0.35f, 0.3f));
 }
 
 // The aiming event

@@ -100,14 +100,12 @@ private:
 using BossBehaviour = WithBossStages<BaseIngameScreenBehaviour>;
 
 // A bonus level can neither be paused nor lost, and pays at once.
-class BonusBehaviour final : public BaseIngameScreenBehaviour {
+class BonusBehaviour : public BaseIngameScreenBehaviour {
 public:
     struct BonusData {
         Engine::Ref<Engine::Node> bonusLevelAnimatable;
         Engine::Ref<Engine::Node> startDrawAnnouncer;
         Engine::Ref<Engine::Node> finishLevelAnimatable;
-        Engine::Ref<Engine::Node> countdown;  // of a hunt
-        Engine::Ref<Engine::UiText> secondsText;
 
         void Fields(Engine::FieldVisitor& visit);
     };
@@ -117,13 +115,38 @@ public:
     void Initialize() override;
     void Deinitialize() override;
 
-private:
+protected:
     Announcers AvailableAnnouncers() const override;
-    void ShowSeconds();
 
     const BonusData& bonusData;
     UiHudTop& uiHudTop;
+
+private:
     std::shared_ptr<BonusLevelVfxHelper> vfxHelper;
+};
+
+// A bonus level that ends with its time. Nobody skips it.
+class BirdHuntBehaviour final : public BonusBehaviour {
+public:
+    struct BirdHuntData {
+        Engine::Ref<Engine::Node> countdown;
+        Engine::Ref<Engine::UiText> secondsText;
+
+        void Fields(Engine::FieldVisitor& visit);
+    };
+
+    BirdHuntBehaviour(IngameScreen& ingameScreen, const Data& data, const BonusData& bonusData, UiHudTop& uiHudTop,
+                      const BirdHuntData& huntData)
+        : BonusBehaviour(ingameScreen, data, bonusData, uiHudTop), huntData(huntData) {}
+
+    void Initialize() override;
+
+private:
+    Announcers AvailableAnnouncers() const override;
+    bool CanSkip() const override { return false; }
+    void ShowSeconds();
+
+    const BirdHuntData& huntData;
 };
 
 // Of the aiming event: with the shots that are left.

@@ -1,5 +1,7 @@
 #include "screens/level/LevelFinisherExtension.h"
 
+#include <functional>
+
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
 #include "game/EventInterfaces.h"
@@ -15,7 +17,6 @@
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "meta/ProposalsLoader.h"
-#include "meta/proposals/HuntController.h"
 #include "meta/proposals/ProposalResultController.h"
 #include "meta/strength/ForceMeterController.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -174,20 +175,18 @@ class CompleteLevelFinisher final : public SucceedLevelFinisher {
 public:
     void FinishLevel(Engine::Action<> callback) override {
         onFinished = std::move(callback);
-        const Show show = CanPropose() ? FindProposal(Context()->Mode()) : nullptr;
+        const Show show = CanPropose() ? FindProposal(Context()->Mode()) : Show();
         if (!show) return ShowResult();
         if (Progress()->IsLevelSkipped()) {
             UiScreenManager::Instance()->HideScreen(ScreenType::Ingame);
         } else {
             UiScreenManager::Instance()->HideAll();
         }
-        FromLevelToLevel::PlayTransition(
-            {this,
-             [this, show] { (GameServices::Instance()->ProposalsLoader().*show)(Context()->Mode(), onFinished); }});
+        FromLevelToLevel::PlayTransition({this, [this, show] { show(Context()->Mode(), onFinished); }});
     }
 
 private:
-    using Show = void (ProposalsLoader::*)(GameMode, const Engine::Action<>&);
+    using Show = std::function<void(GameMode, const Engine::Action<>&)>;
 
     static bool CanPropose() {
         return Progress()->CanShowPropose() && Context()->Mode() != GameMode::UaLandscapeMode &&
@@ -197,15 +196,19 @@ private:
     // The last one that is available counts.
     static Show FindProposal(GameMode mode) {
         const IProposalService& service = Proposals();
-        const std::pair<const ModesRewardController*, Show> proposals[] = {
+        using Load = void (ProposalsLoader::*)(GameMode, const Engine::Action<>&);
+        const std::pair<const ModesRewardController*, Load> proposals[] = {
             {&service.PremiumShopResultController(), &ProposalsLoader::PremiumShopShow},
             {&service.ShopResultController(), &ProposalsLoader::ShopResultShow},
             {&service.RouletteRewardController(), &ProposalsLoader::RouletteShow},
-            {&service.ForceMeterController(), &ProposalsLoader::ForceMeterShow},
-            {&service.Get<HuntController>(), &ProposalsLoader::HuntShow}};
-        Show found = nullptr;
-        for (const auto& [controller, show] : proposals) {
-            if (controller->IsAvailable(mode)) found = show;
+            {&service.ForceMeterController(), &ProposalsLoader::ForceMeterShow}};
+        Show found;
+        for (const auto& [controller, load] : proposals) {
+            if (controller->IsAvailable(mode))
+                found = std::bind_front(load, &GameServices::Instance()->ProposalsLoader());
+        }
+        for (ISceneProposal* proposal : service.GetAll<ISceneProposal>()) {
+            if (proposal->IsAvailable(mode)) found = std::bind_front(&ISceneProposal::Show, proposal);
         }
         return found;
     }

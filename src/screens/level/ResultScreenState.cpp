@@ -20,7 +20,7 @@ ResultScreenState ResultScreenStateExtension::DefineState(const LevelProgress* l
     if (result == LevelResult::ProposalEnd && isLiveOps) return ResultScreenState::LiveopsProposalEnd;
     if (!isLiveOps && CanClaimVideoSkin()) return ResultScreenState::CanClaimSkin;
     if (LevelResultExtension::IsLevelOrProposalAccomplished(result)) {
-        if (levelContext->IsBonusLevel()) return ResultScreenState::BonusComplete;
+        if (levelContext->IsGiftLevel()) return ResultScreenState::BonusComplete;
         if (levelContext->IsBossLevel()) return ResultScreenState::BossComplete;
         return isLiveOps ? ResultScreenState::LiveopsComplete : ResultScreenState::LevelComplete;
     }

@@ -13,7 +13,7 @@ void Gate::Initialize() {
     canAim = false;
     wasCanceled = false;
     const LevelContext* context = Context();
-    isComponentEnabled = context && context->IsBonusLevel() && !context->IsHunt();
+    isComponentEnabled = context && context->IsGiftLevel();
     if (!isComponentEnabled) return;
     listening.To(BonusStages::OnDecelerationBegin, this, &Gate::BonusLevelController_OnDecelerationBegin);
     listening.To(BonusStages::OnStageEnded, this, &Gate::BonusLevelController_OnStageEnded);

@@ -1,8 +1,14 @@
-#include "screens/popups/UiBonusLevelProposeScreen.h"
+#include "meta/hunt/UiBonusLevelProposeScreen.h"
 
+#include "core/init/Scheduler.h"
+#include "engine/animation/Tweens.h"
+#include "game/Shortcuts.h"
+#include "game/content/AbTestData.h"
 #include "services/advertising/AdsVideoPlaceKeys.h"
 
 namespace Trazzle::Ui {
+
+using Modules::General::Scheduler;
 
 static const Engine::ComponentClass<UiBonusLevelProposeScreen> component("UiBonusLevelProposeScreen");
 
@@ -18,6 +24,8 @@ void UiBonusLevelProposeScreen::OnInitialize() {
 }
 
 void UiBonusLevelProposeScreen::Deinitialize() {
+    Scheduler::Instance().UnscheduleAllMethodForTarget(this);
+    Engine::Tweens::Kill(this);
     goAdsButton->Deinitialize();
     listening.End();
     AnimatorScreen::Deinitialize();
@@ -29,6 +37,15 @@ void UiBonusLevelProposeScreen::Show() {
     closeButton->Owner().SetActive(false);
     goFreeButton->Owner().SetActive(true);
     wasProposeAccepted = false;
+    Scheduler::Instance().CallMethodWithDelay(this, {this, &UiBonusLevelProposeScreen::ShowCloseButton},
+                                              RemoteValues().proposalSkipShowDelay);
+}
+
+void UiBonusLevelProposeScreen::ShowCloseButton() {
+    Engine::Node& button = closeButton->Owner();
+    button.SetActive(true);
+    button.SetLocalScale({0, 0, 1});
+    Engine::Tweens::Scale(button, 1, 0.25f).Ease(Engine::Ease::OutBack).Unscaled().Id(this);
 }
 
 void UiBonusLevelProposeScreen::InitializeButtons() {

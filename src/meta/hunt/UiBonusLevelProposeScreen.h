@@ -1,17 +1,17 @@
 #pragma once
 
-#include "meta/proposals/HuntController.h"
 #include "presentation/screens/AnimatorScreen.h"
 #include "services/advertising/RewardedVideoButton.h"
 
 namespace Trazzle::Ui {
 
-// Offers a bonus level. It only remembers the answer; whoever has opened it reads that when it has gone.
-class UiBonusLevelProposeScreen final : public AnimatorScreen, public IHuntOffer {
+// Offers a bonus level. It only remembers the answer; whoever has opened it reads that when it has gone. Who would
+// rather not can say so a moment later.
+class UiBonusLevelProposeScreen final : public AnimatorScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::BonusLevelPropose; }
 
-    bool WasProposeAccepted() const override { return wasProposeAccepted; }
+    bool WasProposeAccepted() const { return wasProposeAccepted; }
     void SetWasProposeAccepted(bool value) { wasProposeAccepted = value; }
 
     void OnInitialize() override;
@@ -24,6 +24,7 @@ public:
 
 private:
     void Accept();
+    void ShowCloseButton();
     void CloseButton_OnClick() { Hide(); }
     void GoAdsButton_OnVideoShowEnded(RewardedVideoButton::AdActionResultType result);
 
