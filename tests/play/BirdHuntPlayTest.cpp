@@ -66,8 +66,9 @@ struct BirdHuntPlayTest : CampaignPlay {
     }
 
     struct Hunter {
-        double look;  // seconds before each line
-        float ahead;  // of a bandit, in seconds of its flight
+        double look;   // seconds before each line
+        float ahead;   // of a bandit, in seconds of its flight
+        float beside;  // how far two of three lines end beside that place
     };
     // Draws to the nearest one, again and again. Returns how many he has hit.
     static int Hunt(const Hunter& hunter) {
@@ -89,15 +90,17 @@ struct BirdHuntPlayTest : CampaignPlay {
             const BirdHuntEnemy& nearest = **std::ranges::min_element(bandits, {}, [&bow](const BirdHuntEnemy* bandit) {
                 return (bandit->CurrentPosition() - bow).Length();
             });
-            Draw({bow, nearest.CurrentPosition() + nearest.Ragdoll2D()->RootBody()->Velocity() * hunter.ahead});
-            ++lines;
+            const Vector2 beside(hunter.beside * static_cast<float>(lines++ % 3 - 1), 0);
+            const Vector2 way = nearest.Ragdoll2D()->RootBody()->Velocity() * hunter.ahead;
+            Draw({bow, nearest.CurrentPosition() + way + beside});
         }
         std::cout << lines << " lines, " << hits << " hits, " << Coins() - before << " coins\n";
         return hits;
     }
 };
 
-constexpr BirdHuntPlayTest::Hunter beginner{0.7, 0}, expert{0.2, 0.6f};
+// One aims at where they are, the other ahead, and in haste.
+constexpr BirdHuntPlayTest::Hunter beginner{1, 0, 8}, expert{0.1, 0.6f, 0};
 
 }  // namespace
 
@@ -165,9 +168,13 @@ TEST_F(BirdHuntPlayTest, ComesAgainAfterSomeLevels) {
     std::vector<int> hunts;
     for (int level = 1; level <= 40; ++level) {
         Statistics().SetLevelsFinishedCount(GameMode::Draw, level - 1);
+        UnloadLevel();
+        LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
         const bool isDue = Hunts().IsAvailable(GameMode::Draw);
-        LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
-        if (isDue) hunts.push_back(level);
+        Level().FinishPlayLevel();
+        if (!isDue) continue;
+        Hunts().MarkProposed(GameMode::Draw);
+        hunts.push_back(level);
     }
     EXPECT_EQ(hunts, (std::vector{12, 22, 32}));
 }

@@ -62,6 +62,7 @@ bool DrawModeBonusLevelController::IsFor(const LevelContext& context) const {
 }
 
 void DrawModeBonusLevelController::ShootersInputLevelController_OnStartDraw(Shooter*, Engine::Vector2) {
+    if (Context()->IsBirdHunt()) return;  // its arrows fly on, however fast they follow each other
     const ILevelControllerService& controllers = Controllers();
     controllers.Projectile().ReturnToInitialState();
     controllers.ProjectilesSound().ReturnToInitialState();
