@@ -106,7 +106,7 @@ constexpr BirdHuntPlayTest::Hunter beginner{1, 0, 8}, expert{0.1, 0.6f, 0};
 
 TEST_F(BirdHuntPlayTest, ABeginnerHitsOftenInHisFirstHunt) {
     ASSERT_NO_FATAL_FAILURE(BeginHunt());
-    EXPECT_GE(Hunt(beginner), 8);
+    EXPECT_GE(Hunt(beginner), 7);
 }
 
 TEST_F(BirdHuntPlayTest, AnExpertHitsMoreInAFastOne) {

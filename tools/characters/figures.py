@@ -15,7 +15,7 @@ COLLIDABLE = {'type': 'CollidableObject', 'sceneNodeReference': '@'}
 
 
 REACH = 0.8  # around the solid bones, so that a limb feels what stops it
-KINDNESS = 3  # the same for one that flies: who aims at where it was a moment ago still hits it
+KINDNESS = 4  # the same for one that flies: who aims at where it was a moment ago still hits it
 
 
 def grown(outline, reach):

@@ -38,7 +38,7 @@ void BirdHuntTargetCreator::StartSpawning(float pace) {
 void BirdHuntTargetCreator::SceneActorLifecycle_OnUpdate(float deltaTime) {
     if (!isCreatorActive) return;
     if (currentDelay > 0) {
-        currentDelay -= deltaTime;
+        currentDelay -= deltaTime * creatorData.pace;
         return;
     }
     OnObjectCreated.Raise(creatorData);

@@ -20,7 +20,7 @@ public:
         float minSpeed = 0, maxSpeed = 0;
         float minAngularVelocity = 0, maxAngularVelocity = 0;
         float minEnemySpawnAngle = 0, maxEnemySpawnAngle = 0;
-        float pace = 1;  // a slower flight takes the same way
+        float pace = 1;  // of all that; slower ones take the same way
 
         float RandomRadianAngle() const;
         float RandomSpeed() const;
