@@ -84,7 +84,7 @@ TEST_F(GamePagesTest, HasAllItsWidgetsInOrder) {
               "sdbbtsisbsbsbbbbbbb"     // progress and currencies
               "stststsddd"              // any level
               "sstbibstbtbtbtbtbtbtbt"  // what is tested remotely
-              "sibtbibsibtbibsibtbibsibtbib");
+              "sibtbibsibtbibsibtbibsibtbibsibtbib");
     EXPECT_EQ(Widget<SeparatorModel>(72).Label(), "Премиальный Магазин");
     EXPECT_EQ(Widget<SeparatorModel>(93).Label(), "Силомер");
 }

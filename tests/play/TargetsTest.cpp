@@ -487,7 +487,9 @@ TEST_F(TargetsTest, ALimbIsFoundByAPartOfItsName) {
     const auto find = [&enemy](const char* name) {
         return LevelTargetLimbsUtil::FindLimbPosition(enemy, name, {1, 2, 3});
     };
-    EXPECT_EQ(find("leg_f"), enemy.Ragdoll2D()->BodyOf("leg_front")->Owner().Position());
+    const auto leg = std::ranges::find(enemy.Limbs(), std::string("leg_front"), &LevelTargetLimb::RootBoneName);
+    ASSERT_NE(leg, enemy.Limbs().end());
+    EXPECT_EQ(find("leg_f"), (*leg)->Owner().Position());
     EXPECT_EQ(find(""), enemy.Limbs().front()->Owner().Position());
     EXPECT_EQ(find("Leg_f"), Engine::Vector3(1, 2, 3));
 }
