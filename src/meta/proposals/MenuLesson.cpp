@@ -7,15 +7,10 @@
 
 namespace Trazzle {
 
-// Something may have opened above the menu in the very frame in which the lesson begins.
-static AnimatorScreen* FindMenu() {
-    const auto* screens = Ui::UiScreenManager::Instance();
-    auto* menu = screens->LoadedScreen<AnimatorScreen>(ScreenType::MainMenu);
-    return menu ? menu : screens->Topmost();
-}
-
 MenuLesson::MenuLesson(const Engine::Tracked* holder, Engine::Canvas* lifted)
-    : holder(holder), lifted(lifted), menu(FindMenu()) {}
+    : holder(holder),
+      lifted(lifted),
+      menu(Ui::UiScreenManager::Instance()->LoadedScreen<AnimatorScreen>(ScreenType::MainMenu)) {}
 
 bool MenuLesson::IsCovered() const {
     const auto* popups = Modules::UiKit::UiManager::Instance();
