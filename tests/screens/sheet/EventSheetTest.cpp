@@ -8,6 +8,7 @@
 #include "liveops/mansion/MansionProposeController.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "liveops/mansion/UiMansion.h"
+#include "liveops/season/GoldenTicketOffer.h"
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "play/EarlyEvents.h"
@@ -25,6 +26,7 @@ protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static LeagueProposeController& League() { return Proposals().LeagueProposeController(); }
     static MonopolyProposeController& Board() { return Proposals().MonopolyProposeController(); }
+    static GoldenTicketOffer& Ticket() { return *Proposals().GetOffer<GoldenTicketOffer>(); }
     static BoltwingProposeController& Tour() { return Proposals().BoltwingProposeController(); }
 
     // Begun and known, so that no button presses itself.
@@ -75,6 +77,9 @@ TEST_P(EventSheet, MenuOfEvents) {
     Player().SetCurrentSkin(ShooterSkinType::Viking);
     Player().SetWeaponSkin(WeaponType::Sniper, WeaponSkinType::BroomDefault);  // reaches furthest
     Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 27);
+    for (int step = 0; step < 3; ++step) Season().MarkRewardReceived(SeasonEventRewardType::Simple, step);
+    ASSERT_TRUE(Ticket().IsActive());
+    Ticket().MarkForceProposed();
     OpenMenu();
     Play(3);
     Look("rich");
@@ -85,6 +90,8 @@ TEST_P(EventSheet, MenuOfEvents) {
         Look(layout);
         other.ChangeMechanicAvailability(false);
     }
+    Open(GoldenTicket);
+    Look("golden_ticket");
     PassHours(73);
     for (int i = 0; i < 6; ++i) {
         Screens().HideAll(true);
@@ -120,8 +127,6 @@ TEST_P(EventSheet, Season) {
     Season().AttemptStartProposal();
     Open(SeasonEventPreview);
     Look("preview");
-    Open(GoldenTicket);
-    Look("ticket");
     Enter(Season(), SeasonEventScreen);
     Play(3);
     Look("lesson");
