@@ -183,7 +183,7 @@ TEST_F(WheelTest, TheMenuLeadsToItOnce) {
     EXPECT_TRUE(Find(MainMenu, "Combined/Wheel").IsInteractable());
 
     CustomPlayerPrefs::DeleteKey("was_spin_propose_tutorial_shown");
-    OpenMenu(2);
+    OpenMenu(3);  // from one level to the next he is led to one thing
     EXPECT_TRUE(WaitFor([] { return IsOpen(SpinRoulette); }, 5));
     EXPECT_EQ(events, "started finished started finished ");
 }

@@ -83,7 +83,7 @@ TEST_F(CalendarTest, TheFirst25LevelsBringOneThingAfterAnother) {
     }
     EXPECT_EQ(
         table,
-        "2: wheel\n3: boxes\n7: season\n10: coin shelf\n12: hunt\n14: mansion\n17: boxes\n20: strength\n23: hunt\n"
+        "2: wheel\n3: boxes\n7: season\n10: coin shelf\n12: hunt\n14: mansion\n17: boxes\n20: strength\n22: hunt\n"
         "24: coin shelf\n");
 }
 
