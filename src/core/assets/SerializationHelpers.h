@@ -8,6 +8,7 @@
 
 #include "core/ioc/ServiceType.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Format.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/storage/JsonReader.h"
 #include "engine/storage/JsonWriter.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Math.h"
+#include "levels/progress/DrawingEvents.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
 
 namespace Trazzle {
@@ -11,14 +12,14 @@ class LevelContext;
 class Shooter;
 
 // Every new drawing is a new attempt, and begins as the first one did. Done drawing, the shooter may fire.
-class DrawModeLevelController : public SwitchableLevelController, public ILevelStateChangeReporter {
+class DrawModeLevelController : public SwitchableLevelController,
+                                public ILevelStateChangeReporter,
+                                public DrawingEvents {
 public:
     explicit DrawModeLevelController(ILevelEnvironment& levelEnvironment) : levelEnvironment(levelEnvironment) {}
 
     // For who wants the running level as it is when a drawing begins.
     static inline Engine::Event<> OnShouldBeginAnew;
-    // The level stands as it is then. Whoever has just been made hears of the drawing only here.
-    static inline Engine::Event<Shooter&> OnDrawingBegun;
 
 protected:
     // Only in levels that are drawn in.

@@ -6,9 +6,9 @@
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
-#include "levels/flow/DrawModeLevelController.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/objects/base/ColorTypesSolutions.h"
+#include "levels/progress/DrawingEvents.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelStages.h"
 #include "levels/targets/bosses/BossHealthBar.h"
@@ -87,8 +87,7 @@ void LevelTargetHighlightComponent::Enable() {
     outlineAnimationGuid = Engine::Guid::New();
     RemoveOutline();
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
-    listening.To(DrawModeLevelController::OnDrawingBegun, this,
-                 &LevelTargetHighlightComponent::DrawMode_OnDrawingBegun);
+    listening.To(DrawingEvents::OnDrawingBegun, this, &LevelTargetHighlightComponent::DrawMode_OnDrawingBegun);
     listening.To(levelTarget->OnHitted, this, &LevelTargetHighlightComponent::LevelTarget_OnHitted);
 }
 
