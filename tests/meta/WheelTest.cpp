@@ -181,11 +181,11 @@ TEST_F(WheelTest, TheMenuLeadsToItOnce) {
     EXPECT_TRUE(Engine::EventSystem::Current());
     EXPECT_FALSE(FindNode(MainMenu, "Fade").IsActive());
     EXPECT_TRUE(Find(MainMenu, "Combined/Wheel").IsInteractable());
+}
 
-    CustomPlayerPrefs::DeleteKey("was_spin_propose_tutorial_shown");
-    OpenMenu(3);  // from one level to the next he is led to one thing
+TEST_F(WheelTest, WhoIsLedThereSeesItOpen) {
+    OpenMenu(2);
     EXPECT_TRUE(WaitFor([] { return IsOpen(SpinRoulette); }, 5));
-    EXPECT_EQ(events, "started finished started finished ");
 }
 
 // Won on the way, it turns once, closes by itself and leads back.

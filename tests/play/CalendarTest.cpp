@@ -161,7 +161,7 @@ TEST_F(MonthTest, EachDayOneEventBeginsOrEnds) {
     PlayEvery(1);
     ASSERT_EQ(running.size(), 30u);
     EXPECT_THAT(features, testing::ElementsAre("wheel", "boxes", "season", "coin shelf", "hunt", "mansion", "board",
-                                               "strength", "gem shelf", "league", "tour"))
+                                               "strength", "gem shelf", "league", "tour", "golden ticket"))
         << "never two at once";
     constexpr struct {
         const char* name;
