@@ -16,6 +16,7 @@
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/bosses/RocketLaunchComponents.h"
+#include "levels/targets/components/EnemySounds.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialManager.h"
@@ -95,6 +96,8 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     const Engine::Vector3 place = Boss().Owner().Position();
     int hits = 0;
     Boss().OnHitted.Add([&](LevelTarget*) { ++hits; });
+    Touch(Engine::TouchPhase::Began, {-33, -48});  // the other shooter, who gets no line
+    Touch(Engine::TouchPhase::Ended, {-33, -48});
     DrawAll(atTheBoss);
     ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
     EXPECT_GT(hits, 0);
@@ -257,6 +260,23 @@ TEST_F(BossLevelTest, ThingsThatTheLevelMarksTellOnceWhenTheyAreFlung) {
     crate.Rigidbody2D()->SetVelocity({0, 150});
     Play(0.2);
     EXPECT_EQ(calls, 1);
+}
+
+TEST_F(BossLevelTest, HisEndIsSlowAlsoAfterAnAttemptInWhichAThingWasFlungForNothing) {
+    LoadOrderedLevel(Attempts::All().fights[0].level);
+    WaitForTurn();
+    int effects = 0;
+    MotionEffectLevelTargetComponent::OnShouldPlayEffect.Add([&](LevelTarget*) { ++effects; });
+    BossLevelEndEffectComponent::OnShouldPlayEffects.Raise();
+    BossLevelEndEffectComponent::OnShouldPlayEffects.Raise();
+    EXPECT_EQ(effects, 1);
+    Play(0.3);
+    EXPECT_LT(Engine::Clock::TimeScale(), 1);
+    Touch(Engine::TouchPhase::Began, {-33, -48});
+    EXPECT_EQ(Engine::Clock::TimeScale(), 1) << "the next attempt begins slowly";
+    Touch(Engine::TouchPhase::Ended, {-33, -48});
+    Boss().MarkDefeated();
+    EXPECT_EQ(effects, 2);
 }
 
 // The Admiral's crane: its rope lies over the floor of his dock.

@@ -22,7 +22,9 @@ void LevelMotionWin::Deinitialize() {
 }
 
 void LevelMotionWin::HandleLevelState(LevelState state) {
-    if (state == LevelState::ReturnToInitial) hits.End();
+    if (state != LevelState::ReturnToInitial) return;
+    hits.End();
+    TimeUtility::Clear();
 }
 
 void LevelMotionWin::PlaySlowmotion() {

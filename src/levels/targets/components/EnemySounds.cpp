@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "levels/objects/base/CommonLevelTargetSettings.h"
 #include "levels/objects/physical/BossLevelEndEffectComponent.h"
@@ -60,13 +61,22 @@ void EnemySounds::StopFear() {
 }
 
 void MotionEffectLevelTargetComponent::Enable() {
+    WaitForEnd();
+    const auto waitAnew = [this](LevelState state) {
+        if (state == LevelState::ReturnToInitial) WaitForEnd();
+    };
+    listening.To(LevelEvents::OnLevelStateChanged, waitAnew);
+}
+
+void MotionEffectLevelTargetComponent::WaitForEnd() {
     listening.To(levelTarget->OnDefeated, this, &MotionEffectLevelTargetComponent::LevelTarget_OnDefeated);
     listening.To(BossLevelEndEffectComponent::OnShouldPlayEffects, this,
                  &MotionEffectLevelTargetComponent::BossLevelEndEffectComponent_OnShouldPlayEffects);
 }
 
 void MotionEffectLevelTargetComponent::PlayEffect() {
-    StopListening();
+    listening.NoMoreTo(levelTarget->OnDefeated);
+    listening.NoMoreTo(BossLevelEndEffectComponent::OnShouldPlayEffects);
     OnShouldPlayEffect.Raise(levelTarget);
 }
 

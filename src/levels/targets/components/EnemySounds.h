@@ -22,7 +22,7 @@ private:
     Engine::Guid aimingSoundGuid;
 };
 
-// Asks for slow motion, once, at the end of a boss.
+// Asks for slow motion, once in an attempt, at the end of a boss.
 class MotionEffectLevelTargetComponent final : public LevelTargetComponent {
 public:
     static inline Engine::Event<LevelTarget*> OnShouldPlayEffect;
@@ -30,6 +30,7 @@ public:
     void Enable() override;
 
 private:
+    void WaitForEnd();
     void PlayEffect();
     void LevelTarget_OnDefeated(LevelTarget*) { PlayEffect(); }
     void BossLevelEndEffectComponent_OnShouldPlayEffects() { PlayEffect(); }

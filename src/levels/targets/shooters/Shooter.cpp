@@ -260,7 +260,7 @@ void Shooter::FinishReturnToInitialState() {
         if (aimingDrawer->IsEnoughtTrajectoryDrawed()) {
             AimingAnimation()->SetAnimation();
             Aim(aimingDrawer->StartDirection());
-        } else if (input && !input->IsDrawActive()) {
+        } else if (input && !input->IsFingerDown()) {
             AimingAnimation()->SetIdleAnimation();
         }
     }

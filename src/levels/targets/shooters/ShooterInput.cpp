@@ -26,7 +26,7 @@ void ShooterInput::Initialize() {
 
 void ShooterInput::InvokeOnStartDraw(Engine::Vector2 screenPosition) {
     isTrajectoryLeftRect = false;
-    isDrawActive = true;
+    isDrawActive = isFingerDown = true;
     previous = WorldPoint(screenPosition);
     OnStartDraw.Raise(previous);
 }
@@ -50,6 +50,7 @@ void ShooterInput::Leave(Engine::Vector2 position) {
 }
 
 void ShooterInput::InvokeOnFinishDraw(bool success, Engine::Vector2 screenPosition) {
+    isFingerDown = false;
     wasTrajectoryLeftRect = std::exchange(isTrajectoryLeftRect, false);
     if (!success) isDrawActive = false;
     const bool isDrawn = success && wasTrajectoryLeftRect;

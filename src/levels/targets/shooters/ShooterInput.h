@@ -22,6 +22,8 @@ public:
 
     // From the start of a drawing, and after its success until the next one.
     bool IsDrawActive() const { return isDrawActive; }
+    // From the start of a drawing to its end.
+    bool IsFingerDown() const { return isFingerDown; }
     // Of the last finished one.
     bool WasTrajectoryLeftRect() const { return wasTrajectoryLeftRect; }
 
@@ -39,6 +41,7 @@ private:
     Engine::Vector2 previous;
     bool isTrajectoryLeftRect = false;
     bool isDrawActive = false;
+    bool isFingerDown = false;
     bool wasTrajectoryLeftRect = false;
 };
 
