@@ -215,6 +215,10 @@ TEST_F(MansionTest, HammersAreSoldAndPaidByVideos) {
     Play(0.5);
     Ui::UiScreenManager::Instance()->HideScreenImmediately(OkayScreen);
 
+    for (const char* arrow : {"Up", "Down"}) {  // the locked room above hides the offer
+        Press(Mansion, arrow);
+        Play(1.1);
+    }
     Press(Mansion, "Panels/Hammers/Video");
     Play(6);
     Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>()->Owner().GetBelow<Engine::Button>()->Click();

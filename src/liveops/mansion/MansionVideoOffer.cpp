@@ -44,7 +44,7 @@ void MansionVideoOffer::Initialize() {
     const Video& video = VideoData();
     adsButton->Initialize(video.placement, RewardedVideoButton::AdModule::RewardedVideo, false, nullptr,
                           video.checksAtOnce);
-    listening.To(adsButton->OnVideoShowEnded, this, &MansionVideoOffer::AdsButton_OnVideoShowEnded);
+    videos.To(adsButton->OnVideoShowEnded, this, &MansionVideoOffer::AdsButton_OnVideoShowEnded);
     refreshTimer = std::make_unique<RealtimeTimer>(video.timerKey, GameServices::Instance()->TimeValidator(), true);
     refreshTimer->SetTimeOverCallback({this, &MansionVideoOffer::RefreshVisual});
     if (refreshTimer->IsTimerActive()) refreshTimer->Initialize();
@@ -52,7 +52,7 @@ void MansionVideoOffer::Initialize() {
 }
 
 void MansionVideoOffer::Deinitialize() {
-    listening.End();
+    videos.End();
     adsButton->Deinitialize();
     refreshTimer = nullptr;
 }

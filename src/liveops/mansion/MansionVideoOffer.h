@@ -54,6 +54,8 @@ protected:
 
 private:
     void AdsButton_OnVideoShowEnded(Modules::General::Abstraction::AdActionResultType result);
+
+    Engine::Listening videos;  // also after it was hidden for a while
 };
 
 // Hammers, for gems or for a video.
