@@ -143,7 +143,8 @@ void BirdHuntBehaviour::ShowSeconds() {
     constexpr int few = 5;
     const int seconds = Controllers().Timer().SecondsLeft();
     huntData.secondsText->SetText(std::to_string(seconds));
-    huntData.secondsText->SetTint(seconds > few ? Engine::Color() : Engine::Color(1, 0.35f, 0.3f));
+    const bool isLast = seconds > 0 && seconds <= few;  // a red zero would look like a defeat
+    huntData.secondsText->SetTint(isLast ? Engine::Color(1, 0.35f, 0.3f) : Engine::Color());
 }
 
 // The aiming event
