@@ -55,6 +55,18 @@ TEST_F(MissingServicesTest, SoAreFunctionsOfTheSettings) {
     ExpectLeadsOn(UiScreenType::ChestRoom, room, "the settings lack GetMoney");
 }
 
+TEST_F(MissingServicesTest, APopupThatNobodyKnowsLeadsBackToItsMenu) {
+    auto& menu = flow.CreateState("menu");
+    auto& popup = flow.CreateState("popup", "Mesage");
+    popup.IsExclusiveUI = false;
+    menu.MakeTransition(popup).SetAlias("to_popup").SetShouldSuspendState(true);
+    flow.SetState("menu");
+    flow.ExecuteTransition("to_popup");
+    EXPECT_NE(Log::Last(LogType::Warning).find("Mesage"), std::string::npos);
+    Frames(2);
+    EXPECT_EQ(flow.CurrentState(), &menu);
+}
+
 // It would open, and offer a video that never comes.
 TEST_F(MissingServicesTest, AScreenThatLivesOnAVideoIsLeftOutWithoutAdvertisements) {
     auto& start = flow.CreateState("start");

@@ -57,8 +57,9 @@ protected:
     T* ActiveItem() const { return activeItem.Get(); }
     void SetActiveItem(T* value) { activeItem = value; }
 
-    // The one that was used before, or a new one. Nothing, and the warning, for an unknown definition.
-    T* ItemByType(const Definition& type, const char* warning) {
+    // The one that was used before, or a new one. Nothing, and the warning, for an unknown definition, which counts as
+    // closed.
+    T* ItemByType(const Definition& type, const StateEvents& stateEvents, const char* warning) {
         if (const auto used = usedItems.Get(type, nullptr)) {
             used->FinishTransition();
             used->Owner().SetParent(activeItemsRoot.Get());
@@ -68,14 +69,14 @@ protected:
         const auto blueprint = itemsBlueprints.Get(type, nullptr);
         if (!blueprint) {
             General::CustomDebug::LogWarningFormat(warning, type.name);
+            CloseSoon(stateEvents);
             return nullptr;
         }
         T& item = Engine::Instantiate(*blueprint, activeItemsRoot.Get());
         if (poolItems) usedItems.Set(type, &item);
         return &item;
     }
-    // False for one that lacks something, such as a service, which the log names. Whoever waits for it to be closed
-    // goes on in the next frame.
+    // False for one that lacks something, such as a service, which the log names. It counts as closed.
     bool Prepare(T& item, const Definition& type, Settings settings, const StateEvents& stateEvents) {
         const auto prepare = [&] {
             if (settings) settings->RequireFunctions();
@@ -83,12 +84,17 @@ protected:
         };
         if (Engine::Guarded("preparing \"" + type.name + '"', prepare)) return true;
         item.Owner().SetActive(false);
-        if (stateEvents)
-            General::Scheduler::Instance().CallMethodWithDelay(this, {this, [stateEvents] { stateEvents->Hide(); }}, 0);
+        CloseSoon(stateEvents);
         return false;
     }
 
 private:
+    // In the next frame, since whoever shows it is still at work.
+    void CloseSoon(const StateEvents& stateEvents) {
+        if (stateEvents)
+            General::Scheduler::Instance().CallMethodWithDelay(this, {this, [stateEvents] { stateEvents->Hide(); }}, 0);
+    }
+
     int sortingOrder = 0;
     std::string sortingLayerName;
     Engine::Ref<Engine::Node> activeItemsRoot;

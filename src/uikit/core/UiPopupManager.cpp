@@ -15,7 +15,7 @@ UiPopup* UiPopupManager::ShowItem(const Definition& type, Settings screenSetting
     std::erase(activeItems, nullptr);
     const auto isOfType = [&](const Engine::Ref<UiPopup>& open) { return open->ItemType() == type; };
     if (std::any_of(activeItems.begin(), activeItems.end(), isOfType)) return nullptr;
-    UiPopup* popup = ItemByType(type, "Popup blueprint: {0} doesn't set!");
+    UiPopup* popup = ItemByType(type, screenStateEvents, "Popup blueprint: {0} doesn't set!");
     if (!popup) return nullptr;
     SetActiveItem(popup);
     popup->SetSortingOrder(SortingOrder() + sortingOrderChangeStep * static_cast<int>(activeItems.size()));

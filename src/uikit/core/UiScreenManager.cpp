@@ -8,7 +8,7 @@ static const Engine::ComponentClass<UiScreenManager> component("UiKit.UiScreenMa
 
 UiScreen* UiScreenManager::ShowItem(const Definition& type, Settings screenSettings, StateEvents screenStateEvents) {
     if (IsAnyItemsShown()) return nullptr;
-    UiScreen* screen = ItemByType(type, "Screen blueprint: {0} doesn't set!");
+    UiScreen* screen = ItemByType(type, screenStateEvents, "Screen blueprint: {0} doesn't set!");
     if (!screen) return nullptr;
     SetActiveItem(screen);
     screen->SetSortingOrder(SortingOrder());
