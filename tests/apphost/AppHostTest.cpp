@@ -120,6 +120,16 @@ TEST_F(AppHostTest, TellsOfPauseAndEndInReverse) {
     EXPECT_EQ(Calls(), "");
 }
 
+TEST_F(AppHostTest, NamesTheStepThatHoldsUpTheStart) {
+    const auto slow = std::make_shared<A>("A", AppHostLayer::PostInternal);
+    slow->configured = {};
+    builder->AddPlugin(slow);
+    BuildAndRunAsync(*builder);
+    Play(6);
+    EXPECT_THAT(Engine::Log::Last(Engine::LogType::Warning),
+                testing::HasSubstr("waits for the task of ConfigureAsync of the plugin Other<0>"));
+}
+
 TEST_F(AppHostTest, EndsTheStartAtTheFirstError) {
     const auto broken = std::make_shared<A>("A", AppHostLayer::Internal);
     broken->fails = true;

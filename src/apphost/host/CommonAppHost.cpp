@@ -4,6 +4,7 @@
 #include "apphost/host/AppHost.h"
 #include "apphost/host/IStorageService.h"
 #include "apphost/utilities/TypeNameHelper.h"
+#include "core/init/Scheduler.h"
 #include "engine/Application.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -88,7 +89,9 @@ Task<> CommonAppHost::RunAsync() {
 
 namespace {
 
-// The error itself, which ends the start, does not tell whose it is.
+constexpr float longStep = 5;  // seconds
+
+// The error itself, which ends the start, does not tell whose it is. Nor does a start that stands still.
 struct PluginStep {
     AppHostPluginPointer plugin;
     Task<> (IAppHostPlugin::*step)(IAppHost&);
@@ -100,6 +103,12 @@ struct PluginStep {
             task.ContinueWith([self = *this, task] {
                 if (task.IsFaulted()) self.TellOfError();
             });
+            if (!task.IsCompleted()) {
+                const auto look = [self = *this, task] {
+                    if (!task.IsCompleted()) self.TellOfWait();
+                };
+                General::Scheduler::Instance().CallMethodWithDelay(Engine::Key::Fresh(), look, longStep, true);
+            }
             return task;
         } catch (...) {
             TellOfError();
@@ -109,6 +118,10 @@ struct PluginStep {
     void TellOfError() const {
         Engine::Log::Error(Engine::Format("{0} of the plugin {1} has failed. Nothing after it starts.", name,
                                           TypeNameHelper::GetTypeDisplayName(plugin.get(), false)));
+    }
+    void TellOfWait() const {
+        Engine::Log::Warning(Engine::Format("The start still waits for the task of {0} of the plugin {1}.", name,
+                                            TypeNameHelper::GetTypeDisplayName(plugin.get(), false)));
     }
 };
 
