@@ -9,6 +9,7 @@
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 #include "game/content/Content.h"
+#include "game/player/CurrencyType.h"
 #include "meta/rewards/MultipleRewardScreen.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "presentation/effects/EffectManager.h"

@@ -17,6 +17,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelOrderService.h"

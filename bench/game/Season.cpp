@@ -6,6 +6,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "presentation/screens/UiScreenManager.h"

@@ -12,6 +12,7 @@
 #include "game/GameManager.h"
 #include "game/GameServices.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"

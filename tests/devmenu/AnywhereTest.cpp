@@ -11,6 +11,7 @@
 #include "game/IProposalService.h"
 #include "game/content/Content.h"
 #include "game/content/ContentStorage.h"
+#include "game/player/CurrencyType.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"

@@ -10,6 +10,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/ITimeValidator.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerLiveOpsLeagueData.h"

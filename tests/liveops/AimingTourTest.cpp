@@ -2,6 +2,7 @@
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 #include "game/IShopService.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/shop/ShooterSkinsShop.h"
 

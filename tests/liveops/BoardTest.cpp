@@ -10,6 +10,7 @@
 #include "game/ITimeValidator.h"
 #include "game/Shortcuts.h"
 #include "game/content/CommonMechanicAvailability.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/UiLiveOpsPropose.h"
 #include "liveops/board/MonopolyProposeController.h"

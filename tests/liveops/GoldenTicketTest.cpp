@@ -3,6 +3,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/GoldenTicketOffer.h"
 #include "liveops/season/SeasonEventProposeController.h"
@@ -58,7 +59,8 @@ TEST_F(GoldenTicketTest, LiftsTheSeasonByOneStepForAVideo) {
     Press(ScreenType::GoldenTicket, "Body/Card/Buttons/Video");
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen); }));
     EXPECT_EQ(Season().LevelReachIndex(), level + 1);
-    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints), Season().LevelMinMaxPoints(level).second);
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints),
+              Season().LevelMinMaxPoints(level).second);
     EXPECT_FALSE(Offer().IsActive()) << "it is used up";
     Play(2);
     Film("ticket_season", 1, 0);

@@ -4,6 +4,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "meta/rewards/Rewards.h"

@@ -7,6 +7,7 @@
 #include "game/ITimeValidator.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "liveops/league/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "meta/rewards/MultipleRewardScreen.h"

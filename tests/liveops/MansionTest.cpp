@@ -8,6 +8,7 @@
 #include "game/IngameData.h"
 #include "game/ProposalEvents.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "liveops/mansion/MansionProposeController.h"

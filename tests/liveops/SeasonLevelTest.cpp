@@ -1,6 +1,7 @@
 #include "engine/ui/EventSystem.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"

@@ -5,6 +5,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/content/CommonMechanicAvailability.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"

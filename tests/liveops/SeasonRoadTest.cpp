@@ -1,5 +1,6 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/UiSeasonEventScreen.h"

@@ -5,6 +5,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/UiSeasonEventBar.h"

@@ -3,6 +3,7 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerData.h"
 #include "meta/Holdings.h"
 #include "meta/ProposalsLoader.h"

@@ -5,6 +5,7 @@
 #include "game/GameServices.h"
 #include "game/IShopService.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/shop/ShooterSkinsShop.h"

@@ -3,6 +3,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/UiText.h"
 #include "game/GameServices.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"

@@ -6,6 +6,7 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/offers/BaseOffer.h"

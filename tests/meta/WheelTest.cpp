@@ -10,6 +10,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "meta/Holdings.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/roulette/SpinRouletteScreen.h"

@@ -9,6 +9,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/modes/BirdHuntEnemy.h"

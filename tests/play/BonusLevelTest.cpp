@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/pickups/RewardCollectComponent.h"

@@ -5,6 +5,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
+#include "game/player/CurrencyType.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 #include "liveops/board/MonopolyProposeController.h"

@@ -1,6 +1,7 @@
 #include "LevelPlayTest.h"
 #include "engine/text/TextRenderer.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 

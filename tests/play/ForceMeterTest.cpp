@@ -3,6 +3,7 @@
 #include "CampaignPlay.h"
 #include "game/IShopService.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"

@@ -5,6 +5,7 @@
 #include "SpoiledSave.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/ILevelEnvironment.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"

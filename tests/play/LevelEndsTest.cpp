@@ -4,6 +4,7 @@
 #include "game/ILevelEnvironment.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/LevelEndHandlerExtension.h"

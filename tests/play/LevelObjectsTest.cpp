@@ -5,6 +5,7 @@
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelsManager.h"

@@ -3,6 +3,7 @@
 #include "PlayTest.h"
 #include "game/BackgroundService.h"
 #include "game/modes/GameMode.h"
+#include "game/player/CurrencyType.h"
 #include "meta/rewards/Rewards.h"
 #include "services/analytics/AnalyticHelper.h"
 #include "services/analytics/StatisticsTimer.h"

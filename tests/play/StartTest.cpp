@@ -6,6 +6,7 @@
 #include "engine/storage/PreferenceFile.h"
 #include "game/GameServices.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"

@@ -4,6 +4,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "meta/proposals/ProposalResultScreen.h"
 #include "meta/proposals/ShopResultElement.h"

@@ -11,6 +11,7 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModesInfo.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerMansionData.h"

@@ -6,6 +6,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "meta/ProposalsLoader.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"

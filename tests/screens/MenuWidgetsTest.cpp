@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"

@@ -8,6 +8,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/DialogPopupSettings.h"

@@ -7,6 +7,7 @@
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "levels/order/LevelOrderService.h"

@@ -3,6 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/EventSystem.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/DialogPopupSettings.h"

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "core/ioc/ServiceContainer.h"
+#include "core/ioc/IDisposable.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Template.h"
 

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "core/ioc/IRegisterable.h"
+#include "core/ioc/ServiceContainer.h"
 #include "engine/scene/Template.h"
 
 namespace Modules::General {

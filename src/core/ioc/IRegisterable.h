@@ -1,7 +1,10 @@
 #pragma once
 
-#include "core/ioc/ServiceContainer.h"
 #include "engine/base/Event.h"
+
+namespace Foundation::Ioc {
+class IServiceContainer;
+}
 
 namespace Modules::General {
 

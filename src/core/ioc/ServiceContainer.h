@@ -4,16 +4,11 @@
 #include <optional>
 
 #include "core/ioc/Errors.h"
+#include "core/ioc/IDisposable.h"
 #include "core/ioc/Messages.h"
 #include "core/ioc/ServiceDescriptor.h"
 
 namespace Foundation::Ioc {
-
-class IDisposable {
-public:
-    virtual ~IDisposable() = default;
-    virtual void Dispose() = 0;
-};
 
 // Answers requests for services. The untyped form gives none when nothing serves the type.
 class IServiceProvider {

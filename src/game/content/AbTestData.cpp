@@ -1,6 +1,15 @@
 #include "game/content/AbTestData.h"
 
+#include "game/player/CurrencyType.h"
+
 namespace Trazzle {
+
+void CurrencyRewardData::Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, value); }
+
+Engine::OrderedMap<int, CurrencyRewardData> CurrencyRewardData::OfMansionRooms() {
+    using enum CurrencyType;
+    return {{0, {Premium, 12}}, {1, {Premium, 20}}, {2, {Premium, 28}}, {3, {Premium, 40}}};
+}
 
 void AbTestData::Fields(Engine::FieldVisitor& visit) {
     FIELDS(isInfinityDrawingEnabled, isUsedAlternativeLevels, isBossLevelsEnabled);

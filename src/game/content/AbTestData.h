@@ -5,9 +5,10 @@
 
 #include "core/platform/AdvertisingRecords.h"
 #include "game/content/LiveOpsAbSettings.h"
-#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
+
+enum class CurrencyType;
 
 enum class MenuReturnType {
     None = 0,
@@ -22,10 +23,11 @@ enum class MainMenuScreenState { WithScrollLiveOps = 0, WithoutScrollLiveOps = 1
 ENUM_NAMES(MainMenuScreenState, WithScrollLiveOps, WithoutScrollLiveOps, CombinedCollection)
 
 struct CurrencyRewardData {
-    CurrencyType currencyType = CurrencyType::None;
+    CurrencyType currencyType{};
     float value = 0;
 
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(currencyType, value); }
+    static Engine::OrderedMap<int, CurrencyRewardData> OfMansionRooms();
+    void Fields(Engine::FieldVisitor& visit);
     bool operator==(const CurrencyRewardData&) const = default;
 };
 
@@ -84,10 +86,7 @@ public:
     bool isMansionAvailable = true;
     int minLevelForMansion = 8;
     std::vector<float> mansionIncomeCooldown{14400, 14400, 14400, 14400};
-    Engine::OrderedMap<int, CurrencyRewardData> mansionRoomsRewards{{0, {CurrencyType::Premium, 12}},
-                                                                    {1, {CurrencyType::Premium, 20}},
-                                                                    {2, {CurrencyType::Premium, 28}},
-                                                                    {3, {CurrencyType::Premium, 40}}};
+    Engine::OrderedMap<int, CurrencyRewardData> mansionRoomsRewards = CurrencyRewardData::OfMansionRooms();
     float mansionHammersProposeSecondsCooldown = 900;
     std::string mansionOpenUtcDateTime = "2020-05-27T00:00:00.332Z";
 

@@ -9,6 +9,7 @@
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

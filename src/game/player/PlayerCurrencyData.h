@@ -3,12 +3,12 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 
 enum class LevelState;
 class ILevelEnvironment;
+enum class CurrencyType;
 
 // The player's balance of each currency. A finished level pays what it earned.
 class PlayerCurrencyData final : public Engine::Tracked {

@@ -7,6 +7,7 @@
 #include "game/LevelEvents.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/pickups/CoinComponents.h"

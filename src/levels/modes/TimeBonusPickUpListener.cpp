@@ -2,6 +2,7 @@
 
 #include "core/store/CustomDebug.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/modes/LevelBirdHuntSettings.h"

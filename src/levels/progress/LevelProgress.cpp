@@ -5,6 +5,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "presentation/utility/TextExtensions.h"
@@ -16,9 +17,7 @@ using Modules::General::CustomPlayerPrefs;
 namespace {
 
 // What a watched video makes of the amount.
-float Multiplied(float value) {
-    return value * static_cast<float>(RemoteValues().bonusMoneyMultiplier);
-}
+float Multiplied(float value) { return value * static_cast<float>(RemoteValues().bonusMoneyMultiplier); }
 
 }  // namespace
 

@@ -5,17 +5,17 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Listening.h"
-#include "game/player/CurrencyType.h"
 #include "game/types/LevelState.h"
 
 namespace Trazzle {
 
 class LevelTarget;
+enum class CurrencyType;
 
 // What is remembered of a level over all its sublevels and the scenes that follow it.
 struct LevelProgressData {
     struct CurrencyInfo {
-        CurrencyType type = CurrencyType::None;
+        CurrencyType type{};
         float value = 0;
 
         void Fields(Engine::FieldVisitor& visit);
@@ -30,7 +30,7 @@ struct LevelProgressData {
     bool wasAnotherModeTransition = false;
     bool wasProgressBonusClaimed = false;
     bool wasCurrencyBonusClaimed = false;
-    CurrencyType multipliedCurrencyType = CurrencyType::None;
+    CurrencyType multipliedCurrencyType{};
     bool wasPremiumShopShown = false;
     bool wasShopShown = false;
     bool wasRouletteShown = false;

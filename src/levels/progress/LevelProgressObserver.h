@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 
 class LevelTarget;
 enum class LevelResult;
+enum class CurrencyType;
 
 // Where everybody tells what happens in a level, for those who remember it.
 class LevelProgressObserver {

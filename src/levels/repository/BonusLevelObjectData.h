@@ -1,9 +1,10 @@
 #pragma once
 
 #include "engine/base/Fields.h"
-#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
+
+enum class CurrencyType;
 
 // How an object of a bonus level is thrown, and what it gives.
 struct BonusLevelObjectData {
@@ -11,7 +12,7 @@ struct BonusLevelObjectData {
     Engine::Vector2 linearVelocity;
     float angularVelocity = 0;
     float acceleration = 0;  // negative pulls down
-    CurrencyType currencyType = CurrencyType::None;
+    CurrencyType currencyType{};
     float currencyAmount = 0;
 
     void Fields(Engine::FieldVisitor& visit);

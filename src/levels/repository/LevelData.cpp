@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/player/CurrencyType.h"
+
 namespace Trazzle {
 
 namespace {

@@ -6,6 +6,7 @@
 #include "game/IAbTestService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/types/ScreenType.h"
 #include "levels/flow/FromLevelToLevel.h"

@@ -5,6 +5,7 @@
 #include "engine/storage/ContentCheck.h"
 #include "game/IAbTestService.h"
 #include "game/content/AbTestData.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 
@@ -61,9 +62,7 @@ const RewardList<CurrencyReward>& MonopolySettings::Cells() const {
     return AreHammersWanted() ? cellRewards : cellNoMansionRewards;
 }
 
-Rewards MonopolySettings::GetCommonShowRewardPack() {
-    return AreHammersWanted() ? cellRewards : cellNoMansionRewards;
-}
+Rewards MonopolySettings::GetCommonShowRewardPack() { return AreHammersWanted() ? cellRewards : cellNoMansionRewards; }
 
 // Lap rewards
 

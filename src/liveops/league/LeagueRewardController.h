@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "game/player/CurrencyType.h"
 #include "game/types/LeagueType.h"
 #include "meta/rewards/ChestSettings.h"
 

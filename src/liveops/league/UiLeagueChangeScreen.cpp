@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerData.h"
 #include "liveops/league/LeagueExtensions.h"
 #include "liveops/league/LeagueProposeController.h"

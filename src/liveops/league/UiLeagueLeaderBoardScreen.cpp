@@ -10,6 +10,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
+#include "game/player/CurrencyType.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"

@@ -4,6 +4,7 @@
 #include "game/GameServices.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -15,8 +16,9 @@
 
 namespace Trazzle {
 
-static const Feature<MansionAfterLevel> stop(
-    330, [](const FeatureServices&) { return std::make_shared<MansionAfterLevel>(); });
+static const Feature<MansionAfterLevel> stop(330, [](const FeatureServices&) {
+    return std::make_shared<MansionAfterLevel>();
+});
 
 static PlayerMansionData& Mansion() { return GameServices::Instance()->PlayerStatisticService().PlayerMansionData(); }
 

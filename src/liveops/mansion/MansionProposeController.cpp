@@ -7,6 +7,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"

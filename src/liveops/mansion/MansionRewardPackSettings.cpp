@@ -6,6 +6,7 @@
 #include "engine/storage/ContentCheck.h"
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
+#include "game/player/CurrencyType.h"
 #include "presentation/utility/CommonUtility.h"
 
 namespace Trazzle {

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/ui/UiText.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/RealtimeTimer.h"
 #include "liveops/mansion/MansionRewardPackSettings.h"
 #include "presentation/screens/ScreenInterfaces.h"

@@ -5,6 +5,7 @@
 #include "engine/storage/PreferenceStore.h"
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerMansionData.h"
 #include "liveops/mansion/MansionRewardController.h"
 #include "presentation/effects/EffectKeys.h"

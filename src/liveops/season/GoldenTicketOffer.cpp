@@ -3,6 +3,7 @@
 #include "engine/storage/PreferenceStore.h"
 #include "game/Feature.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "liveops/season/SeasonEventProposeController.h"

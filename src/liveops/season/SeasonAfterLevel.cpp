@@ -3,6 +3,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
@@ -57,7 +58,8 @@ private:
     bool isWanted = false;
 };
 
-static const Feature<SeasonAfterLevel> stop(
-    300, [](const FeatureServices&) { return std::make_shared<SeasonAfterLevel>(); });
+static const Feature<SeasonAfterLevel> stop(300, [](const FeatureServices&) {
+    return std::make_shared<SeasonAfterLevel>();
+});
 
 }  // namespace Trazzle

@@ -6,6 +6,7 @@
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/SeasonEventVisualSettings.h"

@@ -9,6 +9,7 @@
 #include "game/IShopService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/flow/FromLevelToLevel.h"

@@ -3,6 +3,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/looks/PetSkinsSettings.h"
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"

@@ -5,6 +5,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/flow/FromLevelToLevel.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/looks/PetSkinsSettings.h"
@@ -265,7 +266,8 @@ void UiSeasonEventScreen::Collect(UiSeasonEventRewardElement& cell) {
     cell.Claim();
     const UiSeasonEventRewardElement* next = ladder.FindNextToClaim();
     if (wasCurrency && next && IsCurrency(*next))
-        Scheduler::Instance().CallMethodWithDelay(this, {this, &UiSeasonEventScreen::CollectNext}, secondsBetweenClaims);
+        Scheduler::Instance().CallMethodWithDelay(this, {this, &UiSeasonEventScreen::CollectNext},
+                                                  secondsBetweenClaims);
 }
 
 }  // namespace Trazzle

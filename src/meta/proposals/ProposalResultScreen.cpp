@@ -3,6 +3,7 @@
 #include "core/store/CustomDebug.h"
 #include "engine/text/Localization.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "meta/proposals/CurrencyProposal.h"
 #include "meta/proposals/ShopResultElement.h"
 #include "meta/rewards/CommonRewardSettings.h"

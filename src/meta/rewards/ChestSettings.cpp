@@ -5,6 +5,7 @@
 #include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomDebug.h"
 #include "game/Settings.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
 

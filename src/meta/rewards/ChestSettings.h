@@ -2,6 +2,7 @@
 
 #include "engine/animation/skeleton/SkeletonData.h"
 #include "engine/base/OrderedMap.h"
+#include "game/player/CurrencyType.h"
 #include "meta/rewards/RewardPackSettings.h"
 
 namespace Trazzle {

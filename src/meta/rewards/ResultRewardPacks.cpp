@@ -6,6 +6,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/Random.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 
 namespace Trazzle {

@@ -3,6 +3,7 @@
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 
 namespace Trazzle {

@@ -6,9 +6,10 @@
 
 #include "core/store/PolymorphicObject.h"
 #include "engine/render/Sprite.h"
-#include "game/player/CurrencyType.h"
 
 namespace Trazzle {
+
+enum class CurrencyType;
 
 enum class RewardType {
     None = 0,
@@ -39,7 +40,7 @@ public:
     int weight = 0;  // in random draws
     RewardDataReceiveType receiveType = RewardDataReceiveType::Default;
     float price = 0;
-    CurrencyType priceType = CurrencyType::None;
+    CurrencyType priceType{};
     int weightFromPack = 0;
 
     // A short text that tells rewards apart.

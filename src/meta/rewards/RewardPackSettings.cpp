@@ -5,6 +5,7 @@
 #include "core/store/CustomDebug.h"
 #include "game/EventInterfaces.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "levels/looks/WeaponSkinSettings.h"
 
 namespace Trazzle {

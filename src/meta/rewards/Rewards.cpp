@@ -8,6 +8,7 @@
 #include "game/IShopService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "levels/looks/PetSkinsSettings.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "game/player/CurrencyType.h"
 #include "game/types/SkinTypes.h"
 #include "meta/rewards/RewardData.h"
 

@@ -6,6 +6,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiText.h"
 #include "game/ManagerInterfaces.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "presentation/tweens/CommonAnimation.h"
 

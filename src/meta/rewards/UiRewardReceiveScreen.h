@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
+#include "game/player/CurrencyType.h"
 #include "levels/looks/IdleEffect.h"
 #include "meta/rewards/Rewards.h"
 #include "presentation/screens/AnimatorScreen.h"

@@ -11,6 +11,7 @@
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/flow/WonLevel.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/rewards/ResultRewardPacks.h"

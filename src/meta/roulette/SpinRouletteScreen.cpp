@@ -11,6 +11,7 @@
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "meta/proposals/CurrencyProposal.h"
 #include "meta/proposals/PriceLook.h"
 #include "meta/roulette/SpinRouletteController.h"

@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "game/GameServices.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerModesData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/looks/ShooterSkinsSettings.h"

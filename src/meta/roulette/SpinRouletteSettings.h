@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/player/CurrencyType.h"
 #include "meta/rewards/RewardPackSettings.h"
 #include "presentation/tweens/CommonAnimation.h"
 #include "presentation/ui/WheelSectors.h"

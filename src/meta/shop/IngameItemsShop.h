@@ -8,6 +8,7 @@
 #include "core/ioc/ServiceType.h"
 #include "core/store/CustomDebug.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "game/types/SkinTypes.h"

@@ -2,6 +2,7 @@
 
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerData.h"
 #include "levels/looks/IngameCamera.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"

@@ -1,6 +1,7 @@
 #include "presentation/screens/DialogPopupSettings.h"
 
 #include "core/store/CustomDebug.h"
+#include "game/player/CurrencyType.h"
 
 namespace Trazzle::Ui {
 

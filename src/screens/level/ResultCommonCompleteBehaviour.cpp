@@ -6,6 +6,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"

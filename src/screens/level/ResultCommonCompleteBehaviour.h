@@ -4,6 +4,7 @@
 
 #include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiText.h"
+#include "game/player/CurrencyType.h"
 #include "liveops/UiLiveOpsEvent.h"
 #include "screens/level/ResultPanel.h"
 #include "screens/level/UiResultHappyHoursCurrencyHelper.h"

@@ -6,6 +6,7 @@
 #include "game/IProposalService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "levels/looks/IngameCamera.h"

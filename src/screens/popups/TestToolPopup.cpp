@@ -8,6 +8,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameMode.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "publisher/GameCtrl.h"
 #include "services/advertising/IAdvertisingManager.h"

@@ -7,6 +7,7 @@
 #include "game/BackgroundService.h"
 #include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerLiveOpsLeagueData.h"

@@ -5,6 +5,7 @@
 #include "game/LevelEvents.h"
 #include "game/content/AbTestData.h"
 #include "game/modes/GameModesInfo.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "game/player/PlayerStatisticService.h"

@@ -1,4 +1,5 @@
 #include "engine/ui/InputField.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
 #include "liveops/aiming/BoltwingProposeController.h"

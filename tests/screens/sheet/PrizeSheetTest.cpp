@@ -1,3 +1,4 @@
+#include "game/player/CurrencyType.h"
 #include "meta/ProposalsLoader.h"
 #include "meta/offers/AdsSkinPanelsSettings.h"
 #include "meta/offers/UiPanelRewardController.h"

@@ -9,6 +9,7 @@
 #include "game/ITimeValidator.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
 #include "meta/shop/PetSkinsShop.h"

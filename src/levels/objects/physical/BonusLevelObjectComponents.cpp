@@ -9,6 +9,7 @@
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/physical/CommonPhysicalObjectsSettings.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"

@@ -2,6 +2,7 @@
 
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "levels/objects/base/CollidableObject.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
