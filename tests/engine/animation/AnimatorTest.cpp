@@ -277,6 +277,7 @@ TEST_F(AnimatorTest, RefusesContentThatCannotWork) {
 // All authored animators find what they move and call.
 TEST_F(AnimatorTest, FitsEveryTemplate) {
     for (const Assets::Entry& entry : Assets::List("", "template")) {
+        if (entry.path == "kit/popup") continue;  // its body comes with those that are made from it
         const auto* source = Assets::Load<Template>(entry.path);
         ASSERT_TRUE(source) << entry.path;
         for (const Animator* animator : source->Root().GetAllBelow<Animator>(true)) {
