@@ -13,8 +13,8 @@
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/looks/IngameCamera.h"
-#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelsContainer.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/progress/LevelContext.h"
 #include "presentation/screens/UiScreenManager.h"
 

@@ -11,8 +11,8 @@
 #include "engine/base/Format.h"
 #include "game/GameServices.h"
 #include "game/modes/GameMode.h"
-#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelsOrder.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 
 using namespace Trazzle;
 using End = Playground::End;

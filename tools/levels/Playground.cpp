@@ -28,8 +28,8 @@
 #include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LaserLevelObject.h"
-#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/order/LevelsContainer.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "levels/progress/LevelProgress.h"
 
 using namespace Engine;
