@@ -130,9 +130,9 @@ TEST_F(LevelObjectsTest, GlueHoldsUntilAProjectileTouches) {
     LevelData data;
     constexpr int nothing = -1;
     data.levelObjectsData = {MakeRecord(nothing, {}), MakeRecord(metalBox, {0, 60, 0}),
-                             MakeRecord(woodBox, {12, 60, 0})};
+                             MakeRecord(woodBox, {12, 60, 0}), MakeRecord(woodBox, {60, 60, 0})};
     data.levelObjectsData[1]->jointsPoints = {{5, 5, 0}, {-5, 5, 0}};
-    data.linkerData.links = {{2, {1}}, {1, {7}}, {1, {0}}};  // the last two name nothing and are left out
+    data.linkerData.links = {{2, {1, 3}}, {1, {7}}, {1, {0}}};  // the last two name nothing and are left out
     LevelObject* held = nullptr;
     Linker::LevelObjects objects;
     for (const Record& record : data.levelObjectsData) {
@@ -146,12 +146,12 @@ TEST_F(LevelObjectsTest, GlueHoldsUntilAProjectileTouches) {
     Play(0.5);
     EXPECT_NEAR(held->Owner().Position().y, 60, 1);
 
-    // Made anew, and in another order, they are linked again by their records.
+    // Made anew, and in another order, they are linked again by their records, as the link has them.
     std::vector<const LevelObject*> linked;
     held->OnLinksSet.Add([&](const Linker::LevelObjects& others) { linked.assign(others.begin(), others.end()); });
     std::ranges::reverse(objects);
     Linker::SetLinks(objects, data);
-    EXPECT_EQ(linked, std::vector<const LevelObject*>{objects[1]});
+    EXPECT_EQ(linked, (std::vector<const LevelObject*>{objects[2], objects[0]}));
     Linker::ClearSavedLinks();
 }
 

@@ -51,9 +51,11 @@ void Linker::SetSavedLinks(const LevelObjects& levelObjects) {
         const std::vector<Record>* records = savedLinks.Find(main->CurrentData().get());
         if (!records) continue;
         LevelObjects linked;
-        std::ranges::copy_if(levelObjects, std::back_inserter(linked), [records](const LevelObject* object) {
-            return Engine::Contains(*records, object->CurrentData().get());
-        });
+        // In the link's order: a rope hangs its first object from the second.
+        for (const Record record : *records) {
+            const auto isRecorded = [record](const LevelObject* o) { return o->CurrentData().get() == record; };
+            std::ranges::copy_if(levelObjects, std::back_inserter(linked), isRecorded);
+        }
         main->SetLinks(linked);
     }
 }
