@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/ui/Canvas.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
@@ -118,6 +120,17 @@ TEST_F(MansionTest, LooksLikeAHouse) {
             Film(Engine::Format("room{0}_{1}", room, static_cast<int>(share * 100)), 1, 0);
         }
     }
+}
+
+// Sparks fly from the target, and stay behind the panels as he goes down with his floor.
+TEST_F(MansionTest, WhoLivesThereGreets) {
+    Finish(0);
+    Enter();
+    const Engine::Node& place = FindNode(Mansion, "Pager/Rooms/1/Body/Things/Target/Sparks");
+    ASSERT_TRUE(WaitFor([&] { return place.GetBelow<Engine::ParticleSystem>() != nullptr; }, 8));
+    const Engine::Canvas* panels = Engine::Canvas::Of(FindNode(Mansion, "Panels"));
+    for (const auto* sparks : place.GetAllBelow<Engine::ParticleSystem>())
+        EXPECT_LT(sparks->SortingOrder(), panels->SortingOrder());
 }
 
 TEST_F(MansionTest, ARoomFromItsFirstHammerToItsIncome) {

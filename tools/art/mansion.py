@@ -185,7 +185,6 @@ THINGS = {
 svg.save('mansion/flame', 170, 190, flame(), -85, -187)
 svg.save('mansion/dj_lights', 260, 120, box(-126, -116, 252, 116, 0, '#2c2560') + bars_of_light(70, 36, 58, 98, 50, 112, 84, 40, 100), -130, -118)
 svg.save_around('mansion/radar', 160, 160, flat('M0 0V-76A76 76 0 0 1 54 -54Z', '#c9f2ff', .55) + path('M0 0V-74', stroke='#e8fbff', width=5))
-svg.save_around('mansion/bolts', 330, 90, path('M-150 36l22 -40l-28 -2l26 -36M150 36l-26 -36l30 -6l-20 -34', stroke='#e8fbff', width=10))
 
 
 def plan(body):

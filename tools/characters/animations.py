@@ -30,6 +30,7 @@ def archer():
         'idle_empty': clip(m.idle, 2.4, ARMED, True),
         'walk': clip(m.walk, 0.8, ARMED, True),
         'wave': clip(m.beckon, 2.4, ARMED, True),
+        'at_home': clip(m.at_home, 7.2, ARMED, True, events=[(5.1, 'greeting')]),
 
         'idle_bow': clip(m.idle_bow, 2.4, ARMED, True),
         'aim_bow': clip(m.aim_bow, 1, ARMED),

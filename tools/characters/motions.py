@@ -65,6 +65,14 @@ def beckon(t):
                    crest=7 * wave(t, 0.6, -0.2), eyes=shown(t, (0, 'open'), (1.2, 'happy')), mouth='grin')
 
 
+def at_home(t):
+    """Stands about, and now and then greets who looks in."""
+    up = through(t, (4.6, 0.0), (5.0, 1.0), (6.4, 1.0), (6.9, 0.0))
+    calm = idle(t % 2.4)
+    return replace(calm, back=tuple(a + (b - a) * up for a, b in zip(calm.back, (138 + 14 * wave(t, 0.5), 8))), nod=calm.nod + 4 * up,
+                   eyes=shown(t, (0, calm.eyes), (5.0, 'happy'), (6.5, calm.eyes)), mouth=shown(t, (0, calm.mouth), (4.8, 'grin'), (6.6, calm.mouth)))
+
+
 def idle_bow(t):
     breath = wave(t, 2.4)
     a = idle(t)

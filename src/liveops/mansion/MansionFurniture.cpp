@@ -12,6 +12,7 @@ void MansionFurniture::ShowProgress(float progress) {
     if (shown < 0 || progress == shown) return SetProgress(progress);
     Engine::Tweens::Value(shown, progress, growTime, {this, &MansionFurniture::SetProgress})
         .Ease(Engine::Ease::OutBack)
+        .OnComplete(this, &MansionFurniture::Strike)
         .Id(this);
 }
 
@@ -22,6 +23,11 @@ void MansionFurniture::SetProgress(float progress) {
     plank->SetAnchors({0, shown}, {1, shown});
     if (shown < 1) return;
     for (IdleEffect& shine : shines) shine.CreateAndPlayEffect();
+}
+
+void MansionFurniture::Strike() {
+    if (shown < 1) return;
+    for (IdleEffect& blow : blows) blow.CreateAndPlayEffect();
 }
 
 }  // namespace Trazzle

@@ -6,7 +6,7 @@
 namespace Trazzle {
 
 // A piece of furniture as far as it is built. A scaffold stands around it meanwhile, whose plank shows how far the work
-// has come; what still lacks is only drawn on the wall. Some shine when they are finished.
+// has come; what still lacks is only drawn on the wall. Some strike as they are finished, and shine from then on.
 class MansionFurniture final : public Engine::Component {
 public:
     // From 0 to 1. The first time at once, and then it grows.
@@ -14,16 +14,19 @@ public:
 
     void OnDisabled() override {
         for (IdleEffect& shine : shines) shine.StopEffect();
+        for (IdleEffect& blow : blows) blow.StopEffect();
     }
-    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank, shines); }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank, shines, blows); }
 
 private:
     void SetProgress(float progress);
+    void Strike();
 
     Engine::Ref<Engine::UiImage> picture;  // filled from below
     Engine::Ref<Engine::Node> scaffold;
     Engine::Ref<Engine::RectTransform> plank;
     std::vector<IdleEffect> shines;
+    std::vector<IdleEffect> blows;
     float shown = -1;
 };
 
