@@ -1,5 +1,6 @@
 #include "engine/text/TextLayout.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace Engine {
@@ -76,7 +77,23 @@ void TextLayout::FitToBox() {
             (Fits(middle) ? size : tooLarge) = middle;
         }
     }
-    if (!Fits(size) && style.overflow == TextOverflow::Ellipsis) Cut();
+    if (!Fits(size)) {
+        if (style.overflow == TextOverflow::Ellipsis) Cut();
+        return;
+    }
+    // Nothing tells where a word of ideographs ends. A full line with a short rest often parts one; even lines seldom
+    // do, and end where the text takes breath.
+    const auto isFree = [](const Character& each) { return IsIdeograph(each.character); };
+    const size_t count = lines.size();
+    if (count < 2 || std::ranges::none_of(characters, isFree)) return;
+    float tooNarrow = 0, width = std::ranges::max(lines, {}, &Line::width).width;
+    for (int i = 0; i < 8; ++i) {
+        const float middle = (tooNarrow + width) / 2;
+        Break(middle);
+        const bool isFine = lines.size() == count && std::ranges::none_of(lines, &Line::splitsWord);
+        (isFine ? width : tooNarrow) = middle;
+    }
+    Break(width);
 }
 
 bool TextLayout::Fits(float atSize) {

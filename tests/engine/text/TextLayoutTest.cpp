@@ -40,7 +40,9 @@ TEST_F(TextLayoutTest, WrapsAtWordsAndBetweenIdeographs) {
         {"one\n\ntwo", 900, {"one\n", "\n", "two"}},
         {"等待新活动", 280, {"等待新", "活动"}},
         // No line begins with a closing sign.
-        {"等待新，活动", 280, {"等待", "新，活", "动"}},
+        {"等待新，活动", 280, {"等待", "新，", "活动"}},
+        // Lines of about the same length seldom part a word.
+        {"点击敌人进行控制，再次点击将敌人扔出", 1450, {"点击敌人进行控制，", "再次点击将敌人扔出"}},
         // A word that is too long for any line is split.
         {"ABCDEF", 200, {"ABC", "DEF"}},
     };
