@@ -81,8 +81,11 @@ protected:
             return button->Owner().Name() == name && button->IsInteractable();
         });
     }
+    // One that stands on no canvas is in nobody's sight.
     static void Press(const Engine::Node& node) {
-        const Engine::Vector2 place = Engine::Canvas::Of(node)->WorldToScreen(node.Position());
+        const Engine::Canvas* canvas = Engine::Canvas::Of(node);
+        if (!canvas) return;
+        const Engine::Vector2 place = canvas->WorldToScreen(node.Position());
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
         Frames(3);
         Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
