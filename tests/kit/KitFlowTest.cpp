@@ -2,6 +2,7 @@
 #include "core/platform/ISoundManager.h"
 #include "core/store/StatisticsManager.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/ui/UiText.h"
 #include "uikit/core/UiManager.h"
 #include "uikit/popups/RateUsPopup.h"
 #include "uikit/rewards/RewardsPool.h"
@@ -125,6 +126,16 @@ TEST_F(KitSecondRunTest, BeginsInTheMenuToWhichEverythingReturns) {
     PressTwice("Home");
     EXPECT_TRUE(WaitForState("main"));
     EXPECT_EQ(Player::Level(), 1);
+}
+
+TEST_F(KitSecondRunTest, TheMenuKnowsWhatIsPaidAboveIt) {
+    ASSERT_TRUE(WaitForState("main"));
+    Play(0.5);
+    Player::AddMoney(1234);
+    Play(0.1);
+    const std::string money = std::to_string(Player::Money());
+    const auto texts = Scene::FindAll<UiText>();
+    EXPECT_TRUE(std::ranges::any_of(texts, [&money](const auto* text) { return text->Text() == money; }));
 }
 
 // Also while the game's time stands still.

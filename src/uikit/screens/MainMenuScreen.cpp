@@ -42,7 +42,16 @@ void MainMenuScreen::Initialize(Settings screenSettings, StateEvents stateEvents
 }
 
 void MainMenuScreen::RefreshMoney() {
-    if (moneyWidget && settings && settings->GetCurrencyAmount) moneyWidget->Initialize(settings->GetCurrencyAmount());
+    if (!moneyWidget || !settings || !settings->GetCurrencyAmount) return;
+    shownMoney = settings->GetCurrencyAmount();
+    moneyWidget->Initialize(shownMoney);
+}
+
+// A popup above the menu may have paid.
+void MainMenuScreen::OnUpdate() {
+    if (!moneyWidget || !settings || !settings->GetCurrencyAmount) return;
+    const int amount = settings->GetCurrencyAmount();
+    if (amount != std::exchange(shownMoney, amount)) moneyWidget->SetMoneyCount(amount);
 }
 
 void MainMenuScreen::OnEnabled() {

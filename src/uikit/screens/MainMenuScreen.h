@@ -51,6 +51,7 @@ class MainMenuScreen : public MainScreenBase {
 public:
     void Initialize(Settings screenSettings, StateEvents stateEvents) override;
     void OnEnabled() override;
+    void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
     virtual void SettingsButton_OnClick() { settings->OnSettingsClicked(); }
@@ -73,6 +74,7 @@ private:
     Engine::Ref<Engine::Button> fairButton;
     Engine::Ref<Engine::Button> shopButton;
     std::shared_ptr<MainMenuSettings> settings;
+    int shownMoney = 0;
 };
 
 // For the screen above a level.
