@@ -137,6 +137,7 @@ void UiBoltwingPopupScreen::PerformVeskShot() {
     veskProjectileRectTransform = &Engine::Instantiate(*settings.veskProjectileBlueprint, &MainCanvas()->Owner());
     Engine::Node& projectile = veskProjectileRectTransform->Owner();
     projectile.SetLocalScale({1, 1, 1});
+    projectile.SetSiblingIndex(shooterSkinAnimation->Owner().Parent()->SiblingIndex());  // behind what is to be read
     projectile.SetPosition(SkelanimUtility::BoneToWorldPosition(settings.veskShotBone, *shooterSkinAnimation));
 
     Vector3 place = veskProjectileRectTransform->AnchoredPosition3D();
