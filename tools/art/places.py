@@ -166,8 +166,8 @@ def part(name, width, height_, body):
     svg.save_around(f'places/{name}', math.ceil(width * PART), math.ceil(height_ * PART), at(0, 0, body, PART))
 
 
-def thing(name, picture=None, x=0, y=0, order=1, color=None, scale=None, turn=0, children=()):
-    """A node of a template, in units of the world."""
+def thing(name, picture=None, x=0, y=0, order=1, color=None, scale=None, turn=0, children=(), menu=None):
+    """A node of a template, in units of the world. In the menu it may have a place (x, y, size) of its own."""
     node = {'name': name, 'position': [x, y]}
     if scale:
         node['scale'] = scale
@@ -177,6 +177,8 @@ def thing(name, picture=None, x=0, y=0, order=1, color=None, scale=None, turn=0,
         file = picture if '/' in picture else f'art/places/{picture}'
         look = {'type': 'SpriteRenderer', 'sprite': file, 'sortingLayer': 'Background', 'sortingOrder': order}
         node['components'] = [look | ({'color': color} if color else {})]
+    if menu:
+        node.setdefault('components', []).append({'type': 'MenuPlace', 'position': list(menu[:2]), 'size': menu[2]})
     if children:
         node['children'] = list(children)
     return node
@@ -278,12 +280,12 @@ place('desert', 24, [sun('desert'), thing('Weed', 'tumbleweed', -70, GROUND, 2)]
 
 part('monkey', 60, 170, at(-2, 60, line('M0 -140Q8 -50 0 -18', '#5a9f68', 5) + line('M0 -34L-4 2M0 -20L10 4', '#a37a5c', 8) + line('M-6 34q-30 10 -26 -14', '#a37a5c', 6) + oval(2, 22, 15, 20, '#a37a5c') + line('M-6 38l-8 14M10 38l10 10', '#a37a5c', 8)
                               + dot(-17, 0, 7, '#d3ab86') + dot(21, 0, 7, '#d3ab86') + dot(2, 0, 18, '#a37a5c') + oval(2, 4, 13, 11, '#ecc9a2') + dot(-3, 1, 2.5, '#4a3a3a') + dot(7, 1, 2.5, '#4a3a3a') + line('M-3 8q5 5 10 0', '#4a3a3a', 2)))
-place('jungle', 6, [thing('Liana', x=6, y=84, children=[thing('Monkey', 'monkey', 0, -26, 2)])],
+place('jungle', 6, [thing('Liana', x=6, y=84, menu=(0, 42, .73), children=[thing('Monkey', 'monkey', 0, -26, 2)])],
       [moving('Liana', 'rotation', (0, -20), (1.5, 20), (3, -20), (4.5, 20), (6, -20))], eyes=84)
 
 part('moon', 70, 70, flat('M8 -30A31 31 0 1 0 30 12A27 27 0 0 1 8 -30z', '#e8e4ff'))
 part('train', 190, 40, box(-30, -17, 124, 34, 10, '#7a86d8') + ''.join(box(-20 + i * 27, -10, 20, 14, 3, '#ffe9b0', opacity=.8) for i in range(4)) + box(-30, 8, 124, 4, 0, '#fff', opacity=.4) + line('M-44 -8h-26M-44 4h-44', '#7a86d8', 4, .6))
-place('night', 14, [thing('Moon', 'moon', -30, 62), thing('Train', 'train', -90, -11.2, 2)], crossing('Train', 14, -230, 230, .3), eyes=-16.5)
+place('night', 14, [thing('Moon', 'moon', -30, 62, menu=(9.2, 9, .42)), thing('Train', 'train', -90, -11.2, 2)], crossing('Train', 14, -230, 230, .3), eyes=-16.5)
 
 
 def keep(x, w, h, color, roof):
@@ -320,7 +322,7 @@ part('earth', 130, 130, dot(0, 0, 62, '#8fd0ff', .18) + dot(0, 0, 48, '#5c9fe6')
 part('saucer', 110, 56, at(0, 10, flat('M-24 -8A24 26 0 0 1 24 -8z', '#bfeaff') + dot(0, -14, 9, '#8fdc98') + dot(-3, -16, 2, '#123') + dot(4, -16, 2, '#123') + oval(0, 0, 52, 14, '#a99ae0') + oval(0, -4, 46, 8, '#cfc4ff') + ''.join(dot(x, 4, 4, '#ffe37a') for x in (-32, -11, 11, 32))))
 part('ray', 120, 190, flat('M-24 -94L-58 94H58L24 -94z', '#b8ffd0', .4))
 part('sheep', 60, 44, line('M-9 6v12M9 6v12', '#7a80a0', 4) + ''.join(dot(a, b, 9, '#fff') for a, b in ((-11, -2), (0, -8), (11, -2), (-5, 3), (6, 3))) + oval(-21, -7, 8, 9, '#5a6188') + dot(-23, -9, 2.5, '#fff'))
-place('moon', 16, [thing('Earth', 'earth', -30, 56),
+place('moon', 16, [thing('Earth', 'earth', -30, 56, menu=(9, 9, .28)),
                    thing('Saucer', x=28, y=2, scale=.45, children=[thing('Ray', 'ray', 0, -32, 1, '#ffffff70'), thing('Sheep', 'sheep', 0, -56, 2, '#8f94b8'), thing('Hull', 'saucer', 0, 0, 3, '#8f94b8')])],
       [moving('Saucer', 'position.x', (0, 20), (8, 32), (16, 20)), moving('Saucer', 'rotation', (0, -4), (4, 4), (8, -4), (12, 4), (16, -4)),
        moving('Saucer/Sheep', 'position.y', (0, -56), (7, -14), (9, -14), (16, -56)), moving('Saucer/Sheep', 'rotation', (0, 0), (7, 40), (9, 40), (16, 0))], eyes=20)

@@ -20,6 +20,27 @@ using Ua::MazewickDevContentBase;
 static const Engine::ComponentClass<BackgroundVisualObject> background("BackgroundVisualObject");
 static const Engine::ComponentClass<Objects::Marker> marker("Marker");
 
+namespace {
+
+// For a thing of the sky, which the menu's title and buttons would hide: where it is there, in the world.
+class MenuPlace final : public Engine::Component {
+public:
+    void Settle() {
+        const Engine::Node& parent = *Owner().Parent();
+        Owner().SetPosition({position.x, position.y, Owner().Position().z});
+        Owner().SetLocalScale(Engine::Vector3(1, 1, 1) * (size / parent.WorldScale().y));
+    }
+    void Fields(Engine::FieldVisitor& visit) override { FIELDS(position, size); }
+
+private:
+    Engine::Vector2 position;
+    float size = 1;
+};
+
+const Engine::ComponentClass<MenuPlace> menuPlace("MenuPlace");
+
+}  // namespace
+
 // A window may be much wider than a phone; the picture fits to itself.
 constexpr float copiesSideBySide = 3;
 
@@ -88,6 +109,8 @@ void BackgroundVisualObject::Travel(const LevelContext& context) {
     scenery->SetLocalScale(Engine::Vector3(1, 1, 1) * (1 + growth * day));
     isMirrored = context.LevelLocalIndex() % 2 == 1;
     RefreshScale(IngameCamera::IsPortrait);
+    if (context.SceneMode() != GameMode::MenuScene) return;
+    for (auto* part : scenery->GetAllBelow<MenuPlace>(true)) part->Settle();
 }
 
 void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {
