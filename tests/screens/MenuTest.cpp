@@ -3,6 +3,7 @@
 #include "engine/animation/skeleton/SkeletonAnimation.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
 #include "game/GameServices.h"
 #include "game/ICommonStatisticsService.h"
@@ -149,6 +150,14 @@ TEST_F(MenuTest, BearsQuickPresses) {
         EXPECT_TRUE(IsInputOpen());
         SetUp();
     }
+}
+
+TEST_F(MenuTest, TakesPressesAsSoonAsItIsInFullView) {
+    screens.ShowScreen(ScreenType::MainMenu);
+    const auto* look = screens.LoadedScreen<Ui::UiMainMenuScreen>(ScreenType::MainMenu)->Get<CanvasGroup>();
+    ASSERT_TRUE(WaitFor([look] { return look->Alpha() == 1; }, 0.2));
+    Frames(1);
+    EXPECT_TRUE(IsInputOpen());
 }
 
 // With two events that both want the player to see them.
