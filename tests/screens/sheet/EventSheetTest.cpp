@@ -1,4 +1,6 @@
+#include "engine/input/Input.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/PagedView.h"
 #include "game/player/CurrencyType.h"
 #include "game/player/PlayerMansionData.h"
 #include "game/player/PlayerStatisticService.h"
@@ -41,6 +43,18 @@ protected:
         Proposals().MansionProposeController().MarkForceProposed();
         Qe::GameData::SetBool("haveShowMansionScreenInfo", true);
         Season().SetShouldShowPreviewScreen(false);
+    }
+    // To the next one, by a finger that begins between two of them.
+    static void SwipeCards() {
+        const Engine::Vector2 start(415, 105);
+        const auto feed = [start](Engine::TouchPhase phase, float way) {
+            Engine::Input::FeedTouch(0, phase, start - Engine::Vector2(way, 0));
+            Frames(1);
+        };
+        feed(Engine::TouchPhase::Began, 0);
+        for (float way = 20; way <= 240; way += 20) feed(Engine::TouchPhase::Moved, way);
+        feed(Engine::TouchPhase::Ended, 240);
+        Play(0.7);
     }
     static void Enter(LiveOpsProposeController& event, ScreenType type) {
         Screens().HideAll(true);
@@ -91,7 +105,18 @@ TEST_P(EventSheet, MenuOfEvents) {
         Look(layout);
         other.ChangeMechanicAvailability(false);
     }
-    Open(GoldenTicket);
+    CommonMechanicAvailability("ua_main_menu_with_scroll_liveops").ChangeMechanicAvailability(true);
+    OpenMenu();
+    const auto& cards = *FindNode(MainMenu, "Scroll/Cards").Get<Engine::PagedView>();
+    for (int card = 0; card < 4; ++card) {
+        EXPECT_EQ(cards.CurrentPage(), card);
+        SwipeCards();
+    }
+    Look("last_card");
+    Touch(*cards.Page(4)->Owner().Find("Button"));
+    ASSERT_TRUE(WaitFor([] { return IsOpen(GoldenTicket); }));
+    CommonMechanicAvailability("ua_main_menu_with_scroll_liveops").ChangeMechanicAvailability(false);
+    Play(1);
     Look("golden_ticket");
     PassHours(73);
     for (int i = 0; i < 6; ++i) {

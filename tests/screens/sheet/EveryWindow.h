@@ -7,7 +7,9 @@
 
 #include "engine/base/Format.h"
 #include "engine/render/Graphics.h"
+#include "publisher/AD.h"
 #include "screens/sheet/Tidiness.h"
+#include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 // Looks at the open screens in windows of all shapes, and in the language that the test is run for. There is a picture
 // of each for whoever names a folder for them.
@@ -30,6 +32,7 @@ protected:
             if (act) continue;  // what flies may cover things for a moment
             SCOPED_TRACE(picture);
             for (const std::string& problem : Tidiness::Problems()) ADD_FAILURE() << problem;
+            if (Qe::AD::isBannerShowing()) LookWithBanner(picture);
         }
         Resize(540, 960);
     }
@@ -39,6 +42,22 @@ private:
     static void Resize(int width, int height) {
         Engine::Graphics::Resize(width, height);
         Test::Frames(7, 0.1);
+    }
+
+    // As a phone would show it. This one is made for the window as it is now.
+    static void LookWithBanner(const std::string& picture) {
+        using namespace Modules::Advertising;
+        const auto& ads =
+            *Engine::Instantiate(*AdvertisingEditorCanvas::Blueprint().Value()).Get<AdvertisingEditorCanvas>();
+        auto* banner = ads.Owner().GetAllBelow<BannerView>(true).front();
+        banner->Show(AdvertisingEditorSettings::Instance().customBannerSettings, "banner");
+        Test::Frames(2);
+        if (const char* folder = std::getenv("TRAZZLE_BANNERS"))
+            std::ofstream(Engine::Format("{0}/{1}_0.png", folder, picture)) << Engine::Graphics::Picture().ToPng();
+        for (const std::string& problem : Tidiness::CoveredBelow(BannerView::CoveredFromBelow()))
+            ADD_FAILURE() << problem;
+        ads.Owner().Destroy();
+        Test::Frames(2);
     }
 
     int looks = 0;

@@ -16,6 +16,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/UiText.h"
 #include "presentation/utility/CommonUtility.h"
+#include "services/advertising/editor/BannerView.h"
 
 using namespace Engine;
 
@@ -281,17 +282,41 @@ void CheckInk(Texts& texts, Complaints& complaints) {
     }
 }
 
+Texts ShownTexts() {
+    Texts texts = FindShown<UiText>(&LettersOf);
+    std::erase_if(texts, [](const auto& each) { return each.part->Alpha() < 0.3f; });
+    return texts;
+}
+
+Buttons ShownButtons() {
+    Buttons buttons =
+        FindShown<Button>([](const Button& button) { return RectTransform::Of(button.Owner()).LocalRect(); });
+    std::erase_if(buttons, [](const auto& each) { return !each.part->IsInteractable(); });
+    return buttons;
+}
+
 }  // namespace
 
 std::vector<std::string> Tidiness::Problems() {
     Complaints complaints;
-    Texts texts = FindShown<UiText>(&LettersOf);
-    std::erase_if(texts, [](const auto& each) { return each.part->Alpha() < 0.3f; });
-    Buttons buttons =
-        FindShown<Button>([](const Button& button) { return RectTransform::Of(button.Owner()).LocalRect(); });
-    std::erase_if(buttons, [](const auto& each) { return !each.part->IsInteractable(); });
+    Texts texts = ShownTexts();
+    const Buttons buttons = ShownButtons();
     if (Graphics::HasCard()) CheckInk(texts, complaints);
     CheckFrames(texts, complaints);
     CheckPairs(texts, buttons, complaints);
+    return complaints.list;
+}
+
+std::vector<std::string> Tidiness::CoveredBelow(float height) {
+    Complaints complaints;
+    const auto check = [&](const auto& all) {
+        for (const auto& each : all) {
+            const bool isBanner = each.part->Owner().template GetAbove<Modules::Advertising::BannerView>();
+            if (!isBanner && !each.slider && each.seen.y < height - 1)
+                complaints.Add("{0} is covered by {1} pixels", PathOf(*each.part), std::round(height - each.seen.y));
+        }
+    };
+    check(ShownTexts());
+    check(ShownButtons());
     return complaints.list;
 }

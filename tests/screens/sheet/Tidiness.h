@@ -7,4 +7,6 @@
 class Tidiness {
 public:
     static std::vector<std::string> Problems();
+    // What stands so near to the lower edge that a banner of that many pixels lies on it.
+    static std::vector<std::string> CoveredBelow(float height);
 };

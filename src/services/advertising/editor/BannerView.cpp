@@ -4,6 +4,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/device/Screen.h"
+#include "engine/ui/Canvas.h"
 
 namespace Modules::Advertising {
 
@@ -64,9 +65,18 @@ void BannerView::Show(const CustomBannerSettings& bannerSettings, const std::str
     viewRect->SetSize(settings.size);
     viewText->SetText(Engine::Format(bannerDescription, placementName));
     Owner().SetActive(true);
+    shown = this;
 }
 
 void BannerView::Hide() { Owner().SetActive(false); }
+
+float BannerView::CoveredFromBelow() {
+    const Engine::Canvas* canvas = shown && shown->Owner().IsActive() ? Engine::Canvas::Of(shown->Owner()) : nullptr;
+    if (!canvas) return 0;
+    const Engine::Rect place = shown->viewRect->WorldRect();
+    const float top = canvas->WorldToScreen(place.Max()).y, bottom = canvas->WorldToScreen(place.Min()).y;
+    return bottom + top < static_cast<float>(Engine::Screen::Height()) ? top : 0;
+}
 
 BannerViewSettings BannerView::GetBannerSettings(const CustomBannerSettings& settings) {
     const Vector2 size = BaseSize(settings) * static_cast<float>(GetBannerSizeMultiplier(settings.CurrentDeviceDPI()));

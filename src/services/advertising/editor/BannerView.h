@@ -19,6 +19,8 @@ public:
 
     void Show(const CustomBannerSettings& bannerSettings, const std::string& placementName);
     void Hide();
+    // How much of the screen's lower edge is under a banner now, in pixels.
+    static float CoveredFromBelow();
 
     static BannerViewSettings GetBannerSettings(const CustomBannerSettings& settings);
     static int GetBannerSizeMultiplier(int currentDeviceDPI);
@@ -28,6 +30,8 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
+    static inline Engine::Ref<const BannerView> shown;
+
     Engine::Ref<Engine::RectTransform> viewRect;
     Engine::Ref<Engine::UiText> viewText;
 };
