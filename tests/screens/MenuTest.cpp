@@ -155,8 +155,8 @@ TEST_F(MenuTest, BearsQuickPresses) {
 TEST_F(MenuTest, TakesPressesAsSoonAsItIsInFullView) {
     screens.ShowScreen(ScreenType::MainMenu);
     const auto* look = screens.LoadedScreen<Ui::UiMainMenuScreen>(ScreenType::MainMenu)->Get<CanvasGroup>();
-    ASSERT_TRUE(WaitFor([look] { return look->Alpha() == 1; }, 0.2));
     Frames(1);
+    ASSERT_TRUE(WaitFor([look] { return look->Alpha() == 1; }, 0.2));
     EXPECT_TRUE(IsInputOpen());
 }
 
