@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/animation/skeleton/SkeletonAnimation.h"
+#include "engine/render/Camera.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -32,7 +33,13 @@ using Ui::UiScreenManager;
 
 namespace {
 
-class MenuPlacesTest : public RoadTest {};
+class MenuPlacesTest : public RoadTest {
+protected:
+    static float LowerEdgeOfTitle() {
+        const Node& title = FindNode(ScreenType::MainMenu, "Title");
+        return Canvas::Of(title)->WorldToScreen(RectTransform::Of(title).WorldRect().Min()).y;
+    }
+};
 
 bool IsInputOpen() { return EventSystem::Current() != nullptr; }
 
@@ -333,6 +340,10 @@ TEST_F(MenuPlacesTest, EachChapterHasItsOwn) {
         for (const auto* picture : place->Owner().GetAllBelow<SpriteRenderer>()) {
             names += picture->Picture()->Name() + " ";
             landmarks += picture->Bounds().Overlaps({-35, -27, 70, 90});
+            if (!std::set<std::string>{"moon", "earth", "monkey"}.contains(picture->Picture()->Name())) continue;
+            const Rect whole = picture->Bounds();  // the monkey hangs at the lower end of his
+            const Vector3 face = Camera::All().front()->WorldToScreen({0, whole.y + whole.height / 4, 0});
+            EXPECT_LT(face.y, LowerEdgeOfTitle());
         }
         EXPECT_GT(landmarks, 1) << "nothing but the sky is to be seen in chapter " << chapter;
         EXPECT_TRUE(places.insert(names).second) << "chapter " << chapter << " has the place of another";
