@@ -36,6 +36,7 @@ namespace Engine {
 namespace {
 
 bool isQuitting = false;
+bool isNextLate = false;
 
 // Lasts until the condition holds, and is seen when that takes a while. False when the player does not wait for it.
 template <class Condition>
@@ -145,7 +146,9 @@ void ConnectWindow() {
         if (!hasFocus) PreferenceStore::SaveSoon();
     });
     FrameLoop::At(Phase::Input).Add([](float) { Window::Update(); });
-    FrameLoop::At(Phase::Render).Add([](float) { Graphics::DrawFrame(); });
+    FrameLoop::At(Phase::Render).Add([](float) {
+        if (!isNextLate) Graphics::DrawFrame();
+    });
 }
 
 }  // namespace
@@ -190,9 +193,12 @@ bool Application::Start(Options options) {
     return true;
 }
 
+// All frames are equally long, whatever the machine does, so that it always plays the same game. Those that are late are
+// played one after the other, and only the last of them is drawn.
 void Application::Run() {
     using namespace std::chrono;
     constexpr auto frame = duration_cast<steady_clock::duration>(duration<double>(1.0 / 60));
+    constexpr auto longestDelay = 6 * frame;
     auto next = steady_clock::now();
     while (!isQuitting) {
         if (FolderClaim::WasCalled()) Window::BringToFront();
@@ -200,14 +206,18 @@ void Application::Run() {
             Window::Wait();  // until it is back
             Window::Update();
             next = steady_clock::now();
-        } else {
-            FrameLoop::RunFrame();
+            continue;
         }
-        next += frame;
         const auto now = steady_clock::now();
-        if (next < now) next = now;  // too late already: no frames are made up for
+        next = std::max(next, now - longestDelay);
+        do {
+            next += frame;
+            isNextLate = next <= now;
+            FrameLoop::RunFrame();
+        } while (isNextLate && !isQuitting);
         std::this_thread::sleep_until(next);
     }
+    isNextLate = false;
 }
 
 void Application::Quit() { isQuitting = true; }

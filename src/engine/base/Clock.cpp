@@ -9,7 +9,8 @@ namespace Engine {
 
 namespace {
 
-constexpr float longestFrame = 0.1f;
+constexpr double usualFrame = 1.0 / 60;
+constexpr double longestFrame = 0.1;
 constexpr float shortestFixedStep = 0.001f;
 
 // Seconds since the computer was switched on. They go on while it sleeps.
@@ -69,7 +70,8 @@ DateTime Clock::Now() { return UtcNow().ToLocal(); }
 void Clock::BeginFrame() {
     State& state = TheState();
     const double now = RealTime();
-    state.unscaledDelta = static_cast<float>(std::clamp(now - state.frameStart, 0.0, double(longestFrame)));
+    const double seconds = state.isByHand ? std::clamp(now - state.frameStart, 0.0, longestFrame) : usualFrame;
+    state.unscaledDelta = static_cast<float>(seconds);
     state.delta = state.unscaledDelta * state.scale;
     state.time += state.delta;
     state.frameStart = now;

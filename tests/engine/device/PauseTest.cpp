@@ -4,6 +4,8 @@
 
 #include "EngineTest.h"
 #include "engine/audio/Audio.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/FrameLoop.h"
 
 using namespace Engine;
 
@@ -40,4 +42,20 @@ TEST_F(EngineTest, AMinimizedGameStandsStillInSilence) {
     player.join();
     EXPECT_EQ(heard, "paused resumed ");
     EXPECT_FALSE(Audio::IsPaused());
+}
+
+TEST_F(EngineTest, LateFramesArePlayedAndOnlyTheLastIsDrawn) {
+    int played = 0, drawn = 0, drawnWithTheSlow = 0;
+    Graphics::OnDrawOverlay.Add([&](DrawList&) { ++drawn; });
+    FrameLoop::At(Phase::Scheduler).Add([&](float) {
+        if (++played == 1) std::this_thread::sleep_for(std::chrono::milliseconds(90));  // the next four are late
+        if (played == 2) drawnWithTheSlow = drawn;
+        if (played == 6) {
+            EXPECT_EQ(drawn, drawnWithTheSlow);
+            Application::Quit();
+        }
+    });
+    Application::Run();
+    EXPECT_EQ(played, 6);
+    EXPECT_EQ(drawnWithTheSlow, 1);
 }
