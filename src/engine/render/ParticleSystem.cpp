@@ -189,13 +189,15 @@ void ParticleSystem::AddParticle(float lateness, float step) {
     if (particle.age < particle.lifetime) particles.Add(particle);
 }
 
-Rect ParticleSystem::Bounds() const { return particles.Bounds(Place()); }
+Rect ParticleSystem::Bounds() const { return particles.Bounds(recipe, Place()); }
 
 void ParticleSystem::Draw(DrawList& list) {
     if (particles.Count() == 0) return;
+    const Matrix place = Place();
+    if (!list.Sees(particles.Bounds(recipe, place))) return;
     DrawState state;
     state.material = SharedMaterial();
-    particles.Draw(list, Key(), state, recipe, Place(), startColor);
+    particles.Draw(list, Key(), state, recipe, place, startColor);
 }
 
 void ParticleSystem::Fields(FieldVisitor& visit) {

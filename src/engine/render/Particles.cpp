@@ -61,6 +61,21 @@ struct Axes {
     }
 };
 
+// No value of the curve is higher: each piece stays within its keys and the points that pull it, a third of its length
+// away.
+float Ceiling(const Curve& curve) {
+    const std::vector<Keyframe>& keys = curve.Keys();
+    float highest = keys.front().value;
+    for (size_t i = 1; i < keys.size(); ++i) {
+        const Keyframe &a = keys[i - 1], &b = keys[i];
+        highest = std::max(highest, b.value);
+        if (!std::isfinite(a.outSlope) || !std::isfinite(b.inSlope)) continue;
+        const float third = (b.time - a.time) / 3;
+        highest = std::max({highest, a.value + a.outSlope * third, b.value - b.inSlope * third});
+    }
+    return highest;
+}
+
 }  // namespace
 
 void Particles::Move(const ParticleRecipe& recipe, Vector2 gravity, float seconds) {
@@ -120,15 +135,17 @@ void Particles::Draw(DrawList& list, const SortKey& key, DrawState state, const 
     }
 }
 
-Rect Particles::Bounds(const Matrix& place) const {
+Rect Particles::Bounds(const ParticleRecipe& recipe, const Matrix& place) const {
     if (living.empty()) return {};
+    const float growth = recipe.sizeOverLife.IsEmpty() ? 1 : Ceiling(recipe.sizeOverLife);
     Vector2 low = place.Point(living[0].position), high = low;
     float reach = 0;
     for (const Particle& particle : living) {
         const Vector2 position = place.Point(particle.position);
         low = {std::min(low.x, position.x), std::min(low.y, position.y)};
         high = {std::max(high.x, position.x), std::max(high.y, position.y)};
-        reach = std::max(reach, particle.size);
+        const float stretch = recipe.stretch > 0 ? particle.velocity.Length() * recipe.stretch : 0;
+        reach = std::max(reach, particle.size * growth + stretch);
     }
     reach *= std::max(place.right.Length(), place.up.Length());
     return Rect::FromMinMax(low - Vector2(reach, reach), high + Vector2(reach, reach));

@@ -29,7 +29,7 @@ public:
     // The matrix leads into the world.
     void Draw(DrawList& list, const SortKey& key, DrawState state, const ParticleRecipe& recipe, const Matrix& place,
               Color tint) const;
-    Rect Bounds(const Matrix& place) const;
+    Rect Bounds(const ParticleRecipe& recipe, const Matrix& place) const;
 
 private:
     std::vector<Particle> living;

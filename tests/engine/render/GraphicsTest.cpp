@@ -1,6 +1,7 @@
 #include "EngineTest.h"
 #include "engine/base/Random.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/render/SpriteMask.h"
 #include "engine/render/SpriteRenderer.h"
 
@@ -203,6 +204,29 @@ TEST_F(GraphicsTest, SolidThingsHideOnlyTheirOwnFarSide) {
     EXPECT_EQ(At(1, 3), red);
     EXPECT_EQ(At(1, 1), green);
     EXPECT_EQ(At(3, 1), white);
+}
+
+// One has grown, the other is drawn out by its speed. Their middles are never in the picture.
+TEST_F(GraphicsTest, ParticlesReachIntoThePicture) {
+    const auto add = [](float height) -> ParticleRecipe& {
+        Node& node = Node::Create("outside");
+        node.SetLocalPosition({40, height, 0});
+        ParticleRecipe& recipe = node.Add<ParticleSystem>().Recipe();
+        recipe.bursts = {{0, {1, 1}}};
+        recipe.size = {2, 2};
+        return recipe;
+    };
+    add(30).sizeOverLife = Curve({{0, 0, 500, 500}, {1, 0, -500, -500}});
+    ParticleRecipe& stretched = add(-20);
+    stretched.speed = {1, 1};
+    stretched.stretch = 40;
+    stretched.shape.kind = EmissionShape::Kind::Box;
+    stretched.shape.rotation = 90;
+    Frames(2);
+    Draw();
+    EXPECT_EQ(At(26, 30), white);
+    EXPECT_EQ(At(26, -20), white);
+    EXPECT_EQ(At(26, 0), black);
 }
 
 TEST_F(GraphicsTest, SpriteMasksShowAShareOfASprite) {
