@@ -10,10 +10,12 @@
 #include "game/GameManager.h"
 #include "game/modes/GameMode.h"
 #include "levels/flow/Level.h"
+#include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/LevelObject.h"
 #include "levels/objects/base/LevelTarget.h"
+#include "levels/order/LevelsContainer.h"
 
 using namespace Trazzle;
 
@@ -50,17 +52,18 @@ public:
             Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
         // Thin enemies, on the upper floor.
         for (int i = 0; i < figures; ++i) Add(12, {-45 + 10 * static_cast<float>(i), 60, 0});
-        Rebuild();
+        // In the place of the running level, whose shooter goes.
+        Level& level = LevelsManager::Instance()->Level();
+        body = LevelsContainer::GetLevelData(level.HeaderLoader()->LoadedHeader());
+        body->levelObjectsData.swap(records);
+        level.ClearObjects(Level::Objects(level.LevelObjects()));
+        BeginAnew();
         RunFrames(120);
     }
+    ~LargeLevel() { body->levelObjectsData.swap(records); }
 
-    // What the start of a new drawing does.
-    void Rebuild() {
-        Level& level = LevelsManager::Instance()->Level();
-        level.ClearObjects(Level::Objects(level.LevelObjects()));
-        for (const Record& record : records) level.CreateObject(record);
-        for (const auto& object : Level::Objects(level.LevelObjects())) level.StartObject(*object, level.Owner());
-    }
+    // As every new drawing does.
+    static void BeginAnew() { LevelsManager::Instance()->Level().BeginAnew(); }
 
     template <class T>
     static std::vector<T*> All() {
@@ -78,20 +81,21 @@ private:
         records.back()->position = position;
     }
 
-    std::vector<Record> records;
+    std::vector<Record> records;  // while this lives, those of the running level
+    LevelData* body = nullptr;
 };
 
 // With the crates of the largest level, and with four times as many.
-void RebuildForANewDrawing(benchmark::State& state) {
+void BeginOfANewDrawing(benchmark::State& state) {
     LargeLevel level(0, static_cast<int>(state.range()));
     for (auto _ : state) {
-        level.Rebuild();
+        level.BeginAnew();
         state.PauseTiming();
         RunFrames(1);
         state.ResumeTiming();
     }
 }
-BENCHMARK(RebuildForANewDrawing)->Arg(33)->Arg(132)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BeginOfANewDrawing)->Arg(33)->Arg(132)->Unit(benchmark::kMicrosecond);
 
 // Logic, physics, and the list of what to draw; without a window nothing is painted.
 void IdleFrameOfALevel(benchmark::State& state) {
@@ -111,7 +115,7 @@ void FrameWithMovingObjects(benchmark::State& state) {
     for (auto _ : state) {
         if (frame++ % 30 == 0) {
             state.PauseTiming();
-            level.Rebuild();
+            level.BeginAnew();
             RunFrames(1);
             for (auto* body : level.All<Engine::Rigidbody>())
                 body->SetVelocity({random.Range(-60.0f, 60.0f), random.Range(0.0f, 60.0f)});
@@ -135,7 +139,7 @@ void FrameWithFallingFigures(benchmark::State& state) {
     for (auto _ : state) {
         if (frame++ % 60 == 0) {
             state.PauseTiming();
-            level.Rebuild();
+            level.BeginAnew();
             RunFrames(2);
             for (auto* target : level.All<LevelTarget>()) target->ApplyRagdoll();
             state.ResumeTiming();
@@ -147,7 +151,7 @@ BENCHMARK(FrameWithFallingFigures)->Unit(benchmark::kMicrosecond);
 
 // From the finger's touch to the end of the flight: the first level, won.
 void FrameOfAShot(benchmark::State& state) {
-    LargeLevel open;
+    { LargeLevel open; }
     auto& levels = *LevelsManager::Instance();
     int frame = 0;
     const auto touch = [](Engine::TouchPhase phase, Engine::Vector2 place) {
