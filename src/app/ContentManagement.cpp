@@ -1,5 +1,7 @@
 #include "game/content/ContentManagement.h"
 
+#include <algorithm>
+
 #include "core/store/CustomDebug.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/text/TextRenderer.h"
@@ -126,8 +128,9 @@ LevelObject* ContentManagement::FindLevelObject(int index) {
 LevelObject* ContentManagement::CreateLevelObject(int index, Node* parent) {
     const LevelObject* blueprint = FindLevelObject(index);
     if (!blueprint) return nullptr;
-    LevelObject* made = poolHelper->PopObject(index);
-    if (!made) made = &Engine::Instantiate(*blueprint);
+    const auto isPooled = [index](const auto& item) { return item.Index == index && item.shouldUsePool; };
+    LevelObject* made = std::ranges::any_of(storage.LevelObjects(), isPooled) ? poolHelper->PopObject(index) : nullptr;
+    if (!made) made = &Engine::Instantiate(*blueprint, parent);
     made->Owner().SetParent(parent);
     made->Owner().SetLocalScale({1, 1, 1});
     return made;

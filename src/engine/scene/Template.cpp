@@ -1,17 +1,22 @@
 #include "engine/scene/Template.h"
 
-#include <unordered_map>
+#include <algorithm>
 
-#include "engine/base/FieldCopy.h"
+#include "engine/scene/ManyCopies.h"
 
 namespace Engine {
+
+ManyCopies::ManyCopies() : outer(std::exchange(running, this)) {}
+ManyCopies::~ManyCopies() { running = outer; }
 
 // Copies a tree of nodes in two passes: first all objects, then their fields, since any may refer to any.
 class TreeCopier {
 public:
     // The copy belongs nowhere yet and has not run.
     Node& Copy(const Node& source) {
+        kept = source.IsPrototype() ? ManyCopies::running : nullptr;
         Node& root = CopyObjects(source, nullptr);
+        std::ranges::sort(copies, {}, &Pair::source);
         CopyFields(source);
         return root;
     }
@@ -33,13 +38,13 @@ private:
         to.localPosition = from.localPosition;  // a driver places the copy anew
         to.localRotation = from.localRotation;
         to.localScale = from.localScale;
-        copies[&from] = &to;
+        copies.push_back({&from, &to});
         for (const auto& component : from.components) {
             if (component->isDestroying) continue;
             std::unique_ptr<Component> copy = component->traits->make();
             copy->isEnabled = component->isEnabled;
             copy->owner = &to;
-            copies[component.get()] = copy.get();
+            copies.push_back({component.get(), copy.get()});
             to.components.push_back(std::move(copy));
             to.components.back()->OnAttached();
         }
@@ -51,20 +56,38 @@ private:
     void CopyFields(const Node& from) {
         // References inside the tree lead to the copies; all others stay.
         const FieldTape::Remap remap = [this](Object* target) {
-            const auto copy = copies.find(target);
-            return copy == copies.end() ? target : copy->second;
+            Object* copy = CopyOf(target);
+            return copy ? copy : target;
         };
         for (const auto& component : from.components) {
-            const auto copy = copies.find(component.get());
-            if (copy == copies.end()) continue;
-            tape.Record(*component);
-            tape.Play(static_cast<Component&>(*copy->second), remap);
+            if (Object* copy = CopyOf(component.get()))
+                Record(*component).Play(static_cast<Component&>(*copy), remap);
         }
         for (const Node* child : from.Children()) CopyFields(*child);
     }
 
-    std::unordered_map<const Object*, Object*> copies;
+    const FieldTape& Record(Component& source) {
+        if (kept) {
+            const auto [place, isNew] = kept->tapes.try_emplace(&source);
+            if (isNew) place->second.Record(source);
+            return place->second;
+        }
+        tape.Record(source);
+        return tape;
+    }
+
+    Object* CopyOf(const Object* source) const {
+        const auto found = std::ranges::lower_bound(copies, source, {}, &Pair::source);
+        return found != copies.end() && found->source == source ? found->copy : nullptr;
+    }
+
+    struct Pair {
+        const Object* source;
+        Object* copy;
+    };
+    std::vector<Pair> copies;
     FieldTape tape;
+    ManyCopies* kept = nullptr;
 };
 
 Node& Instantiate(const Node& source, Node* parent) { return TreeCopier::Place(TreeCopier().Copy(source), parent); }

@@ -17,6 +17,7 @@ public:
 }  // namespace
 
 bool JsonReader::ReadFields(std::string_view json, const std::function<void(FieldVisitor&)>& read, bool isStrict) {
+    if (json.empty()) return false;
     const Json tree = Json::parse(json, nullptr, false);
     if (tree.is_discarded()) return false;
     if (isStrict) {

@@ -9,6 +9,7 @@
 #include "engine/base/Contains.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/ManyCopies.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
 #include "game/ILevelEnvironment.h"
@@ -82,7 +83,7 @@ bool Level::LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponTyp
     if (sceneMode != GameMode::None) GameModesInfo::TryConvertModeToWeapon(armedMode, loadedWeapon);
     levelEnvironment->LoadEnvironment(gameMode, levelIndex, isEditor, loadedWeapon, sceneMode, header->levelType, *body,
                                       header->projectilesCount);
-    for (const Record& record : body->levelObjectsData) CreateObject(record);
+    CreateObjects(body->levelObjectsData);
 
     Engine::Retire(std::move(levelEndHandler));
     levelEndHandler = LevelEndHandlerExtension::DefineEnder(*this, {this, &Level::ChangeState});
@@ -119,7 +120,7 @@ void Level::BeginAnew() {
     ForgetAttempt();
 
     const LevelData& body = *LevelsContainer::GetLevelData(headerLoader->LoadedHeader());
-    for (const Record& record : RecordsToMakeAnew(body)) CreateObject(record);
+    CreateObjects(RecordsToMakeAnew(body));
     const Objects made(levelObjects.begin() + std::ssize(lasting), levelObjects.end());
     LinkObjects(body);
     for (const Engine::Ref<LevelObject>& object : made) {
@@ -139,6 +140,11 @@ std::vector<Level::Record> Level::RecordsToMakeAnew(const LevelData& body) const
         return blueprint && blueprint->IsHardReturnToInitialState() && record->IsThereIn(stage);
     });
     return records;
+}
+
+void Level::CreateObjects(const std::vector<Record>& records) {
+    const Engine::ManyCopies ofFewTemplates;
+    for (const Record& record : records) CreateObject(record);
 }
 
 LevelObject* Level::CreateObject(const Record& record) {

@@ -70,6 +70,7 @@ private:
     // What isn't seen and yet decides where things fly: chance, and the order in which the solver meets them.
     static void ForgetAttempt();
     std::vector<Record> RecordsToMakeAnew(const LevelData& body) const;
+    void CreateObjects(const std::vector<Record>& records);
     bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
     void Register(LevelObject& object);
     void SubscribeToControllers();
