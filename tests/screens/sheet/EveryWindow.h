@@ -52,8 +52,8 @@ private:
         auto* banner = ads.Owner().GetAllBelow<BannerView>(true).front();
         banner->Show(AdvertisingEditorSettings::Instance().customBannerSettings, "banner");
         Test::Frames(2);
-        if (const char* folder = std::getenv("TRAZZLE_BANNERS"))
-            std::ofstream(Engine::Format("{0}/{1}_0.png", folder, picture)) << Engine::Graphics::Picture().ToPng();
+        if (const char* folder = std::getenv("TRAZZLE_PICTURES"))
+            std::ofstream(Engine::Format("{0}/{1}_banner.png", folder, picture)) << Engine::Graphics::Picture().ToPng();
         for (const std::string& problem : Tidiness::CoveredBelow(BannerView::CoveredFromBelow()))
             ADD_FAILURE() << problem;
         ads.Owner().Destroy();
