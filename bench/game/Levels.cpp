@@ -21,6 +21,7 @@ using namespace Trazzle;
 
 namespace {
 
+using Engine::Vector2;
 using Record = std::shared_ptr<LevelObjectData>;
 
 // The running game with a level as large as the largest: a background, five walls, a pool of acid, a laser
@@ -48,8 +49,14 @@ public:
             Add(160, {-40, 85, 0});
             Add(123, {40, 85, 0});
         }
-        for (int i = 0; i < (figures == 0 ? crates : 28); ++i)
-            Add(101 + i % 3, {-48 + 16 * static_cast<float>(i % 7), -51 + 30 * static_cast<float>(i / 7), 0});
+        // On the floors. Many also hang beside them, since what is outside of the field breaks.
+        const bool areMany = crates > 70;
+        const Vector2 first = areMany ? Vector2(-96, -141) : Vector2(-48, -51);
+        const int across = areMany ? 13 : 7;
+        for (int i = 0; i < (figures == 0 ? crates : 28); ++i) {
+            const Vector2 place(static_cast<float>(i % across), static_cast<float>(i / across));
+            Add(101 + i % 3, first + place * Vector2(16, areMany ? 25 : 30));
+        }
         // Thin enemies, on the upper floor.
         for (int i = 0; i < figures; ++i) Add(12, {-45 + 10 * static_cast<float>(i), 60, 0});
         // In the place of the running level, whose shooter goes.
