@@ -1,7 +1,9 @@
 #pragma once
 
+#include <any>
 #include <memory>
 
+#include "engine/storage/JsonReader.h"
 #include "levels/repository/BonusLevelObjectData.h"
 #include "levels/repository/StageLevelObjectData.h"
 
@@ -24,10 +26,25 @@ struct LevelObjectData {
     std::vector<StageLevelObjectData> stageData;  // one for each boss stage
     BonusLevelObjectData bonusData;
 
+    // The additional information in the form of its kind. Each attempt asks for it, so it is read only when it is new.
+    template <class T>
+    const T& Info() const {
+        if (!std::any_cast<T>(&info) || infoText != additionalInfo) {
+            T read;
+            Engine::JsonReader::Read(additionalInfo, read);
+            info = std::move(read);
+            infoText = additionalInfo;
+        }
+        return *std::any_cast<T>(&info);
+    }
     // Not fallen out of the level, with that boss stage or an earlier one.
     bool IsThereIn(int stage) const;
     // Defined beside LevelObject, which reads what its kind alone has.
     void Fields(Engine::FieldVisitor& visit);
+
+private:
+    mutable std::any info;
+    mutable std::string infoText;
 };
 
 // Which objects hang together, by their places in the level. Content uses their names:

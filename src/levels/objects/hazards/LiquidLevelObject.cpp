@@ -1,6 +1,5 @@
 #include "levels/objects/hazards/LiquidLevelObject.h"
 
-#include "engine/storage/JsonReader.h"
 #include "levels/objects/hazards/LiquidEffectComponents.h"
 #include "levels/objects/hazards/LiquidObjectsFullyCoveredComponent.h"
 #include "levels/objects/hazards/LiquidShapeGraphicsComponent.h"
@@ -11,8 +10,7 @@ namespace Trazzle {
 static const Engine::ComponentClass<LiquidLevelObject> liquidLevelObject("LiquidLevelObject");
 
 void LiquidLevelObject::SetData(const DataRef& data) {
-    SerializableData read;
-    Engine::JsonReader::Read(data->additionalInfo, read);
+    const auto& read = data->Info<SerializableData>();
     loadedData = read;
     if (mainCollider2D) mainCollider2D->SetSize(read.size);
     if (gradientSpriteRenderer) gradientSpriteRenderer->SetSize(read.size);

@@ -4,7 +4,6 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/scene/Layers.h"
-#include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
 #include "levels/objects/base/BossLevelSettings.h"
 #include "levels/objects/hazards/LaserDestroyComponent.h"
@@ -46,8 +45,7 @@ void PhysicalLevelObject::SetData(const DataRef& data) {
     ComponentLevelObject::SetData(data);
     isLinkedObjectsPart = data->isLinkedObjectsPart;
     previousFrame = std::make_shared<Trazzle::PreviousFrameRigidbody2D>(Rigidbody2D());
-    loadedData = SerializableData{};
-    Engine::JsonReader::Read(data->additionalInfo, *loadedData);
+    loadedData = data->Info<SerializableData>();
     RefreshSprite();
     if (!jointsHandler) jointsHandler = std::make_unique<JointsHandler>(data->jointsPoints, Rigidbody2D());
     jointsHandler->SetupJointPoints(data->jointsPoints);

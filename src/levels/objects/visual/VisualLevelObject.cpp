@@ -4,7 +4,6 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/base/Contains.h"
-#include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
 
@@ -40,8 +39,7 @@ bool CommonVisualObjectsSettings::IsUaGroupSprite(WeaponType weaponType, int ind
 
 void VisualLevelObject::SetData(const DataRef& data) {
     LevelObject::SetData(data);
-    loadedData = SerializableData{};
-    Engine::JsonReader::Read(data->additionalInfo, *loadedData);
+    loadedData = data->Info<SerializableData>();
 }
 
 void VisualLevelObject::FinishReturnToInitialState() {

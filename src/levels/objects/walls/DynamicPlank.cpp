@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
-#include "engine/storage/JsonReader.h"
 
 namespace Trazzle::Levels::Objects {
 
@@ -34,11 +33,10 @@ void DynamicPlank::OnFixedUpdate() {
 void DynamicPlank::SetData(const DataRef& data) {
     LevelObject::SetData(data);
     if (!body) return;
-    SerializableData record;
-    Engine::JsonReader::Read(data->additionalInfo, record);
+    const auto& record = data->Info<SerializableData>();
     cycleType = record.cycleType;
     speed = record.speed;
-    path = std::move(record.path);
+    path = record.path;
     path.insert(path.begin(), {body->Owner().Position(), body->Owner().Rotation().EulerAngles()});
     CreateWay();
 }

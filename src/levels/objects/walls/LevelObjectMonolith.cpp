@@ -1,6 +1,5 @@
 #include "levels/objects/walls/LevelObjectMonolith.h"
 
-#include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
 #include "game/MazewickDevContentBase.h"
 #include "game/Shortcuts.h"
@@ -18,8 +17,7 @@ static const Engine::ComponentClass<LevelObjectMonolith> monolith("LevelObjectMo
 
 void LevelObjectMonolith::SetData(const DataRef& data) {
     LevelObject::SetData(data);
-    serializableData = {};
-    Engine::JsonReader::Read(data->additionalInfo, serializableData);
+    serializableData = data->Info<SerializableData>();
     if (!shapeController) return;
     shapeController->Outline().SetOpen(serializableData.isOpedEnded);
     shapeController->Outline().Clear();

@@ -2,7 +2,6 @@
 
 #include "core/init/Scheduler.h"
 #include "engine/physics/Collider.h"
-#include "engine/storage/JsonReader.h"
 #include "game/IngameData.h"
 #include "levels/objects/base/BossLevelSettings.h"
 #include "levels/objects/walls/RopeCreateComponent.h"
@@ -19,8 +18,7 @@ static const Engine::ComponentClass<Rope> rope("Rope");
 
 void Rope::SetData(const DataRef& data) {
     ComponentLevelObject::SetData(data);
-    loadedData = {};
-    Engine::JsonReader::Read(data->additionalInfo, loadedData);
+    loadedData = data->Info<SerializableData>();
 }
 
 void Rope::FreeFallObject(bool isImmediately) {
