@@ -117,9 +117,11 @@ T* ContentManagement::Copy(CustomBlueprintType type, Node* parent) {
 }
 
 LevelObject* ContentManagement::FindLevelObject(int index) {
+    Engine::Ref<LevelObject>& known = levelObjects[index];
+    if (known) return known.Get();
     for (ContentStorage::LevelObjectItem& item : storage.LevelObjects()) {
-        LevelObject* blueprint = item.Index == index ? item.Link.GetAsset<LevelObject>() : nullptr;
-        if (blueprint) return blueprint;
+        if (item.Index == index) known = item.Link.GetAsset<LevelObject>();
+        if (known) return known.Get();
     }
     CustomDebug::LogFormat("Level object with index {0} don't exists", index);
     return nullptr;

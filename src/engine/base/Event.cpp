@@ -20,9 +20,11 @@ void HandlerList::Add(AnyAction handler, uint64_t id) { Changeable().push_back({
 
 template <class Condition>
 void HandlerList::RemoveLatest(Condition isWanted) {
-    if (std::none_of(list->begin(), list->end(), isWanted)) return;
+    const auto found = std::find_if(list->rbegin(), list->rend(), isWanted);
+    if (found == list->rend()) return;
+    const auto place = std::prev(found.base()) - list->begin();
     List& entries = Changeable();
-    entries.erase(std::prev(std::find_if(entries.rbegin(), entries.rend(), isWanted).base()));
+    entries.erase(entries.begin() + place);
 }
 
 void HandlerList::Remove(const AnyAction& handler) {
@@ -41,6 +43,7 @@ void Listening::Add(const std::shared_ptr<HandlerList>& event, AnyAction handler
     if (event->Has(handler)) return;
     static uint64_t lastEntry = 0;
     event->Add(std::move(handler), ++lastEntry);
+    if (entries.empty()) entries.reserve(4);  // hardly anybody listens to one event alone
     entries.push_back({event, lastEntry});
 }
 

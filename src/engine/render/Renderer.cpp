@@ -11,17 +11,21 @@ std::vector<Renderer*>& Running() {
     return renderers;
 }
 
+// In order of creation, whether it is there or not.
+std::vector<Renderer*>::iterator PlaceOf(const Renderer& renderer) {
+    return std::ranges::lower_bound(Running(), renderer.InstanceId(), {}, &Renderer::InstanceId);
+}
+
 }  // namespace
 
 const std::vector<Renderer*>& Renderer::All() { return Running(); }
 
-void Renderer::OnEnabled() {
-    std::vector<Renderer*>& running = Running();
-    const auto isOlder = [](const Renderer* a, const Renderer* b) { return a->InstanceId() < b->InstanceId(); };
-    running.insert(std::upper_bound(running.begin(), running.end(), this, isOlder), this);
-}
+void Renderer::OnEnabled() { Running().insert(PlaceOf(*this), this); }
 
-void Renderer::OnDisabled() { std::erase(Running(), this); }
+void Renderer::OnDisabled() {
+    const auto place = PlaceOf(*this);
+    if (place != Running().end() && *place == this) Running().erase(place);
+}
 
 void Renderer::Fields(FieldVisitor& visit) {
     visit("sortingLayer", sortingLayer, Layers::SortingNames());

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <unordered_map>
 #include <vector>
 
 #include "core/pool/CommonPoolHelper.h"
@@ -118,6 +119,7 @@ private:
 
     ContentStorage& storage;
     std::unique_ptr<Pool::IPoolHelper<int, LevelObject>> poolHelper;
+    std::unordered_map<int, Engine::Ref<LevelObject>> levelObjects;  // the templates that somebody asked for
 };
 
 }  // namespace Trazzle

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <ranges>
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
@@ -190,7 +191,8 @@ void Level::StartObject(LevelObject& object, Engine::Node& levelTransform) {
 }
 
 void Level::ClearObjects(const Objects& toClear) {
-    for (const Engine::Ref<LevelObject>& object : toClear) {
+    // Whoever came last goes first, which leaves the lists in which they stand as they are.
+    for (const Engine::Ref<LevelObject>& object : toClear | std::views::reverse) {
         if (!object) continue;
         object->OnGameFinished.Remove(this, &Level::HandleGameFinished);
         object->FinishGame();
