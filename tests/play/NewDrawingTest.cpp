@@ -33,7 +33,7 @@ protected:
 };
 
 TEST_F(NewDrawingTest, BringsTheLevelBackInTheSameFrame) {
-    Draw({shooter, {-20, -46}, {0, -48}, {14, -48}});  // the lowest crate: everything falls
+    Draw({shooter, {-20, -30}, {0, -20}, {14, -16}});  // the uppermost crate
     ASSERT_TRUE(WaitFor([this] { return Disorder() > 1; }));
     ASSERT_TRUE(controllers.Projectile().IsAnyActiveProjectileExists());
 

@@ -74,6 +74,20 @@ TEST_F(FloorTest, BelowAShooterStopsHisArrow) {
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
 }
 
+// Whose finger rests on the line meets figures that have stirred meanwhile: that alone decides nothing.
+class PatienceTest : public LevelPlayTest {
+protected:
+    PatienceTest() : LevelPlayTest("draw_008") {}
+};
+TEST_F(PatienceTest, ChangesNoResult) {
+    DrawnLine line = Attempts::Solution("draw_008").Strokes().front();
+    for (line.rest = 0; line.rest < 14; line.rest += 0.7) {
+        LoadLevel(std::string_view("draw_008"));
+        Draw(line);
+        EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted)) << "after a rest of " << line.rest;
+    }
+}
+
 // Whatever moves there by itself.
 class WaitingLevelTest : public LevelPlayTest, public testing::WithParamInterface<int> {
 protected:

@@ -62,6 +62,9 @@ void LevelTarget::SetImmortal(bool shouldSetImmortal) {
 void LevelTarget::ApplyRagdoll() {
     if (standPreviousFrame) standPreviousFrame->Deinitialize();
     OnShouldApplyRagdoll.Raise();
+    for (const auto& limb : limbs) {
+        if (limb) limb->FollowBones();
+    }
 }
 
 void LevelTarget::StartReturnToInitialState() {

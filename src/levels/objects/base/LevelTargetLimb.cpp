@@ -4,6 +4,7 @@
 
 #include "core/init/Scheduler.h"
 #include "engine/animation/Tweens.h"
+#include "engine/animation/skeleton/BoneFollower.h"
 #include "engine/physics/Joint.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
@@ -26,9 +27,27 @@ static const Engine::ComponentClass<LevelTargetLimbPart> levelTargetLimbPart("Le
 using Engine::Tweens;
 using Modules::General::Scheduler;
 
+namespace {
+
+// Where the bone was in the first moment. Who begins anew without having fallen stands there still.
+void StandStill(const Engine::Component& limb) {
+    auto* follower = limb.Get<Engine::BoneFollower>();
+    if (!follower || !follower->IsEnabled()) return;
+    follower->Settle();
+    follower->SetEnabled(false);
+}
+void LetMove(const Engine::Component& limb) {
+    if (auto* follower = limb.Get<Engine::BoneFollower>()) follower->SetEnabled(true);
+}
+
+}  // namespace
+
 void LevelTargetLimbPart::Initialize() {
     if (mainCollider) mainCollider->SetEnabled(true);
+    StandStill(*this);
 }
+
+void LevelTargetLimbPart::FollowBone() { LetMove(*this); }
 
 void LevelTargetLimbPart::OnEnabled() {
     if (collisionNotifier)
@@ -45,9 +64,15 @@ void LevelTargetLimbPart::Fields(Engine::FieldVisitor& visit) { FIELDS(collision
 
 void LevelTargetLimb::Initialize(LevelTarget& parent) {
     parentEnemy = &parent;
+    StandStill(*this);
     for (const auto& part : limbParts) part->Initialize();
     wasLaserDestroyStarted = false;
     isChoppedOff = false;
+}
+
+void LevelTargetLimb::FollowBones() {
+    LetMove(*this);
+    for (const auto& part : limbParts) part->FollowBone();
 }
 
 std::vector<std::string> LevelTargetLimb::PartsBonesNames() const {

@@ -16,12 +16,14 @@ namespace Trazzle {
 class CollidableObject;
 class LevelTarget;
 
-// One collider of a limb; it follows a bone, and reports what enters it.
+// One collider of a limb; it reports what enters it. Of a figure that stands it keeps its place, however the figure
+// idles, so that waiting changes no shot; of a fallen one it follows a bone.
 class LevelTargetLimbPart final : public Engine::Component {
 public:
     Engine::Event<CollidableObject&, LevelTargetLimbPart&> OnCollidableObjectHitted;
 
     void Initialize();
+    void FollowBone();
     const std::string& BoneName() const { return boneName; }
     Engine::Collider* MainCollider() const { return mainCollider.Get(); }
 
@@ -46,6 +48,8 @@ public:
     Engine::Event<CollidableObject&, LevelTargetLimb&> OnCollidableObjectHitted;
 
     void Initialize(LevelTarget& parentEnemy);
+    // Once the target falls.
+    void FollowBones();
     LevelTarget* ParentEnemy() const { return parentEnemy.Get(); }
     const std::string& RootBoneName() const { return rootBoneName; }
     const Parts& LimbParts() const { return limbParts; }
