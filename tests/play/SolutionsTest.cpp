@@ -74,17 +74,27 @@ TEST_F(FloorTest, BelowAShooterStopsHisArrow) {
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
 }
 
-// Whose finger rests on the line meets figures that have stirred meanwhile: that alone decides nothing.
+// Whose finger rests on the line meets figures that have stirred meanwhile: that alone changes nothing.
 class PatienceTest : public LevelPlayTest {
 protected:
-    PatienceTest() : LevelPlayTest("draw_008") {}
-};
-TEST_F(PatienceTest, ChangesNoResult) {
-    DrawnLine line = Attempts::Solution("draw_008").Strokes().front();
-    for (line.rest = 0; line.rest < 14; line.rest += 0.7) {
-        LoadLevel(std::string_view("draw_008"));
+    PatienceTest() : LevelPlayTest(1) {}
+
+    static int FramesToWin(const std::string& level, double rest) {
+        LoadLevel(std::string_view(level));
+        DrawnLine line = Attempts::Solution(level).Strokes().front();
+        line.rest = rest;
         Draw(line);
-        EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted)) << "after a rest of " << line.rest;
+        int frames = 0;
+        while (Level().CurrentState() == LevelState::Playing && frames < 600) Frames(1), ++frames;
+        EXPECT_EQ(Level().CurrentState(), LevelState::AllTargetsHitted);
+        return frames;
+    }
+};
+TEST_F(PatienceTest, ChangesNoShot) {
+    for (const char* level : {"draw_008", "draw_c02_3b"}) {
+        const int frames = FramesToWin(level, 1);
+        for (const double rest : {3.3, 5.0, 8.0, 13.0})
+            EXPECT_EQ(FramesToWin(level, rest), frames) << level << " after a rest of " << rest;
     }
 }
 

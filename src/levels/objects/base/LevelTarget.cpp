@@ -14,8 +14,26 @@ namespace Trazzle {
 static const Engine::ComponentClass<LevelTargetLink> levelTargetLink("LevelTargetLink");
 
 namespace {
+
 constexpr Engine::Vector3 ragdollPositionFinishGame{-1000, -1000, -1000};
+
+// As it begins to idle, whatever it does now: how long a player has waited must decide nothing.
+void TakeStance(Engine::SkeletonAnimation* skeleton) {
+    if (!skeleton || !skeleton->Pose() || !skeleton->HasAnimation(skeleton->InitialAnimation())) return;
+    Engine::Skeleton stance(*skeleton->Data());
+    Engine::AnimationState idle(stance);
+    idle.SetAnimation(0, skeleton->InitialAnimation(), true);
+    idle.Update(0);
+    for (size_t i = 0; i < stance.Bones().size(); ++i) {
+        const Engine::Bone& from = stance.Bones()[i];
+        Engine::Bone& bone = skeleton->Pose()->Bones()[i];
+        bone.SetPosition(from.Position());
+        bone.SetRotation(from.Rotation());
+        bone.SetScale(from.Scale());
+    }
 }
+
+}  // namespace
 
 void LevelTarget::SetData(const DataRef& data) {
     static const LevelTargetSettings nothingHurts;  // where content has none
@@ -61,6 +79,7 @@ void LevelTarget::SetImmortal(bool shouldSetImmortal) {
 
 void LevelTarget::ApplyRagdoll() {
     if (standPreviousFrame) standPreviousFrame->Deinitialize();
+    if (Ragdoll2D() && !Ragdoll2D()->IsActive()) TakeStance(SkeletonAnimation());
     OnShouldApplyRagdoll.Raise();
     for (const auto& limb : limbs) {
         if (limb) limb->FollowBones();
