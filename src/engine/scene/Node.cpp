@@ -229,6 +229,11 @@ void Node::SetLocalScale(Vector3 value) {
 }
 
 const Matrix& Node::World() const {
+    if (!isWorldStale) {  // mostly; only a driver above could still move it
+        const Node* driven = this;
+        while (driven && !driven->driver) driven = driven->parent;
+        if (!driven) return world;
+    }
     if (driver) driver->Settle();
     if (parent) parent->World();
     if (!isWorldStale) return world;
