@@ -27,7 +27,8 @@ void MansionFurniture::SetProgress(float progress) {
 
 void MansionFurniture::Strike() {
     if (shown < 1) return;
-    for (IdleEffect& blow : blows) blow.CreateAndPlayEffect();
+    for (const Blow& blow : blows)
+        EffectManager::Instance()->PlaySystemOnce(blow.effect, {}, {}, blow.place.Get(), TransformMode::Local);
 }
 
 }  // namespace Trazzle

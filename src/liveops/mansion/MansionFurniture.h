@@ -14,11 +14,17 @@ public:
 
     void OnDisabled() override {
         for (IdleEffect& shine : shines) shine.StopEffect();
-        for (IdleEffect& blow : blows) blow.StopEffect();
     }
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(picture, scaffold, plank, shines, blows); }
 
 private:
+    struct Blow {
+        std::string effect;
+        Engine::Ref<Engine::Node> place;
+
+        void Fields(Engine::FieldVisitor& visit) { FIELDS(effect, place); }
+    };
+
     void SetProgress(float progress);
     void Strike();
 
@@ -26,7 +32,7 @@ private:
     Engine::Ref<Engine::Node> scaffold;
     Engine::Ref<Engine::RectTransform> plank;
     std::vector<IdleEffect> shines;
-    std::vector<IdleEffect> blows;
+    std::vector<Blow> blows;
     float shown = -1;
 };
 
