@@ -11,6 +11,7 @@
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
+#include "presentation/utility/RandomExtentions.h"
 
 using namespace Trazzle;
 
@@ -139,6 +140,7 @@ protected:
     void PlayEvery(int days) {
         char pattern[] = "/tmp/trazzle-test-XXXXXX";
         const std::string folder = mkdtemp(pattern);
+        RandomExtentions::Randomizer().Seed(1);  // the prizes that he draws decide what he is offered
         const Engine::DateTime first(2026, 5, 1, 19, 0, 0, Engine::DateTimeKind::Utc);
         for (int day = 0; day < 30; day += days) {
             int status = 0;
