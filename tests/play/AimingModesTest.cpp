@@ -103,6 +103,12 @@ TEST_F(AimingModesTest, EveryLookOfTheirWeaponsIsWornAndShoots) {
     EXPECT_EQ(Engine::Log::Count(Engine::LogType::Warning), 0) << Engine::Log::Last(Engine::LogType::Warning);
 }
 
+TEST_F(AimingModesTest, WhatFallsUponAShooterLiesBehindHim) {
+    Load("portalgun_002");
+    for (const auto* part : Find<PhysicalLevelObject>().Owner().GetAllBelow<Engine::Renderer>())
+        EXPECT_LT(part->SortingOrder(), Shooter().Renderer()->SortingOrder());
+}
+
 // Before a crate of the first level.
 class GravitygunTest : public AimingPlayTest {
 protected:
