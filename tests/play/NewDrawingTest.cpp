@@ -8,6 +8,7 @@
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
 #include "levels/targets/LevelTargetController.h"
+#include "presentation/effects/EffectManager.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;
@@ -41,6 +42,22 @@ TEST_F(NewDrawingTest, BringsTheLevelBackInTheSameFrame) {
     EXPECT_LT(Disorder(), 0.5f);
     EXPECT_FALSE(controllers.Projectile().IsAnyActiveProjectileExists());
     EXPECT_EQ(controllers.Target().GetAliveEnemiesCount(ShooterColorType::Default), 1);
+}
+
+TEST_F(NewDrawingTest, SweepsUpWhatHasBroken) {
+    const auto isBurstSeen = [] {
+        const auto effects = Engine::Scene::FindAll<EffectHandler>();
+        return std::ranges::any_of(
+            effects, [](const auto* effect) { return effect->Owner().Name().find("Destroyed") != std::string::npos; });
+    };
+    Draw({shooter, {-24, -20}, {-20, 10}});
+    EXPECT_FALSE(isBurstSeen());
+    for (const auto& crate : std::vector(controllers.PhysicalObjects().AllObjects())) crate->DestroyObject();
+    Play(0.2);
+    EXPECT_TRUE(isBurstSeen());
+    Touch(TouchPhase::Began, shooter);
+    EXPECT_FALSE(isBurstSeen());
+    EXPECT_EQ(controllers.PhysicalObjects().AllObjects().size(), 3u);
 }
 
 TEST_F(NewDrawingTest, LeavesNothingBehindHoweverOftenThePlayerTries) {

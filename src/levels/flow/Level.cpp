@@ -39,6 +39,7 @@
 #include "levels/targets/LevelTargetController.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "levels/targets/shooters/ShootersBoltwingInputLevelController.h"
+#include "presentation/effects/EffectManager.h"
 
 namespace Trazzle {
 
@@ -118,6 +119,7 @@ void Level::BeginAnew() {
         levelObjects, [](const auto& object) { return object && !object->IsHardReturnToInitialState(); });
     const Objects lasting(levelObjects.begin(), split.begin());
     ClearObjects(Objects(split.begin(), split.end()));
+    SweepUp();
     ForgetAttempt();
 
     const LevelData& body = *LevelsContainer::GetLevelData(headerLoader->LoadedHeader());
@@ -129,6 +131,13 @@ void Level::BeginAnew() {
     }
     for (const Engine::Ref<LevelObject>& object : lasting) {
         if (object) object->ReturnToInitialState();
+    }
+}
+
+void Level::SweepUp() {
+    const std::vector<Engine::Node*> things(objectsRoot->Children().begin(), objectsRoot->Children().end());
+    for (const Engine::Node* thing : things) {
+        if (auto* effect = thing->Get<EffectHandler>()) EffectManager::Instance()->ReturnHandlerToPool(effect);
     }
 }
 

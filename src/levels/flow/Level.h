@@ -69,6 +69,8 @@ public:
 private:
     // What isn't seen and yet decides where things fly: chance, and the order in which the solver meets them.
     static void ForgetAttempt();
+    // What has broken would fly on in splinters beside the whole thing.
+    void SweepUp();
     std::vector<Record> RecordsToMakeAnew(const LevelData& body) const;
     void CreateObjects(const std::vector<Record>& records);
     bool LoadData(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode);
