@@ -36,6 +36,19 @@ protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static GoldenTicketOffer& Offer() { return *Proposals().GetOffer<GoldenTicketOffer>(); }
     static void Claim(int place) { Season().MarkRewardReceived(Simple, place); }
+    static void OpenTicket() {
+        Offer().MarkForceProposed();
+        Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
+        Ui::UiScreenManager::Instance()->HideAll(true);
+        LevelsManager::Instance()->UnloadLevel();
+        LevelsManager::Instance()->OpenMenu();
+        Play(2);
+        Film("ticket_menu", 1, 0);
+        Press(ScreenType::MainMenu, "Combined/Ticket/Root/Button");
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::GoldenTicket); }));
+        Play(1);
+        Film("ticket", 1, 0);
+    }
     static void Pass(double hours) {
         Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(hours));
         Frames(2);
@@ -44,17 +57,7 @@ protected:
 
 TEST_F(GoldenTicketTest, LiftsTheSeasonByOneStepForAVideo) {
     ASSERT_TRUE(Offer().IsActive());
-    Offer().MarkForceProposed();
-    Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
-    Ui::UiScreenManager::Instance()->HideAll(true);
-    LevelsManager::Instance()->UnloadLevel();
-    LevelsManager::Instance()->OpenMenu();
-    Play(2);
-    Film("ticket_menu", 1, 0);
-    Press(ScreenType::MainMenu, "Combined/Ticket/Root/Button");
-    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::GoldenTicket); }));
-    Play(1);
-    Film("ticket", 1, 0);
+    OpenTicket();
     const int level = Season().LevelReachIndex();
     Press(ScreenType::GoldenTicket, "Body/Card/Buttons/Video");
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen); }));
@@ -64,6 +67,19 @@ TEST_F(GoldenTicketTest, LiftsTheSeasonByOneStepForAVideo) {
     EXPECT_FALSE(Offer().IsActive()) << "it is used up";
     Play(2);
     Film("ticket_season", 1, 0);
+}
+
+TEST_F(GoldenTicketTest, PaysForAVideoDuringWhichItsTimeEnds) {
+    Qe::GameTest::isSkipVideoAd = false;
+    Pass(11.9);
+    OpenTicket();
+    const int level = Season().LevelReachIndex();
+    Press(ScreenType::GoldenTicket, "Body/Card/Buttons/Video");
+    Play(1);
+    Pass(0.2);
+    EXPECT_FALSE(Offer().IsActive());
+    EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::SeasonEventScreen); }, 6));
+    EXPECT_EQ(Season().LevelReachIndex(), level + 1);
 }
 
 TEST_F(GoldenTicketTest, HangsForItsTimeAndTwiceInASeason) {

@@ -22,7 +22,7 @@ void UiGoldenTicketScreen::OnInitialize() {
     offer = Proposals().GetOffer<GoldenTicketOffer>();
     videoButton->Initialize(Qe::AdNames::Video_SeasonReward);
     listening.To(videoButton->OnVideoShowEnded, this, &UiGoldenTicketScreen::VideoButton_OnVideoShowEnded);
-    listening.To(offer->OnFinished, this, [this] { Hide(); });
+    listening.To(offer->OnFinished, this, &UiGoldenTicketScreen::HideWhenOver);
     timeLeftRefreshTimer =
         std::make_unique<LoopedInvokeTimer>(Engine::Action<>(this, &UiGoldenTicketScreen::RefreshTimeLeft), 1);
 }
@@ -43,6 +43,10 @@ void UiGoldenTicketScreen::Show() {
     SoundManager::Instance()->PlayOneShot(AudioKeys::Ui::LIVEOPS_POPUP_APPEAR);
 }
 
+void UiGoldenTicketScreen::HideWhenOver() {
+    if (!offer->IsActive() && !videoButton->IsWatched()) Hide();
+}
+
 void UiGoldenTicketScreen::RefreshTimeLeft() { timeLeftText->SetText(offer->TimeUi()); }
 
 void UiGoldenTicketScreen::InitializeButtons() {
@@ -57,7 +61,7 @@ void UiGoldenTicketScreen::DeinitializeButtons() {
 
 // A ticket that was shown is good to the end of its video, also when its time is over meanwhile.
 void UiGoldenTicketScreen::VideoButton_OnVideoShowEnded(Ui::RewardedVideoButton::AdActionResultType result) {
-    if (result != Ui::RewardedVideoButton::AdActionResultType::Success) return;
+    if (result != Ui::RewardedVideoButton::AdActionResultType::Success) return HideWhenOver();
     listening.End();
     DeinitializeButtons();
     offer->Use();

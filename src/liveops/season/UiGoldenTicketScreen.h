@@ -26,6 +26,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
+    void HideWhenOver();
     void RefreshTimeLeft();
     void VideoButton_OnVideoShowEnded(Ui::RewardedVideoButton::AdActionResultType result);
 

@@ -83,6 +83,7 @@ void RewardedVideoButton::Button_OnClick() {
     if (isPromiseKept && !isPromiseKept()) return;
     DeinitializeButtons();
     ShowLoading(true);
+    isWatched = true;
     const auto onShown = [self = Engine::Ref<RewardedVideoButton>(this)](AdActionResultType result) {
         if (self) return self->HandleShown(result);
         Modules::General::CustomDebug::Log("Rewarded video button is null on showed callback");
@@ -98,6 +99,7 @@ void RewardedVideoButton::ShowLoading(bool isLoading) {
 
 void RewardedVideoButton::HandleShown(AdActionResultType result) {
     ShowLoading(false);
+    isWatched = false;
     if (result == AdActionResultType::NotAvailable) UiScreenManager::Instance()->ShowPopup(OkPopupType::NoVideo);
     if (result == AdActionResultType::Skip) UiScreenManager::Instance()->ShowPopup(OkPopupType::NotCompleteVideo);
     InitializeButtons();

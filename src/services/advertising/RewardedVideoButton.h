@@ -38,6 +38,8 @@ public:
     void OnUpdate() override;
 
     bool CanShowVideo() const;
+    // From the press to the answer: whoever would leave because time is over waits for it.
+    bool IsWatched() const { return isWatched; }
     const std::string& Placement() const { return placement; }
     bool AutoRefresh() const { return autoRefresh; }
     void SetAutoRefresh(bool value) { autoRefresh = value; }
@@ -63,6 +65,7 @@ private:
     Engine::Ref<Engine::Node> hideObject;
     Engine::Action<float> periodicCheck;
     int checksCount = 0;  // how often it is subscribed
+    bool isWatched = false;
 };
 
 }  // namespace Trazzle::Ui
