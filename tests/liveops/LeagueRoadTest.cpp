@@ -60,7 +60,16 @@ TEST_F(LeagueRoadTest, AsksANewcomerForHisName) {
     Type(" <b>Bo</b> ");
     Film("league_name", 1, 0);
     EXPECT_EQ(Name(), "<b>Bo</b>");
-    FindNode(LeagueApply, "Body/Poster/Name").Get<Engine::InputField>()->SetText("Bo");
+    auto& field = *FindNode(LeagueApply, "Body/Poster/Name").Get<Engine::InputField>();
+    Touch(field.Owner());
+    field.SetText("");
+    Press(LeagueApply, "Body/Open");
+    Play(1);
+    Film("league_wiped_out", 1, 0);
+    EXPECT_TRUE(IsOpen(LeagueApply)) << "he reads why";
+    EXPECT_EQ(field.Text(), " <b>Bo</b> ");
+    EXPECT_NE(FindNode(LeagueApply, "Body/Poster/Error").Get<Engine::UiText>()->Text(), "");
+    field.SetText("Bo");
     Press(LeagueApply, "Body/Open");
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::LeagueLeaderBoard); }));
     EXPECT_EQ(Name(), "Bo") << "typed, without the return key";

@@ -57,9 +57,9 @@ void UiLeagueApplyScreen::UserInputField_OnInputSubmited(const std::string& text
     openButtonDisable->Owner().SetActive(name.empty());
 }
 
-// The field has submitted what stands in it.
+// The field has submitted what stood in it. Who had wiped out his name reads that first, and finds the old one again.
 void UiLeagueApplyScreen::OpenButtonAvailable_OnClick() {
-    if (controller->LeaderBoard().PlayerData().NickName().empty()) return OpenButtonDisable_OnClick();
+    if (userInputField->IsRefused() || controller->LeaderBoard().PlayerData().NickName().empty()) return OpenButtonDisable_OnClick();
     DeinitializeButtons();
     controller->SetBeingIntroduced(false);
     const auto open = [this] {

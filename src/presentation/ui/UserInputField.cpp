@@ -31,8 +31,9 @@ void UserInputField::HandleSelect(const std::string& text) {
 
 void UserInputField::Submit(const std::string& given) {
     const std::string text = given;  // the field may change while others hear of it
-    ShowError(text.empty() ? Engine::Localization::Text("input/empty") : "");
-    if (text.empty()) {
+    isRefused = text.empty();
+    ShowError(isRefused ? Engine::Localization::Text("input/empty") : "");
+    if (isRefused) {
         SetText(startSelectedText);
     } else {
         OnInputSubmited.Raise(text);

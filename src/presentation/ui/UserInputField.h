@@ -16,6 +16,8 @@ public:
     void SetRootEnabled(bool enabled);
     void SetText(const std::string& text) { inputField->SetText(text); }
     void SetSubmitText(const std::string& text);
+    // What was submitted last was empty, and the player reads so.
+    bool IsRefused() const { return isRefused; }
 
     void Fields(Engine::FieldVisitor& visit) override;
 
@@ -31,6 +33,7 @@ private:
     Engine::Ref<Engine::UiText> errorMessageText;  // may be missing, like the button
     Engine::Ref<Engine::Button> submitButton;
     std::string startSelectedText;
+    bool isRefused = false;
     Engine::Listening input;  // also while it is hidden
 };
 
