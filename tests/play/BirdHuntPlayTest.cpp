@@ -18,6 +18,7 @@
 #include "levels/targets/LevelTargetController.h"
 #include "levels/targets/shooters/Shooter.h"
 #include "meta/hunt/BirdHuntController.h"
+#include "screens/popups/ExitGamePopup.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -158,6 +159,11 @@ TEST_F(BirdHuntPlayTest, ItsTimeRunsDownAndNobodyCanLoseIt) {
     Draw({hero, hero + Vector2(0, 60), hero + Vector2(20, 60), hero});  // back to himself
     EXPECT_TRUE(IsHunting());
     for (const char* button : {"Pause", "Reload", "Skip"}) EXPECT_FALSE(CanPress(button)) << button;
+    const std::string left = shown();
+    Ui::ExitGamePopup::ShowScreen();
+    Play(3);
+    EXPECT_EQ(shown(), left) << "it runs out while he is asked";
+    ASSERT_TRUE(Press("Stay"));
     Play(8);
     EXPECT_TRUE(IsHunting());
     ASSERT_TRUE(WaitFor(&IsResultOpen, 10));

@@ -2,6 +2,7 @@
 
 #include "core/ioc/Services.h"
 #include "engine/base/Log.h"
+#include "game/GameManager.h"
 #include "publisher/AD.h"
 #include "publisher/sdk/Managers.h"
 #include "services/advertising/IAdvertisingManager.h"
@@ -29,6 +30,11 @@ void ExitGamePopup::ShowScreen() {
     inst = manager->PopupManager().Show<ExitGamePopup>(UiPopupType::ExitGameScreen, nullptr, nullptr);
 }
 
+void ExitGamePopup::OnShow() {
+    UiPopup::OnShow();
+    if (auto* game = GameManager::InstanceIfExist()) game->SetGamePaused(true, this);
+}
+
 void ExitGamePopup::OnShown() {
     UiPopup::OnShown();
     Qe::AD::OpenLoadMsg(1);
@@ -43,6 +49,7 @@ void ExitGamePopup::OnShown() {
 // May come twice, since the popup hides itself before the stack does.
 void ExitGamePopup::OnHide() {
     Qe::AD::CloseLoadMsg();
+    if (auto* game = GameManager::InstanceIfExist()) game->SetGamePaused(false, this);
     inst = nullptr;
     UiPopup::OnHide();
 }

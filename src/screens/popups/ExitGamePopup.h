@@ -5,7 +5,7 @@
 
 namespace Trazzle::Ui {
 
-// Asks before the game ends, unless the platform does. The back key opens it.
+// Asks before the game ends, unless the platform does. The back key opens it, and the game waits for the answer.
 class ExitGamePopup final : public Modules::UiKit::UiPopup {
 public:
     // Nothing happens while it is open.
@@ -14,6 +14,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
+    void OnShow() override;
     void OnShown() override;
     void OnHide() override;
 
