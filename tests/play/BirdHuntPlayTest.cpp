@@ -138,8 +138,10 @@ TEST_F(BirdHuntPlayTest, WhatIsHitIsPaidOnceAndTheRoadGoesOnWhereItWas) {
 TEST_F(BirdHuntPlayTest, WhoRefusesSeesTheResultOfHisLevel) {
     ASSERT_NO_FATAL_FAILURE(OpenOffer());
     Play(2);
+    EXPECT_TRUE(Hunts().IsAvailable(GameMode::Draw)) << "a game that ends here has lost him the hunt";
     ASSERT_TRUE(Press("Close"));
     ASSERT_TRUE(WaitFor(&IsResultOpen, 5));
+    EXPECT_FALSE(Hunts().IsAvailable(GameMode::Draw));
     EXPECT_TRUE(Engine::Scene::FindAll<BirdHuntEnemy>().empty());
     EXPECT_TRUE(WaitFor(&GoOn, 60));
     EXPECT_EQ(Context()->LevelId(), TitleOf(2));

@@ -35,14 +35,15 @@ bool BirdHuntController::IsAvailable(GameMode mode) const {
     return mode == GameMode::Draw && RecurringRewardController::IsAvailable(mode);
 }
 
-// The question lies over the stage of the hunt.
+// The question lies over the stage of the hunt. Until it is answered, a game that ends here asks again after the next
+// level.
 void BirdHuntController::Show(GameMode mode, const Engine::Action<>& onFinished) {
     ProposalsLoader& loader = GameServices::Instance()->ProposalsLoader();
     onFinished();
     if (!loader.LoadScene(mode, GameMode::Draw)) return;
     LevelProgressObserver::TriggerBonusLevelProposed();
-    MarkProposed(mode);
-    const auto decide = [this, refuse = loader.OnProposed()](AnimatorView& view) {
+    const auto decide = [this, mode, refuse = loader.OnProposed()](AnimatorView& view) {
+        MarkProposed(mode);
         if (!dynamic_cast<Ui::UiBonusLevelProposeScreen&>(view).WasProposeAccepted()) return refuse();
         listening.To(LevelEvents::OnLevelStateChanged, this, &BirdHuntController::Level_OnLevelStateChanged);
         LevelsManager::Instance()->PlayLevel();
