@@ -17,23 +17,26 @@ namespace Engine {
 
 namespace {
 
-constexpr int blockLength = 512;       // what a device takes at once: 12 ms
-constexpr int unheardRate = 60 * 140;  // about the lowest there is, with whole samples to the frame
+constexpr int blockLength = 512;            // what a device takes at once: 12 ms
+constexpr double secondsOfSilence = 0.045;  // some blocks
+constexpr int unheardRate = 60 * 140;       // about the lowest there is, with whole samples to the frame
 
-// A voice on its way to silence, which takes some blocks of samples at least.
+// A voice on its way to silence, which takes some blocks of samples. Late frames follow each other at once, so they
+// don't measure it.
 struct FadingVoice {
     unsigned voice;
     std::shared_ptr<void> sound;
     float loudness;
     float seconds;
     double end;
-    int framesLeft = 3;  // after the end
+    std::optional<double> silentSince;
 
     void Fade() {
         const auto left = static_cast<float>(end - Clock::UnscaledTime());
-        if (left <= 0) --framesLeft;
+        if (left <= 0 && !silentSince) silentSince = Clock::UnscaledTime();
         alSourcef(voice, AL_GAIN, left > 0 ? loudness * left / seconds : 0);
     }
+    bool IsOver() const { return silentSince && Clock::UnscaledTime() - *silentSince > secondsOfSilence; }
 };
 
 bool isHeard = true;
@@ -151,7 +154,7 @@ void Mixer::Update(bool isSounding) {
     });
     for (size_t i = state.fading.size(); i-- > 0;) {
         state.fading[i].Fade();
-        if (state.fading[i].framesLeft < 0) Free(i);
+        if (state.fading[i].IsOver()) Free(i);
     }
     const double now = Clock::UnscaledTime();
     auto left = static_cast<int64_t>(std::min(now - state.heardUntil, longestUnheard) * Rate() + 0.5);

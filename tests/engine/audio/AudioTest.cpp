@@ -110,6 +110,27 @@ TEST_F(AudioTest, LoopsGoOnUntilTheyAreStopped) {
     EXPECT_NEAR(FramesUntilEnd(source), 30, 1);
 }
 
+TEST_F(AudioTest, OneThatIsStoppedFallsSilentWithoutAClickAlsoWhenFramesAreLate) {
+    float last = 0, steepest = 0;
+    Audio::SetListener([&](std::span<const float> samples) {
+        for (size_t i = 0; i < samples.size(); i += 2) {
+            steepest = std::max(steepest, std::abs(samples[i] - last));
+            last = samples[i];
+        }
+    });
+    AudioSource& source = Source("tune");
+    source.Play();
+    Play(0.5);
+    const float ofTheTone = steepest;
+    source.Stop();
+    Frames(6, 0);  // they come one right after the other
+    Play(0.2);
+    Audio::SetListener(nullptr);
+    EXPECT_GT(ofTheTone, 0);
+    EXPECT_LT(steepest, 1.5f * ofTheTone);
+    EXPECT_EQ(last, 0);
+}
+
 TEST_F(AudioTest, PausesHoldSoundsWhereTheyAre) {
     AudioSource& source = Source("tone");
     source.Play();
