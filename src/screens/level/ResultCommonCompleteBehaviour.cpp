@@ -142,7 +142,7 @@ std::string ResultCommonCompleteBehaviour::UsualRewardLabel(CurrencyType type) c
     return Progress()->UiTotalCurrencyPerLevelEndWithoutBonus(type);
 }
 
-// Two on each line; one that is left over stands alone.
+// Two on each line; one that is left over stands alone. Three lines are smaller, so that they end above the buttons.
 void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
     data.currencyRoot->SetActive(true);
     for (const auto& line : data.currencyLines) line->SetActive(false);
@@ -161,6 +161,7 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
         currency.currencyCounter->SetText(Progress()->UiTotalCurrencyPerLevelEnd(currency.currencyType));
     }
     if (last && shown % 2 == 1) last->SetAlignment(Engine::ChildAlignment::UpperCenter);
+    data.currencyRoot->SetLocalScale(shown > 4 ? Engine::Vector3(0.8f, 0.8f, 1) : Engine::Vector3(1, 1, 1));
     if (shown > 0 || IsProposalSkinAvailable()) return;
     data.figure->SetAnchoredPosition(data.figurePlaceAlone);
     data.figure->Owner().SetLocalScale({data.figureScaleAlone, data.figureScaleAlone, 1});

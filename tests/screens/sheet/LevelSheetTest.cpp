@@ -1,4 +1,5 @@
 #include "levels/order/LevelOrderService.h"
+#include "levels/progress/LevelProgressObserver.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "presentation/screens/DialogPopupSettings.h"
 #include "screens/popups/ExitGamePopup.h"
@@ -13,9 +14,13 @@ namespace {
 
 class LevelSheet : public Sheet {
 protected:
-    static void End(LevelResult result) {
+    // With so much of everything that may lie on the way.
+    static void End(LevelResult result, float found = 0) {
         // A level may have several stages.
         for (int i = 0; i < 4 && !IsOpen(Result); ++i) {
+            for (const CurrencyType type : {CurrencyType::Premium, CurrencyType::Skulls, CurrencyType::SeasonEventPoints,
+                                            CurrencyType::MansionHammers, CurrencyType::RollBones})
+                LevelProgressObserver::TriggerCurrencyCollect(type, found);
             LevelsManager::Instance()->CompleteLevel(result);
             WaitFor([] { return IsOpen(Result); });
         }
@@ -54,7 +59,7 @@ TEST_P(LevelSheet, Level) {
     OwnCoinsAndGems(1234567, 98765);
     Look("rich");
     Modules::General::CustomPlayerPrefs::SetFloat("current_skin_progress", 0.95f);
-    End(LevelResult::Complete);
+    End(LevelResult::Complete, 12);
     Look("won_rich");
     Press(Result, "Body/Complete/Buttons/Next");
     if (WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Skin").IsActive(); })) {
