@@ -59,7 +59,8 @@ void UiLeagueApplyScreen::UserInputField_OnInputSubmited(const std::string& text
 
 // The field has submitted what stood in it. Who had wiped out his name reads that first, and finds the old one again.
 void UiLeagueApplyScreen::OpenButtonAvailable_OnClick() {
-    if (userInputField->IsRefused() || controller->LeaderBoard().PlayerData().NickName().empty()) return OpenButtonDisable_OnClick();
+    if (userInputField->IsRefused() || controller->LeaderBoard().PlayerData().NickName().empty())
+        return OpenButtonDisable_OnClick();
     DeinitializeButtons();
     controller->SetBeingIntroduced(false);
     const auto open = [this] {

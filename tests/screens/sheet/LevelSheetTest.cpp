@@ -18,8 +18,9 @@ protected:
     static void End(LevelResult result, float found = 0) {
         // A level may have several stages.
         for (int i = 0; i < 4 && !IsOpen(Result); ++i) {
-            for (const CurrencyType type : {CurrencyType::Premium, CurrencyType::Skulls, CurrencyType::SeasonEventPoints,
-                                            CurrencyType::MansionHammers, CurrencyType::RollBones})
+            for (const CurrencyType type :
+                 {CurrencyType::Premium, CurrencyType::Skulls, CurrencyType::SeasonEventPoints,
+                  CurrencyType::MansionHammers, CurrencyType::RollBones})
                 LevelProgressObserver::TriggerCurrencyCollect(type, found);
             LevelsManager::Instance()->CompleteLevel(result);
             WaitFor([] { return IsOpen(Result); });
