@@ -167,6 +167,25 @@ TEST_F(WheelTest, GetsNewRewardsWhileItIsOpen) {
     EXPECT_FALSE(Find(SpinRoulette, gemsButton).Owner().IsActive());
 }
 
+TEST_F(WheelTest, NewRewardsDuringAVideoLeaveThePlayerHisTurn) {
+    Qe::GameTest::isAdSimulated = false;
+    OpenWheel();
+    Press(SpinRoulette, freeButton);
+    WaitForRest();
+    const Holdings before = Holdings::Now();
+    Press(SpinRoulette, videoButton);
+    Play(1);
+    const int shows = Controller().ShowsCount();
+    CustomPlayerPrefs::SetDateTime("spin_roulette_timerfinish_time_key_", Engine::DateTime(2020, 1, 1));
+    ASSERT_TRUE(WaitFor([shows] { return Controller().ShowsCount() > shows; }));
+    Play(5);
+    WaitForRest();
+    ExpectOneWin(before);
+    EXPECT_TRUE(Controller().IsFreeSpinAvailable());
+    EXPECT_TRUE(Find(SpinRoulette, freeButton).Owner().IsActive());
+    EXPECT_FALSE(Find(SpinRoulette, videoButton).Owner().IsActive());
+}
+
 TEST_F(WheelTest, TheMenuLeadsToItOnce) {
     std::string events;
     TutorialProposeEvents::OnTutorialProposeStarted.Add([&events](Engine::Tracked&) { events += "started "; });

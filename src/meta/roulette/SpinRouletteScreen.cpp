@@ -180,7 +180,7 @@ void SpinRouletteScreen::CurrencySpinButton_OnClick() {
 void SpinRouletteScreen::AdsSpinButton_OnVideoShowEnded(AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
     TJ::SkelanimUseAD();
-    // Another finger may have started a turn in the moment in which the video began.
+    // Another finger may have started a turn in the moment in which the video began, or new rewards came during it.
     isVideoTurnWaiting = IsSpinning();
     if (!isVideoTurnWaiting) SpinForVideo();
 }
@@ -343,6 +343,7 @@ void SpinRouletteScreen::HandleRefreshed() {
     if (wasFreeSpinUsed) ChangeButtons(AnimationKeys::SpinRouletteScreen::ChangeSpinButtonsToFree);
     FadeButtons(true);
     FollowRefreshes();
+    if (std::exchange(isVideoTurnWaiting, false)) SpinForVideo();
 }
 
 }  // namespace Trazzle
