@@ -9,6 +9,7 @@
 #include "game/GameLauncher.h"
 #include "levels/flow/WonLevel.h"
 #include "levels/objects/base/PerfectsManager.h"
+#include "meta/proposals/RewardController.h"
 #include "presentation/device/VibrationManager.h"
 
 namespace Trazzle {
@@ -26,6 +27,7 @@ void GameManager::OnDisabled() {
 }
 
 void GameManager::LaunchGame() {
+    Engine::Guarded("Offer", &RecurringRewardController::TakeBackOffer);
     Engine::Guarded("WonLevel", &WonLevel::CatchUp);
     GameLauncherExtension::Define()->Launch([] { OnGameLaunched.Raise(); });
 }

@@ -12,11 +12,13 @@
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/TimeoutLevelEndHandler.h"
+#include "levels/flow/WonLevel.h"
 #include "levels/modes/BonusLevelController.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/physical/LevelPhysicalObjectsController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/repository/CommonLevelSettings.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
@@ -138,9 +140,14 @@ public:
 
     void Initialize() override {
         listening.To(controller.OnBonusLevelFinished, this, &BonusLevelEndHandler::HandleBonusLevelFinished);
+        listening.To(RewardCollectComponent::OnRewardDropped, this, &BonusLevelEndHandler::HandleReward);
     }
 
 private:
+    void HandleReward(PhysicalLevelObject*, CurrencyType, float) {
+        listening.NoMoreTo(RewardCollectComponent::OnRewardDropped);
+        WonLevel::NotePaidBonus();
+    }
     void HandleBonusLevelFinished() {
         Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { OnEnded.Raise(LevelResult::Complete); }},
                                                   IngameData::Settings().bonusLevelSettings->levelEndDelay);

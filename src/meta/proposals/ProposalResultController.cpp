@@ -28,7 +28,7 @@ void ProposalResultController::SetupAvailableWeaponType(WeaponType weaponType) {
 
 void ProposalResultController::Propose(GameMode mode, const Engine::Action<>& hidedCallback) {
     if (!IsAvailable(mode)) return hidedCallback();
-    InstantPropose(hidedCallback);
+    InstantPropose(BeginOffer(mode, hidedCallback));
     MarkProposed(mode);
 }
 

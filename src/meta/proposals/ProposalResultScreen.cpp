@@ -1,6 +1,7 @@
 #include "meta/proposals/ProposalResultScreen.h"
 
 #include "core/store/CustomDebug.h"
+#include "engine/storage/PreferenceStore.h"
 #include "engine/text/Localization.h"
 #include "game/IngameData.h"
 #include "game/player/CurrencyType.h"
@@ -95,6 +96,7 @@ Engine::Vector3 ProposalResultScreen::GetCurrencyStartPosition(const RewardData&
 
 void ProposalResultScreen::Element_OnShouldReceive(UiRewardElement& element,
                                                    UiRewardElement::RecievePlacement placement) {
+    const Engine::PreferenceStore::Together together;
     const RewardRef reward = element.RewardData();
     if (element.IsForCurrency()) {
         bool isPaid = false;
@@ -103,6 +105,7 @@ void ProposalResultScreen::Element_OnShouldReceive(UiRewardElement& element,
     }
     if (placement == UiRewardElement::RecievePlacement::ForVideo)
         Modules::General::CommonEvents::SendAdVideoReward(element.AdsPlacement());
+    RecurringRewardController::AnswerOffer();
     Give(element);
 }
 

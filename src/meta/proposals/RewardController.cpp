@@ -1,6 +1,7 @@
 #include "meta/proposals/RewardController.h"
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/base/OrderedMap.h"
 #include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
@@ -10,6 +11,9 @@
 namespace Trazzle {
 
 using Modules::General::CustomPlayerPrefs;
+
+static constexpr const char* openOfferKey = "open_offer";
+using CountersByKey = Engine::OrderedMap<std::string, int>;
 
 RewardController::RewardController(std::string uaAllowKey, std::string uaDeltaLevelsKey, IAbTestService& abTestService,
                                    ILevelEnvironment& levelEnvironment)
@@ -90,6 +94,28 @@ void RecurringRewardController::SetShowsCount(int value) {
 
 void RecurringRewardController::OnLevelCompleted(GameMode mode) {
     if (IsMinLevelReached(mode)) IncrementCompletedLevels(mode);
+}
+
+Engine::Action<> RecurringRewardController::BeginOffer(GameMode mode, const Engine::Action<>& onOver) {
+    CountersByKey counters;
+    counters.Set(CounterKey(mode), GetCompletedLevelsCounter(mode));
+    counters.Set(description.showsCountKey, ShowsCount());
+    CustomPlayerPrefs::SetObjectValue(openOfferKey, counters);
+    return [onOver] {
+        AnswerOffer();
+        onOver();
+    };
+}
+
+void RecurringRewardController::AnswerOffer() {
+    if (CustomPlayerPrefs::HasKey(openOfferKey)) CustomPlayerPrefs::DeleteKey(openOfferKey);
+}
+
+void RecurringRewardController::TakeBackOffer() {
+    const Engine::PreferenceStore::Together together;
+    const auto counters = CustomPlayerPrefs::GetObjectValue<CountersByKey>(openOfferKey, {});
+    for (const auto& [key, count] : counters) CustomPlayerPrefs::SetInt(key, count);
+    AnswerOffer();
 }
 
 SingleModeRewardController::SingleModeRewardController(std::string levelsCounterKey, std::string uaAllowKey,

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Action.h"
 #include "engine/base/Tracked.h"
 #include "game/content/AbTestData.h"
 #include "game/types/LevelState.h"
@@ -78,9 +79,9 @@ protected:
     ModesRewardController(std::string levelsCounterPrefix, std::string uaAllowKey, std::string uaDeltaLevelsKey,
                           IAbTestService& abTestService, ILevelEnvironment& levelEnvironment);
 
-private:
     std::string CounterKey(GameMode mode) const;
 
+private:
     const std::string levelsCounterPrefix;
 };
 
@@ -109,7 +110,16 @@ public:
     void SetUaMinLevel(int value) { minLevel.SetUaMinLevel(value); }
     void ClearUaMinLevelData() { minLevel.ClearUaMinLevelData(); }
 
+    // The player has taken something of what is offered, or left it.
+    static void AnswerOffer();
+    // What an earlier run has offered and nobody has answered is due as before.
+    static void TakeBackOffer();
+
 protected:
+    // Comes before the offer is counted: until it is answered a note says how the counters stood, in case the program
+    // ends there. The result is to be called when the offer is over.
+    Engine::Action<> BeginOffer(GameMode mode, const Engine::Action<>& onOver);
+
     // What tells the controllers apart.
     struct Description {
         const char* showsCountKey;

@@ -154,6 +154,7 @@ void RouletteScreen::Element_OnShouldReceive(UiRewardElement& element, UiRewardE
         Modules::General::CommonEvents::SendAdVideoReward(element.AdsPlacement());
     const Engine::PreferenceStore::Together together;
     WonLevel::NotePaidGame();
+    RecurringRewardController::AnswerOffer();
     Give(reward);
     Claim(element);
     LetLeave();

@@ -31,9 +31,10 @@ void ForceMeterController::SetupAvailableWeaponType(WeaponType weaponType) {
 
 void ForceMeterController::Propose(GameMode mode, const Engine::Action<>& hidedCallback) {
     if (!IsAvailable(mode)) return hidedCallback();
+    const Engine::Action<> onOver = BeginOffer(mode, hidedCallback);
     const int showIndex = ShowsCount();
     SetShowsCount(showIndex + 1);
-    InstantPropose(hidedCallback, showIndex);
+    InstantPropose(onOver, showIndex);
     MarkProposed(mode);
 }
 

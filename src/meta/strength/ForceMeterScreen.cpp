@@ -10,6 +10,7 @@
 #include "levels/looks/ForceMeterUiSettings.h"
 #include "levels/looks/IngameCamera.h"
 #include "levels/progress/LevelContext.h"
+#include "meta/proposals/RewardController.h"
 #include "meta/rewards/CommonRewardSettings.h"
 #include "meta/strength/ForcemeterAnimationComponent.h"
 #include "meta/strength/ForcemeterRewardComponent.h"
@@ -170,6 +171,7 @@ void ForceMeterScreen::Forcemeter_OnShouldApplyReward(int) {
     LockInput(false);
     const Engine::PreferenceStore::Together together;
     WonLevel::NotePaidGame();
+    RecurringRewardController::AnswerOffer();
     const RewardRef reward = NextRewardDataToReceive();
     restRewardToReceive.erase(restRewardToReceive.begin());
     if (restRewardToReceive.empty()) {
@@ -208,6 +210,7 @@ void ForceMeterScreen::GiveOwed() {
     if (owed.empty()) return;
     const Engine::PreferenceStore::Together together;
     WonLevel::NotePaidGame();
+    RecurringRewardController::AnswerOffer();
     for (const RewardRef& reward : std::exchange(owed, {})) {
         if (reward) reward->Open();
     }
