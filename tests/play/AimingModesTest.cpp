@@ -155,6 +155,22 @@ TEST_F(GravitygunTest, PullsHoldsAndThrows) {
     EXPECT_EQ(events, "pull release ");
 }
 
+TEST_F(GravitygunTest, AQuickTapThrowsAndCatchesAsALongOneDoes) {
+    const auto tap = [](Vector2 at) {
+        Touch(Engine::TouchPhase::Began, at);
+        Touch(Engine::TouchPhase::Ended, at);
+    };
+    Catch();
+    tap({-10, 40});
+    Frames(5);
+    EXPECT_GT(crate->Velocity().y, 20) << "what was held has come round";
+    crate->SetPosition({0, -30});
+    crate->SetVelocity({});
+    tap({0, -30});
+    Play(0.5);
+    EXPECT_EQ(events, "pull release pull ");
+}
+
 TEST_F(GravitygunTest, WhatIsCaughtInFlightGetsItsWholeWeightBack) {
     Catch();
     for (int i = 0; i < 2; ++i) {

@@ -26,11 +26,14 @@ void ShootersBoltwingInputLevelController::CustomInitialize() {
 }
 
 void ShootersBoltwingInputLevelController::CustomDeinitialize() {
+    Engine::Routines::Stop(tap);
     if (shooterInput) shooterInput->Deinitialize();
     shooterInput = nullptr;
 }
 
 void ShootersBoltwingInputLevelController::TouchManager_OnBegan(Engine::Vector2 position) {
+    Engine::Routines::Stop(tap);
+    aimedFrames = 0;
     if (shooterInput) shooterInput->InvokeOnStartDraw(position);
 }
 
@@ -39,9 +42,28 @@ void ShootersBoltwingInputLevelController::TouchManager_OnMove(Engine::Vector2 p
     if (!shooterInput) return;
     if (!shooterInput->IsDrawActive()) shooterInput->InvokeOnStartDraw(position);
     shooterInput->InvokeOnDraw(position);
+    ++aimedFrames;
 }
 
+// The frames in which a weapon turns and what it holds comes round. A quick tap is over before, and shoots after them.
+static constexpr int shortestAim = 4;
+
 void ShootersBoltwingInputLevelController::TouchManager_OnEnded(bool success, Engine::Vector2 position) {
+    const bool isTap = success && shooterInput && shooterInput->IsFingerDown() && aimedFrames < shortestAim;
+    if (!isTap) return Finish(success, position);
+    tap = Engine::Routines::Start(FinishTap(position), this);
+}
+
+Engine::Routine ShootersBoltwingInputLevelController::FinishTap(Engine::Vector2 position) {
+    for (; aimedFrames < shortestAim; ++aimedFrames) {
+        shooterInput->InvokeOnDraw(position);
+        co_await Engine::NextFrame();
+        if (!shooterInput || !shooterInput->IsFingerDown()) co_return;
+    }
+    Finish(true, position);
+}
+
+void ShootersBoltwingInputLevelController::Finish(bool success, Engine::Vector2 position) {
     if (shooterInput) shooterInput->InvokeOnFinishDraw(success, position);
     if (success) OnAimingEnded.Raise();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
 #include "levels/targets/shooters/ShootersInputLevelController.h"
 
 namespace Trazzle {
@@ -19,7 +20,11 @@ private:
     void TouchManager_OnBegan(Engine::Vector2 position);
     void TouchManager_OnMove(Engine::Vector2 position);
     void TouchManager_OnEnded(bool success, Engine::Vector2 position);
+    Engine::Routine FinishTap(Engine::Vector2 position);
+    void Finish(bool success, Engine::Vector2 position);
 
+    Engine::RoutineHandle tap;
+    int aimedFrames = 0;
     std::shared_ptr<ShooterInput> shooterInput;
 };
 
