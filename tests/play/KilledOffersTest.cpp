@@ -145,7 +145,7 @@ void ClimbSeason() {
 }
 
 const Gift gifts[] = {
-    {"Wheel", ScreenType::SpinRoulette, [] { Proposals().SpinRouletteController().Propose({}); },
+    {"TurningWheel", ScreenType::SpinRoulette, [] { Proposals().SpinRouletteController().Propose({}); },
      [] { return Proposals().SpinRouletteController().IsFreeSpinAvailable(); }},
     {"SeasonStep", ScreenType::SeasonEventScreen,
      [] {
@@ -181,7 +181,10 @@ protected:
         GetParam().open();
         Need(WaitFor([] { return IsOpen(GetParam().screen); }, 10));
         Play(1);
+        // It turns for some seconds.
+        if (GetParam().screen == ScreenType::SpinRoulette) Need(Press("Free") && !GetParam().isWaiting());
         Engine::PreferenceStore::Save();
+        Frames(1);
     }
 };
 
