@@ -30,7 +30,7 @@ public:
     static DateTime Now();
     static DateTime UtcNow();
 
-    // Called by the frame loop. A frame's step is cut to 0.1 s; the seconds since start never are.
+    // Called by the frame loop. A frame lasts 1/60 s, or what was advanced by hand, at most 0.1 s.
     static void BeginFrame();
 
     // From here on time moves only by Advance and SetUtcNow.
