@@ -350,9 +350,14 @@ TEST_F(TargetsTest, WhomTheShooterCanHitStandsOutUntilAfterTheShot) {
     };
     EXPECT_FALSE(isOutlined());
     // The level is made anew inside of this.
-    ShootersInputLevelController::OnStartDraw.Raise(dynamic_cast<Shooter*>(find(LevelTargetType::Shooter)), {});
+    auto* shooter = dynamic_cast<Shooter*>(find(LevelTargetType::Shooter));
+    ShootersInputLevelController::OnStartDraw.Raise(shooter, {});
     Frames(1);
     EXPECT_TRUE(isOutlined());
+    ShootersInputLevelController::OnDrawFinish.Raise(shooter, false, {});
+    EXPECT_FALSE(isOutlined()) << "he has only touched him";
+    ShootersInputLevelController::OnStartDraw.Raise(shooter, {});
+    Frames(1);
     LevelsManager::Instance()->Level().ChangeState(LevelState::FinishDrawing);
     Frames(2);
     EXPECT_TRUE(isOutlined());

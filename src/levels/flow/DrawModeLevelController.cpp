@@ -28,7 +28,7 @@ void DrawModeLevelController::CustomInitialize() {
 }
 
 void DrawModeLevelController::HandleDrawFinish(Shooter*, bool success, Engine::Vector2) {
-    if (!success) return;
+    if (!success) return OnDrawingGivenUp.Raise();
     InvokeLevelStateChangedEvent(LevelState::FinishDrawing);
     InvokeLevelStateChangedEvent(LevelState::Playing);
 }

@@ -88,6 +88,7 @@ void LevelTargetHighlightComponent::Enable() {
     RemoveOutline();
     listening.To(LevelEvents::OnLevelStateChanged, this, &LevelTargetHighlightComponent::Level_OnLevelStateChanged);
     listening.To(DrawingEvents::OnDrawingBegun, this, &LevelTargetHighlightComponent::DrawMode_OnDrawingBegun);
+    listening.To(DrawingEvents::OnDrawingGivenUp, this, &LevelTargetHighlightComponent::RemoveOutline);
     listening.To(levelTarget->OnHitted, this, &LevelTargetHighlightComponent::LevelTarget_OnHitted);
 }
 

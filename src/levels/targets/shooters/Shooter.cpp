@@ -215,7 +215,9 @@ void Shooter::Input_OnDraw(Engine::Vector2 position, bool wasRectLeft) {
 }
 
 void Shooter::Input_OnDrawFinish(bool success, Engine::Vector2 position) {
-    success ? aimingDrawer->EndDrawShotDirection(AimStart(), position) : aimingDrawer->ClearDraw(true);
+    if (success) return aimingDrawer->EndDrawShotDirection(AimStart(), position);
+    aimingDrawer->ClearDraw(true);
+    if (!IsAimingMode()) AimingAnimation()->SetIdleAnimation();
 }
 
 void Shooter::Shot() {
