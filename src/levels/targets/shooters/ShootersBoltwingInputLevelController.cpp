@@ -32,7 +32,10 @@ void ShootersBoltwingInputLevelController::CustomDeinitialize() {
 }
 
 void ShootersBoltwingInputLevelController::TouchManager_OnBegan(Engine::Vector2 position) {
-    Engine::Routines::Stop(tap);
+    if (Engine::Routines::IsRunning(tap)) {
+        Engine::Routines::Stop(tap);
+        Finish(true, tapPlace);
+    }
     aimedFrames = 0;
     if (shooterInput) shooterInput->InvokeOnStartDraw(position);
 }
@@ -51,16 +54,17 @@ static constexpr int shortestAim = 4;
 void ShootersBoltwingInputLevelController::TouchManager_OnEnded(bool success, Engine::Vector2 position) {
     const bool isTap = success && shooterInput && shooterInput->IsFingerDown() && aimedFrames < shortestAim;
     if (!isTap) return Finish(success, position);
-    tap = Engine::Routines::Start(FinishTap(position), this);
+    tapPlace = position;
+    tap = Engine::Routines::Start(FinishTap(), this);
 }
 
-Engine::Routine ShootersBoltwingInputLevelController::FinishTap(Engine::Vector2 position) {
+Engine::Routine ShootersBoltwingInputLevelController::FinishTap() {
     for (; aimedFrames < shortestAim; ++aimedFrames) {
-        shooterInput->InvokeOnDraw(position);
+        shooterInput->InvokeOnDraw(tapPlace);
         co_await Engine::NextFrame();
         if (!shooterInput || !shooterInput->IsFingerDown()) co_return;
     }
-    Finish(true, position);
+    Finish(true, tapPlace);
 }
 
 void ShootersBoltwingInputLevelController::Finish(bool success, Engine::Vector2 position) {

@@ -20,10 +20,11 @@ private:
     void TouchManager_OnBegan(Engine::Vector2 position);
     void TouchManager_OnMove(Engine::Vector2 position);
     void TouchManager_OnEnded(bool success, Engine::Vector2 position);
-    Engine::Routine FinishTap(Engine::Vector2 position);
+    Engine::Routine FinishTap();
     void Finish(bool success, Engine::Vector2 position);
 
     Engine::RoutineHandle tap;
+    Engine::Vector2 tapPlace;
     int aimedFrames = 0;
     std::shared_ptr<ShooterInput> shooterInput;
 };
