@@ -9,6 +9,7 @@
 #include "meta/rewards/Rewards.h"
 #include "meta/shop/ShooterSkinsShop.h"
 #include "meta/strength/ForceMeterScreen.h"
+#include "screens/popups/ExitGamePopup.h"
 
 using namespace Trazzle;
 
@@ -111,6 +112,15 @@ TEST_F(ForceMeterTest, WhoHasEnoughGoesOnWithWhatHeHas) {
     ASSERT_TRUE(Press("Skip"));
     EXPECT_TRUE(WaitFor(&IsResultOpen));
     EXPECT_EQ(Now(), With(before, {pack[0]}));
+}
+
+TEST_F(ForceMeterTest, WhoIsAskedWhetherToLeaveDuringAStrikeCanAnswer) {
+    Open(false);
+    Strike();
+    Ui::ExitGamePopup::ShowScreen();
+    Play(5);
+    ASSERT_TRUE(Press("Stay"));
+    EXPECT_TRUE(WaitFor(&CanLeave)) << "the game stands still";
 }
 
 TEST_F(ForceMeterTest, AsARewardItGivesEverythingForOneStrike) {

@@ -143,7 +143,9 @@ protected:
         return false;
     }
     static void PressAll(const std::string& name) {
-        for (const Engine::Ref<Engine::Button> button : Engine::Scene::FindAll<Engine::Button>()) {
+        const auto found = Engine::Scene::FindAll<Engine::Button>();
+        const std::vector<Engine::Ref<Engine::Button>> buttons(found.begin(), found.end());  // a press may end others
+        for (const auto& button : buttons) {
             if (button && button->Owner().Name() == name && button->IsInteractable()) Press(button->Owner());
         }
     }

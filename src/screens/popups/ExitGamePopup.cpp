@@ -2,6 +2,7 @@
 
 #include "core/ioc/Services.h"
 #include "engine/base/Log.h"
+#include "engine/ui/EventSystem.h"
 #include "game/GameManager.h"
 #include "publisher/AD.h"
 #include "publisher/sdk/Managers.h"
@@ -30,9 +31,10 @@ void ExitGamePopup::ShowScreen() {
     inst = manager->PopupManager().Show<ExitGamePopup>(UiPopupType::ExitGameScreen, nullptr, nullptr);
 }
 
-void ExitGamePopup::OnShow() {
-    UiPopup::OnShow();
-    if (auto* game = GameManager::InstanceIfExist()) game->SetGamePaused(true, this);
+// What keeps all touches from the player comes to its end first, since he could not answer before.
+void ExitGamePopup::OnUpdate() {
+    if (inst != this) return;
+    if (auto* game = GameManager::InstanceIfExist()) game->SetGamePaused(Engine::EventSystem::Current(), this);
 }
 
 void ExitGamePopup::OnShown() {

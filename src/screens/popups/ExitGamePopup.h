@@ -11,10 +11,10 @@ public:
     // Nothing happens while it is open.
     static void ShowScreen();
 
+    void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
-    void OnShow() override;
     void OnShown() override;
     void OnHide() override;
 
