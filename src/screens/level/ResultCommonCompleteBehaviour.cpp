@@ -161,7 +161,7 @@ void ResultCommonCompleteBehaviour::RefreshCurrencyInfo() {
         currency.currencyCounter->SetText(Progress()->UiTotalCurrencyPerLevelEnd(currency.currencyType));
     }
     if (last && shown % 2 == 1) last->SetAlignment(Engine::ChildAlignment::UpperCenter);
-    data.currencyRoot->SetLocalScale(shown > 4 ? Engine::Vector3(0.8f, 0.8f, 1) : Engine::Vector3(1, 1, 1));
+    data.currencyRoot->SetLocalScale(shown > 4 ? Engine::Vector3(0.72f, 0.72f, 1) : Engine::Vector3(1, 1, 1));
     if (shown > 0 || IsProposalSkinAvailable()) return;
     data.figure->SetAnchoredPosition(data.figurePlaceAlone);
     data.figure->Owner().SetLocalScale({data.figureScaleAlone, data.figureScaleAlone, 1});
