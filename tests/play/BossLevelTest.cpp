@@ -120,6 +120,17 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
 }
 
+TEST_F(BossRocketTest, NoneComesWhenAShooterIsOnlyTouched) {
+    const Engine::Vector2 places[] = {{-33, -48}, {33, -48}};
+    for (const Engine::Vector2 place : places) {
+        Touch(Engine::TouchPhase::Began, place);
+        Play(0.2);
+        Touch(Engine::TouchPhase::Ended, place);
+        Play(2);
+        EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    }
+}
+
 TEST_F(BossRocketTest, AShooterWhomARocketStrikesStaysWhole) {
     std::vector<std::pair<const Engine::HingeJoint*, float>> hinges;
     const auto length = [](const Engine::HingeJoint& hinge) {

@@ -26,6 +26,8 @@ public:
     bool IsFingerDown() const { return isFingerDown; }
     // Of the last finished one.
     bool WasTrajectoryLeftRect() const { return wasTrajectoryLeftRect; }
+    // There is one to shoot along.
+    bool IsLineDrawn() const { return isDrawActive && wasTrajectoryLeftRect; }
 
     void Initialize() override;
     void Deinitialize() override { StopListening(); }

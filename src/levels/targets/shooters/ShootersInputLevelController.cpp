@@ -121,11 +121,16 @@ void ShootersInputLevelController::TouchManager_OnEnded(bool success, Engine::Ve
         Shooter* shooter = shooterCaptureModule->Current()->Shooter();
         TryPerfomActionForInput(
             shooter, [success, position](ShooterInput& input) { input.InvokeOnFinishDraw(success, position); });
-        OnDrawFinish.Raise(shooter, success, position);
+        OnDrawFinish.Raise(shooter, success && IsAnyLineDrawn(), position);
         shooterCaptureModule->ResetCapture();
     }
     listening.NoMoreTo(TouchManager::OnMove);
     listening.NoMoreTo(TouchManager::OnEnded);
+}
+
+// Who has only touched a shooter has drawn nothing. The others shoot along their lines again.
+bool ShootersInputLevelController::IsAnyLineDrawn() const {
+    return std::ranges::any_of(shooters, [](const auto& each) { return each.second->IsLineDrawn(); });
 }
 
 void ShootersInputLevelController::TargetsCaptureModule_OnCapture(LevelTargetLink& link, Engine::Vector2 position) {

@@ -43,7 +43,7 @@ public:
     // All with a place on the screen.
     static inline Engine::Event<Shooter*, Engine::Vector2> OnStartDraw;
     static inline Engine::Event<Shooter*, Engine::Vector2> OnDraw;
-    static inline Engine::Event<Shooter*, bool, Engine::Vector2> OnDrawFinish;
+    static inline Engine::Event<Shooter*, bool, Engine::Vector2> OnDrawFinish;  // and whether anybody shoots now
 
     explicit ShootersInputLevelController(LevelPathController& pathController);
 
@@ -67,6 +67,7 @@ private:
     void TouchManager_OnMove(Engine::Vector2 position);
     void TouchManager_OnEnded(bool success, Engine::Vector2 position);
     void Level_OnLevelStateChanged(LevelState state);
+    bool IsAnyLineDrawn() const;
 
     LevelPathController& pathController;
     std::shared_ptr<BonusLevelShooterInputHelper> bonusLevelInput;

@@ -12,9 +12,7 @@ void SingleShotModule::Initialize() {
 }
 
 void SingleShotModule::Level_OnLevelStateChanged(LevelState state) {
-    if (state == LevelState::FinishDrawing && shooterInput && shooterInput->IsDrawActive() &&
-        shooterInput->WasTrajectoryLeftRect())
-        OnShotReady.Raise();
+    if (state == LevelState::FinishDrawing && shooterInput && shooterInput->IsLineDrawn()) OnShotReady.Raise();
 }
 
 SimpleShotModule::SimpleShotModule() : inputController(Controllers().LineInput()) {}
