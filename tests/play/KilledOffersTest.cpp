@@ -79,7 +79,8 @@ protected:
     static void TakeOne() {
         GoToOffer();
         Qe::GameTest::isSkipVideoAd = true;
-        Currencies().AddCurrency(CurrencyType::Premium, 20000);
+        for (const CurrencyType money : {CurrencyType::Simple, CurrencyType::Premium})
+            Currencies().AddCurrency(money, 200000);  // whatever lies there, he can pay it
         const auto take = [before = Holdings::Now()] {
             if (Holdings::Now() == before) PressAll(GetParam().button);
             return Holdings::Now() != before;
