@@ -21,6 +21,8 @@ public:
     void Initialize() override;
     void ReturnToInitialState() override { RemoveLeveCollectedCurrency(); }
     void RemoveLeveCollectedCurrency();
+    // What the end of the loaded level adds when it was won.
+    static void PayForCompletion();
 
 private:
     void TargetController_OnTargetHitted(LevelTargetType type);
@@ -29,7 +31,6 @@ private:
     void Level_OnLevelStateChanged(LevelState state);
     void LevelStateObserver_OnLevelStateChanged(LevelResult result);
     void Collect(CurrencyType type, float amount);
-    static void PayForCompletion();
 
     std::vector<std::pair<CurrencyType, float>> earnedCurrencyValues;  // finds, in their order
 };

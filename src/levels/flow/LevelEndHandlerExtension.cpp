@@ -187,6 +187,7 @@ void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
     CancelReport();
     if (isLost) return Lose();
     changeState(LevelState::AllTargetsHitted);
+    Scheduler::Instance().CallMethodWithDelay(this, {&WonLevel::NoteVictory}, 0);  // once everybody has counted him
     Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::Win},
                                               Settings().GetGameplayDelay(Context()->Mode()));
 }

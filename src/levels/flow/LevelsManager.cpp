@@ -70,13 +70,15 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
     listening.NoMoreTo(level->OnLevelEnd);
+    const bool isWon = resultState == LevelResult::Leave && WonLevel::IsCelebrated();
+    const LevelResult counted = isWon ? LevelResult::Complete : resultState;
     {
         // A bonus level pays here. Were that saved without the note, a crash would let the player win it, and be paid,
         // again.
         const Engine::PreferenceStore::Together together;
-        LevelProgressObserver::TriggerLevelStateChanged(resultState);
+        LevelProgressObserver::TriggerLevelStateChanged(counted);
         level->ChangeState(LevelState::EndPlaying);
-        if (LevelResultExtension::IsLevelOrProposalAccomplished(resultState)) WonLevel::Note();
+        if (LevelResultExtension::IsLevelOrProposalAccomplished(counted)) WonLevel::Note();
     }
     Engine::Retire(std::move(finisher));
     finisher = LevelScreens::DefineFinisher(resultState);

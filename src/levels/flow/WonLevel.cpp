@@ -4,6 +4,7 @@
 #include "game/GameServices.h"
 #include "game/ILevelEnvironment.h"
 #include "game/LevelEvents.h"
+#include "levels/controllers/LevelCurrencyCollectController.h"
 #include "levels/flow/LevelHeaderLoaderCreator.h"
 #include "levels/order/LevelsContainer.h"
 #include "levels/progress/LevelContext.h"
@@ -24,8 +25,9 @@ struct WonLevelNote {
     GameMode sceneMode = GameMode::None;
     WeaponType weapon = WeaponType::None;
     LevelResult result = LevelResult::None;
+    bool isPayDue = false;
 
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, index, sceneMode, weapon, result); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(mode, index, sceneMode, weapon, result, isPayDue); }
 };
 
 ILevelEnvironment& Environment() { return GameServices::Instance()->LevelEnvironment(); }
@@ -45,15 +47,23 @@ bool LoadEnvironmentOf(const WonLevelNote& won) {
     return true;
 }
 
-void Write(LevelResult result) {
+void Write(LevelResult result, bool isPayDue = false) {
     const LevelContext& context = *Environment().Context();
     if (context.IsEditor()) return;
     Environment().Progress()->SaveData();
-    const WonLevelNote note{context.Mode(), context.Index(), context.SceneMode(), context.WeaponType(), result};
+    const WonLevelNote note{context.Mode(),       context.Index(), context.SceneMode(),
+                            context.WeaponType(), result,          isPayDue};
     CustomPlayerPrefs::SetObjectValue(noteKey, note, true);
 }
 
 }  // namespace
+
+void WonLevel::NoteVictory() { Write(LevelResult::Complete, true); }
+
+bool WonLevel::IsCelebrated() {
+    const auto won = CustomPlayerPrefs::GetObjectValue<WonLevelNote>(noteKey);
+    return won && won->isPayDue;
+}
 
 void WonLevel::Note() { Write(Environment().Progress()->LevelResultState()); }
 
@@ -78,6 +88,7 @@ void WonLevel::CatchUp() {
     Forget();
     if (!LevelResultExtension::IsLevelOrProposalAccomplished(won->result) || !LoadEnvironmentOf(*won)) return;
     LevelProgressObserver::TriggerLevelStateChanged(won->result);
+    if (won->isPayDue) LevelCurrencyCollectController::PayForCompletion();
     LevelEvents::OnLevelStateChanged.Raise(LevelState::Finished);
     Environment().Unload();
 }
