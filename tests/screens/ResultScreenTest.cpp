@@ -123,7 +123,7 @@ TEST_F(ResultScreenTest, AReachedLookIsRefused) {
     Win();
     TakeReward();
     ASSERT_TRUE(WaitFor([] { return FindNode(Result, "Body/Skin").IsActive(); }));
-    Play(0.5);
+    Play(3);
     Press(Result, "Body/Skin/Buttons/Skip");
     ASSERT_TRUE(IsGone());
     EXPECT_NE(Player().CurrentSkin(), reached);

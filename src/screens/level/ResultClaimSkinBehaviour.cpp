@@ -1,6 +1,7 @@
 #include "screens/level/ResultClaimSkinBehaviour.h"
 
 #include "core/init/Scheduler.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
@@ -9,6 +10,7 @@
 #include "levels/looks/SkelanimUtility.h"
 #include "levels/progress/LevelProgressObserver.h"
 #include "levels/targets/shooters/ShooterAnimation.h"
+#include "meta/rewards/CommonRewardSettings.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/sounds/AudioKeys.h"
@@ -36,10 +38,24 @@ void ResultClaimSkinBehaviour::Enable() {
     buttons.To(data.getSkinButton->OnVideoShowEnded, this, &ResultClaimSkinBehaviour::GetSkinButton_OnVideoShowEnded);
     data.getSkinButton->InitializeButtons();
     buttons.To(data.skipSkinButton->OnClick, this, &ResultClaimSkinBehaviour::SkipSkinButton_OnClick);
+    ShowSkipButton();
+}
+
+// Late, as in other offers: it stands where the finger has just pressed to go on.
+void ResultClaimSkinBehaviour::ShowSkipButton() {
+    Engine::Button* button = data.skipSkinButton.Get();
+    auto* look = &button->Owner().GetOrAdd<Engine::CanvasGroup>();
+    look->SetAlpha(0);
+    button->SetInteractable(false);
+    IngameData::Settings()
+        .commonRewardSettings->SkipRootAlphaAnimation()
+        .Play({look, &Engine::CanvasGroup::SetAlpha}, this, {button, [button] { button->SetInteractable(true); }})
+        .Unscaled();
 }
 
 void ResultClaimSkinBehaviour::Disable() {
     StopWaiting();
+    Engine::Tweens::Kill(this);
     data.openSkinVfx.StopEffect();
     ResultPanel::Disable();
 }

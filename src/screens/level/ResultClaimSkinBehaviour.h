@@ -35,6 +35,7 @@ public:
 
 private:
     void PlayReceivedAnimation();
+    void ShowSkipButton();
     void GetSkinButton_OnVideoShowEnded(AdActionResultType result);
     void SkipSkinButton_OnClick();
     // A claimed look is admired until the player touches the screen, or long enough.
