@@ -74,7 +74,7 @@ bool BaseOffer::IsActive() const {
 }
 
 bool BaseOffer::CanStartOffer() const {
-    return !IsOfferCooldown() && IsMechanicAvailable() && IsAllTriggersActive() && !IsActive();
+    return !IsOfferCooldown() && IsMechanicAvailable() && IsAllTriggersActive() && !IsRunning();
 }
 
 bool BaseOffer::CanForcePropose() const { return IsActive() && !CustomPlayerPrefs::GetBool(Key(wasForceProposedKey)); }
