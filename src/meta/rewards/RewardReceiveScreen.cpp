@@ -40,6 +40,20 @@ void RewardReceiveScreen::Deinitialize() {
 
 // Giving
 
+void RewardReceiveScreen::OpenUnseen(const RewardRef& reward) {
+    if (!reward) return;
+    if (std::dynamic_pointer_cast<CurrencyReward>(reward)) {
+        unseenCurrency = reward;
+        if (uiHudTop) uiHudTop->DeinitializeCurrencyRefresh();
+    }
+    reward->Open();
+}
+
+void RewardReceiveScreen::OpenOnce(const RewardRef& reward) {
+    if (reward != unseenCurrency) return reward->Open();
+    unseenCurrency = nullptr;
+}
+
 void RewardReceiveScreen::OnShouldApplyReward(const RewardRef& receivedRewardData, const Engine::Action<>& callback) {
     if (!receivedRewardData) return callback();
     const RewardRef reward = receivedRewardData;  // the list that holds it may change while it is given
@@ -138,10 +152,10 @@ void RewardReceiveScreen::ApplySpinRoulette(SpinRouletteReward& reward, const En
 // A flight that is still under way ends first. Those that start together arrive together, and the balances follow once.
 void RewardReceiveScreen::FlyToBalance(const CurrencyRewards& rewards, const Engine::Action<>& callback) {
     Tweens::Complete(&Owner());
-    const bool wasSubscribed = uiHudTop && uiHudTop->IsSubscribed();
+    const bool wasSubscribed = uiHudTop && (uiHudTop->IsSubscribed() || unseenCurrency);
     if (uiHudTop) uiHudTop->DeinitializeCurrencyRefresh();
     for (const auto& reward : rewards) {
-        reward->Open();
+        OpenOnce(reward);
         reward->Apply();
     }
     if (!uiHudTop) return callback();

@@ -47,6 +47,11 @@ protected:
     virtual void PlayTrailFx(CurrencyType currencyType, Engine::Vector3 start, const Engine::Action<>& callback,
                              float additionalTrailHideDelay);
 
+    // What a video has won is the player's at once, whatever happens before he sees it. The balances wait for that.
+    void OpenUnseen(const RewardRef& reward);
+    // Unless it was opened unseen.
+    void OpenOnce(const RewardRef& reward);
+
     Engine::Ref<Ui::UiHudTop> uiHudTop;
 
 private:
@@ -57,6 +62,8 @@ private:
     void ApplySpinRoulette(SpinRouletteReward& reward, const Engine::Action<>& callback);
     void FlyToBalance(const CurrencyRewards& rewards, const Engine::Action<>& callback);
     void Bounce(CurrencyType currencyType);
+
+    RewardRef unseenCurrency;
 };
 
 }  // namespace Trazzle

@@ -188,6 +188,7 @@ void SpinRouletteScreen::AdsSpinButton_OnVideoShowEnded(AdActionResultType resul
 void SpinRouletteScreen::SpinForVideo() {
     SpinForReward(false,
                   {this, [this] { Modules::General::CommonEvents::SendAdVideoReward(adsSpinButton->Placement()); }});
+    OpenUnseen(unseenReward);
 }
 
 // Turning for a reward
@@ -246,7 +247,7 @@ void SpinRouletteScreen::CloseAfter(const RewardData& reward) {
 
 // Whoever closes the game while the wheel turns has won all the same.
 void SpinRouletteScreen::GiveUnseen() {
-    if (const RewardRef reward = std::exchange(unseenReward, nullptr)) reward->Open();
+    if (const RewardRef reward = std::exchange(unseenReward, nullptr)) OpenOnce(reward);
     turn.reset();
 }
 

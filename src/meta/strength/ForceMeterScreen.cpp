@@ -157,6 +157,7 @@ void ForceMeterScreen::HitVideoButton_OnVideoShowEnded(AdActionResultType result
 void ForceMeterScreen::Strike() {
     const int stage = ActualStageIndex();
     if (!IsRewardDataScene()) owed = {NextRewardDataToReceive()};
+    if (wasVideoShown) OpenUnseen(NextRewardDataToReceive());
     LockInput(true);
     RefreshHitButton(stage + 1);
     RefreshLabel(stage);
@@ -212,7 +213,7 @@ void ForceMeterScreen::GiveOwed() {
     WonLevel::NotePaidGame();
     RecurringRewardController::AnswerOffer();
     for (const RewardRef& reward : std::exchange(owed, {})) {
-        if (reward) reward->Open();
+        if (reward) OpenOnce(reward);
     }
 }
 
