@@ -222,6 +222,7 @@ TEST_F(BonusLevelTest, GivesAgainWhatItGaveBefore) {
     };
     takeFirstStage();
     const auto first = rewards;
+    Modules::General::CustomPlayerPrefs::DeleteKey("paid_bonus_level");  // as at its end
     LoadOrderedLevel(title);
     takeFirstStage();
     EXPECT_EQ(rewards, first);

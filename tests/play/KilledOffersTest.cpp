@@ -216,7 +216,9 @@ protected:
 TEST_F(KilledBonusLevelTest, PaysOnce) {
     ASSERT_TRUE(WaitForLaunch());
     ExpectNotedHoldings();
-    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), IndexOf(title) + 1);
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), IndexOf(title));
+    LoadOrderedLevel(title);
+    EXPECT_TRUE(WaitForStage(1)) << "the others are still to come";
 }
 
 }  // namespace

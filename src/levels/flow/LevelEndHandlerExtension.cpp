@@ -18,7 +18,6 @@
 #include "levels/objects/physical/BonusLevelSettings.h"
 #include "levels/objects/physical/LevelPhysicalObjectsController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
-#include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/repository/CommonLevelSettings.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
@@ -140,14 +139,9 @@ public:
 
     void Initialize() override {
         listening.To(controller.OnBonusLevelFinished, this, &BonusLevelEndHandler::HandleBonusLevelFinished);
-        listening.To(RewardCollectComponent::OnRewardDropped, this, &BonusLevelEndHandler::HandleReward);
     }
 
 private:
-    void HandleReward(PhysicalLevelObject*, CurrencyType, float) {
-        listening.NoMoreTo(RewardCollectComponent::OnRewardDropped);
-        WonLevel::NotePaidBonus();
-    }
     void HandleBonusLevelFinished() {
         Scheduler::Instance().CallMethodWithDelay(this, {this, [this] { OnEnded.Raise(LevelResult::Complete); }},
                                                   IngameData::Settings().bonusLevelSettings->levelEndDelay);

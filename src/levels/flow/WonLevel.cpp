@@ -72,11 +72,6 @@ void WonLevel::NotePaidGame() {
     if (context && !context->IsProposalSceneFromRewardData()) Write(LevelResult::ProposalEnd);
 }
 
-void WonLevel::NotePaidBonus() {
-    const Engine::PreferenceStore::Together together;  // with the payment, when the frame ends
-    Write(LevelResult::Complete);
-}
-
 void WonLevel::Forget() {
     if (CustomPlayerPrefs::HasKey(noteKey)) CustomPlayerPrefs::DeleteKey(noteKey);
 }

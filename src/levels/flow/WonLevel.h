@@ -14,8 +14,6 @@ struct WonLevel {
     // The loaded game between two levels has paid: who comes back later goes on behind it, and isn't paid again. A game
     // that is itself a prize has its own way of being played once.
     static void NotePaidGame();
-    // So has the loaded bonus level, which pays before it ends.
-    static void NotePaidBonus();
     // It is being finished.
     static void Forget();
     // Counts what an earlier run has won and could not finish. No level may be loaded.

@@ -2,6 +2,7 @@
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "core/store/CustomPlayerPrefs.h"
 #include "engine/animation/Tweens.h"
 #include "engine/base/Clock.h"
 #include "game/ILevelControllerService.h"
@@ -11,7 +12,9 @@
 #include "game/Shortcuts.h"
 #include "levels/modes/LeaveObjectsHelpers.h"
 #include "levels/objects/physical/BonusLevelSettings.h"
+#include "levels/objects/pickups/RewardCollectComponent.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgress.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
@@ -20,7 +23,12 @@
 
 namespace Trazzle {
 
+using Modules::General::CustomPlayerPrefs;
 using Modules::General::Scheduler;
+
+// The level whose stages have begun to pay, and how many of them. Each pays once, whenever the player leaves.
+static constexpr const char* paidLevelKey = "paid_bonus_level";
+static constexpr const char* paidStagesKey = "paid_bonus_stages";
 
 static LevelProjectileController& Projectiles() { return Controllers().Projectile(); }
 
@@ -34,11 +42,14 @@ void BonusLevelController::Initialize() {
     customTimeScale = 1;
     isEnabled = levelEnvironment.Context() && levelEnvironment.Context()->IsGiftLevel();
     if (!isEnabled) return;
+    if (CustomPlayerPrefs::GetInt(paidLevelKey, -1) == levelEnvironment.Context()->Index())
+        currentStageIndex = CustomPlayerPrefs::GetInt(paidStagesKey) - 1;
     if (!monolith) Modules::General::CustomDebug::LogError("A bonus level needs a wall for its objects to fly over");
     leaveObjectsHelpers = std::make_unique<LeaveObjectsHelpers>(monolith.Get(), *this);
     leaveObjectsHelpers->Initialize();
     listening.To(leaveObjectsHelpers->OnAllObjectsLeftZone, this, &BonusLevelController::EndStage);
     listening.To(LevelEvents::OnLevelStateChanged, this, &BonusLevelController::Level_OnLevelStateChanged);
+    listening.To(RewardCollectComponent::OnRewardDropped, this, &BonusLevelController::NotePaidStage);
     listening.To(Projectiles().OnProjectileLeftGameZone, this, &BonusLevelController::UnstopObjects);
     listening.To(ProjectileStayApplyComponent::OnStopProjectile, this, &BonusLevelController::HandleProjectileEnd);
     listening.To(ProjectileSmashApplyComponent::OnSmashProjectile, this, &BonusLevelController::HandleProjectileEnd);
@@ -58,6 +69,14 @@ void BonusLevelController::Deinitialize() {
 
 void BonusLevelController::Level_OnLevelStateChanged(LevelState state) {
     if (state == LevelState::Initialized) StartSpawn();
+    const bool isOver = state == LevelState::EndPlaying &&
+                        LevelResultExtension::IsLevelAccomplished(levelEnvironment.Progress()->LevelResultState());
+    if (isOver) CustomPlayerPrefs::DeleteKey(paidLevelKey);
+}
+
+void BonusLevelController::NotePaidStage(PhysicalLevelObject*, CurrencyType, float) {
+    CustomPlayerPrefs::SetInt(paidLevelKey, levelEnvironment.Context()->Index());
+    CustomPlayerPrefs::SetInt(paidStagesKey, currentStageIndex + 1);
 }
 
 void BonusLevelController::StartSpawn() {
@@ -113,6 +132,7 @@ void BonusLevelController::EndStage() {
     UnstopObjects();
     OnStageEnded.Raise(currentStageIndex);
     Clear();
+    CustomPlayerPrefs::Save();
     StartSpawn();
 }
 

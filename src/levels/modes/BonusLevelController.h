@@ -11,8 +11,10 @@ namespace Trazzle {
 class BonusLevelSettings;
 class ILevelEnvironment;
 class LeaveObjectsHelpers;
+class PhysicalLevelObject;
 class Projectile;
 class Shooter;
+enum class CurrencyType;
 
 // Runs the stages of a bonus level: rewards are thrown into the air, time slows down, everything stands still while the
 // player draws, and falls when the shot is over. Once the last one of a stage is down, the next stage begins. Whoever
@@ -43,6 +45,7 @@ private:
     void UnstopObjects();
     void EndStage();
     void Level_OnLevelStateChanged(LevelState state);
+    void NotePaidStage(PhysicalLevelObject*, CurrencyType, float);
     void HandleProjectileEnd(Projectile*) { UnstopObjects(); }
     // A running slow-down jumps to its end, and no step that waits comes any more.
     void Clear();
