@@ -2,6 +2,7 @@
 
 #include "game/ILevelControllerService.h"
 #include "game/Shortcuts.h"
+#include "game/player/CurrencyType.h"
 #include "levels/modes/LevelBonusController.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
@@ -15,7 +16,10 @@ void EnemyBonusDropComponent::Enable() {
 
 // Every hit draws, also one that cannot win any more.
 void EnemyBonusDropComponent::LevelTarget_OnHitted(LevelTarget* hitTarget) {
-    const EnemyBonusType type = Controllers().Bonus().RandomBonus();
+    EnemyBonusType type = Controllers().Bonus().RandomBonus();
+    if (type == EnemyBonusType::MansionHammer &&
+        !CurrencyTypeExtensions::IsAvailableForShow(CurrencyType::MansionHammers))
+        type = EnemyBonusType::SoftCurrency;
     if (type == EnemyBonusType::Dummy || isDropped) return;
     SoundManager::Instance()->PlaySound(AudioKeys::Ingame::LOOT_PICKUP);
     OnBonusDrop.Raise({type, hitTarget->Ragdoll2D()->Position()});
