@@ -59,11 +59,16 @@ void TutorialScreen::Initialize(TutorialType type, Engine::Action<> completeTuto
     if (!data) return;
     const std::string term = TermOf(type);
     description->SetText(term.empty() ? term : Engine::Localization::Text(term));
-    skeletonGraphic->SetData(data->animationDataAsset.Get());
-    skeletonGraphic->Initialize(true);
+    const auto show = [&] {
+        skeletonGraphic->SetData(data->animationDataAsset.Get());
+        skeletonGraphic->Initialize(true);
+    };
+    show();
     WeaponType weapon;
     if (GameModesInfo::TryConvertModeToWeapon(data->mode, weapon))
         SkelanimUtility::SetShooterSkins(weapon, *skeletonGraphic, ShooterColorType::Default);
+    // The hero does not know what happens in a picture without him.
+    if (!skeletonGraphic->HasAnimation(data->startAnimation)) show();
     SkelanimUtility::SafeSetAnimation(*skeletonGraphic, data->startAnimation, AnimationIndex, true);
     tutorialButton->Initialize(data->buttonEnableDelay);
     nextButtonPressedCallback = std::move(completeTutorialCallback);
