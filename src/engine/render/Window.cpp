@@ -98,6 +98,7 @@ void Tell(const SDL_WindowEvent& event) {
 
 std::pair<int, int> Window::Open(const std::string& title, int width, int height, bool isUnseen) {
     if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a press that brings the window to the front counts
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     if (width <= 0 || height <= 0) std::tie(width, height) = OwnSize(isUnseen);
     state.openCard = [=] { OpenCard(title, width, height); };
