@@ -7,16 +7,17 @@
 
 namespace {
 
-// Until the player leaves.
-void Play(const Engine::Action<>& onStarted = nullptr) {
+// Until the player leaves. False when the game cannot be played.
+bool Play(const Engine::Action<>& onStarted = nullptr) {
     Engine::Application::Options options;
     options.title = "Trazzle";
     options.contentFolder = TRAZZLE_CONTENT;
-    if (!Engine::Application::Start(options)) return;
+    if (!Engine::Application::Start(options)) return false;
     onStarted();
     Trazzle::ApplicationManager::OpenFirstScene();
     Engine::Application::Run();
     Engine::Application::Stop();
+    return true;
 }
 
 }  // namespace
@@ -24,12 +25,12 @@ void Play(const Engine::Action<>& onStarted = nullptr) {
 #ifdef TRAZZLE_DEVELOPMENT
 int main(int count, char** arguments) {
     Trazzle::LevelWorkshop workshop(count, arguments, TRAZZLE_BUILD_CONTENT);
-    Play([&workshop] {
+    const bool isPlayed = Play([&workshop] {
         workshop.Start();
         Trazzle::Ua::MazewickDevContent::AddToGame();
     });
-    return workshop.End();
+    return isPlayed ? workshop.End() : 1;
 }
 #else
-int main() { Play(); }
+int main() { return Play() ? 0 : 1; }
 #endif

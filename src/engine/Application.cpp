@@ -156,6 +156,10 @@ void ConnectWindow() {
 bool Application::Start(Options options) {
     isQuitting = false;
     if (options.title.empty()) options.title = options.name;
+    if (!options.isUnseen && !Window::HasDisplay()) {
+        Log::Error("There is no display to open a window on: neither DISPLAY nor WAYLAND_DISPLAY leads to one");
+        return false;
+    }
     ReturnLargeBlocks();
     DataFolder::Choose(options.dataFolder, options.name);
     const auto getSave = [&options] {

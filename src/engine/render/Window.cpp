@@ -123,6 +123,14 @@ bool Window::HasCard() {
     return state.card != nullptr;
 }
 
+bool Window::HasDisplay() {
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    const char* driver = SDL_GetCurrentVideoDriver();
+    const bool isFound = driver && (SDL_GetHint(SDL_HINT_VIDEODRIVER) || driver != std::string_view("offscreen"));
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return isFound;
+}
+
 void Window::Resize(int width, int height) {
     if (state.isSeen) {
         SDL_SetWindowSize(state.window, width, height);

@@ -25,6 +25,8 @@ public:
     static void BringToFront();
     // Whether there is a graphics card, or software that stands for one.
     static bool HasCard();
+    // Whether there is a display, or another way to draw that somebody has named by SDL_VIDEODRIVER.
+    static bool HasDisplay();
     static void Resize(int width, int height);
     static void SetIcon(const Image& image);
     static float DotsPerInch();
