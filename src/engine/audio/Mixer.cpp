@@ -51,8 +51,9 @@ struct State {
     ALCcontext* context = nullptr;
     SDL_AudioDeviceID speakers = 0;
     bool isAsleep = false;
-    double heardUntil = 0;         // of the clock, when there are no speakers
-    std::vector<unsigned> voices;  // the free ones
+    std::optional<double> nextSearch;  // of the clock, for speakers that have gone
+    double heardUntil = 0;             // of the clock, when there are no speakers
+    std::vector<unsigned> voices;      // the free ones
     std::vector<FadingVoice> fading;
     std::vector<std::future<void>> works;
     std::atomic<bool> isPaused = false;
@@ -100,8 +101,20 @@ void OpenSpeakers() {
     wanted.samples = blockLength;
     wanted.callback = RenderForSpeakers;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) state.speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!state.speakers) return Log::Info(std::string("There is nothing to hear with: ") + SDL_GetError());
+    if (!state.speakers)
+        return Log::Once(LogType::Info, std::string("There is nothing to hear with: ") + SDL_GetError());
     SDL_PauseAudioDevice(state.speakers, 0);
+}
+
+// A sound server that has ended may come back.
+void FollowSpeakers(double now) {
+    if (state.speakers && SDL_GetAudioDeviceStatus(state.speakers) == SDL_AUDIO_STOPPED) {
+        SDL_CloseAudioDevice(std::exchange(state.speakers, 0));
+        state.nextSearch = now;
+    }
+    if (!state.nextSearch || now < *state.nextSearch) return;
+    OpenSpeakers();
+    state.nextSearch = state.speakers ? std::nullopt : std::optional(now + 2);
 }
 
 }  // namespace
@@ -137,6 +150,7 @@ void Mixer::Close() {
     if (state.speakers) SDL_CloseAudioDevice(state.speakers);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     state.speakers = 0;
+    state.nextSearch.reset();
     state.works.clear();  // waits for them
     while (!state.fading.empty()) Free(0);
     state.voices.clear();
@@ -157,6 +171,7 @@ void Mixer::Update(bool isSounding) {
         if (state.fading[i].IsOver()) Free(i);
     }
     const double now = Clock::UnscaledTime();
+    FollowSpeakers(now);
     auto left = static_cast<int64_t>(std::min(now - state.heardUntil, longestUnheard) * Rate() + 0.5);
     state.heardUntil = now;
     if (state.speakers || !state.context) return;
@@ -191,7 +206,7 @@ void Mixer::SetAsleep(bool value) {
         SDL_CloseAudioDevice(std::exchange(state.speakers, 0));
         state.isAsleep = true;
     } else if (!value && std::exchange(state.isAsleep, false)) {
-        OpenSpeakers();
+        state.nextSearch = 0;
     }
 }
 float Mixer::Level() { return state.level; }
