@@ -27,13 +27,16 @@ bool RealtimeTimer::IsTimerActive() const {
 Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::GetDateTime(startTimeKey, Now()); }
 Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::GetDateTime(finishTimeKey); }
 
-Engine::TimeSpan RealtimeTimer::TimeLeft() const { return IsTimerActive() ? FinishTime() - Now() : Engine::TimeSpan(); }
+// The clocks may change before its end.
+Engine::TimeSpan RealtimeTimer::TimeLeft() const {
+    return IsTimerActive() ? FinishTime().ToUtc() - timeValidator.ValidUtcNow() : Engine::TimeSpan();
+}
 
 void RealtimeTimer::Start(float duration) {
     if (IsTimerActive()) Modules::General::CustomDebug::Log("Trying to Start already active timer with key " + key);
-    const Engine::DateTime now = Now();
-    CustomPlayerPrefs::SetDateTime(startTimeKey, now);
-    CustomPlayerPrefs::SetDateTime(finishTimeKey, now + Engine::TimeSpan::FromSeconds(duration));
+    const Engine::DateTime finish = timeValidator.ValidUtcNow() + Engine::TimeSpan::FromSeconds(duration);
+    CustomPlayerPrefs::SetDateTime(startTimeKey, Now());
+    CustomPlayerPrefs::SetDateTime(finishTimeKey, isUtcOffset ? finish : finish.ToLocal());
     Initialize();
 }
 
