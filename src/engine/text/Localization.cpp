@@ -67,7 +67,9 @@ const std::string& Localization::Text(std::string_view term) {
 
 void Localization::Load() {
     State& state = TheState();
+    const std::string chosen = Language();
     state.terms.clear();
+    state.languages = {"English"};
     for (const Assets::Entry& file : Assets::List({}, "texts")) {
         OrderedMap<std::string, OrderedMap<std::string, std::string>> terms;
         ContentReader::Read(file.path, Assets::ReadFile(file.file), terms);
@@ -81,6 +83,7 @@ void Localization::Load() {
             }
         }
     }
+    state.current = PlaceOf(chosen) % state.languages.size();  // the first when it is gone
 }
 
 }  // namespace Engine
