@@ -11,13 +11,15 @@ constexpr size_t reach = 24;
 // How many things of a call are looked at one by one to see whether something lies over them.
 constexpr int patience = 64;
 
-Rect BoundsOf(std::span<const Vertex> vertices) {
+template <class F>
+Rect BoundsOf(std::span<const Vertex> vertices, F placeOf) {
     if (vertices.empty()) return {};
-    Vector2 low = vertices[0].position.XY();
+    Vector2 low = placeOf(vertices[0].position);
     Vector2 high = low;
     for (const Vertex& vertex : vertices) {
-        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
-        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+        const Vector2 place = placeOf(vertex.position);
+        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
     }
     return Rect::FromMinMax(low, high);
 }
@@ -35,6 +37,7 @@ void Batches::Build(const DrawList& list, std::vector<PixelArea>& covers) {
     batches.clear();
     members.clear();
     groups.assign(1, 0);
+    const bool isStraight = list.IsStraight();
     for (const uint32_t index : order) {
         const DrawList::Item& item = list.items[index];
         while (groups.size() <= static_cast<size_t>(item.marks)) groups.push_back(batches.size());
@@ -42,7 +45,8 @@ void Batches::Build(const DrawList& list, std::vector<PixelArea>& covers) {
         if (part && part->indexCount == 0) continue;
         const auto place = static_cast<uint32_t>(members.size());
         const std::span corners = std::span(list.vertices).subspan(item.firstVertex, item.vertexCount);
-        const Rect bounds = BoundsOf(corners);
+        const Rect bounds = isStraight ? BoundsOf(corners, [](Vector3 point) { return point.XY(); })
+                                       : BoundsOf(corners, [&list](Vector3 point) { return list.PixelOf(point); });
         members.push_back({index, bounds, list.PixelsOf(bounds).Grown(1), 0, place});
         const size_t batch = Place(item.state, IsShrunk(list, item), place);
         members.back().batch = static_cast<uint32_t>(batch);

@@ -9,7 +9,7 @@ class Batches {
 public:
     struct Batch {
         DrawState state;
-        Rect bounds;  // in the world
+        Rect bounds;  // in the world, or in the picture when the camera does not look straight ahead
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
         uint32_t lastMember = 0;  // of its items, by their place in the order

@@ -149,7 +149,8 @@ void Painter::MarkOpaqueParts(const Batches::Batch& batch) {
     glEnable(GL_STENCIL_TEST);
     const float spread = MaterialOf(batch).Spread();
     const Rect& bounds = batch.bounds;
-    UseClip({bounds.x - spread, bounds.y - spread, bounds.width + 2 * spread, bounds.height + 2 * spread});
+    const Rect around(bounds.x - spread, bounds.y - spread, bounds.width + 2 * spread, bounds.height + 2 * spread);
+    UseClip(list->IsStraight() ? around : Rect());
     glClear(GL_STENCIL_BUFFER_BIT);
     markedMask = 0;
     glStencilFunc(GL_ALWAYS, 1, 0xff);
