@@ -33,6 +33,7 @@ std::shared_ptr<GallerySettings> MakeGallery() {
     const auto gallery = std::make_shared<GallerySettings>();
     gallery->Reward = 4;
     gallery->ScrollDirection = GalleryScrollDirection::Horizontal;
+    gallery->AddCurrency = [](int) {};
     gallery->GetCurrency = [] { return 0; };
     gallery->AdvertisingRewardCallback = [](const std::string&, int) {};
     gallery->OnItemOpened = gallery->OnItemSelected = [](int, int, const std::any&) {};

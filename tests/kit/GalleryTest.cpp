@@ -145,7 +145,7 @@ TEST_F(GalleryTest, OneOfTheClosedOnesIsBoughtOnceForItsPrice) {
 TEST_F(GalleryTest, ShowsItemsAlsoWhereNobodySellsThem) {
     settings = std::make_shared<GallerySettings>();
     settings->GetCurrency = [] { return 1000; };
-    AddTab("Ab");
+    AddTab("Ab").isButtonsVisible = false;
     Enter();
     EXPECT_EQ(Cells().size(), 2u);
     EXPECT_FALSE(screen->Owner().Find("Buttons")->IsActive());

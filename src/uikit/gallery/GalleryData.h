@@ -59,7 +59,7 @@ struct GallerySettings final : IScreenSettings {
     using ItemCallback = std::function<void(int, int, const std::any&)>;
 
     std::vector<GalleryTabData> Data;
-    // Gives an item, at the moment in which it is bought. Without this one and AddCurrency nothing is sold.
+    // Gives an item, at the moment in which it is bought.
     ItemCallback OnItemOpened;
     ItemCallback OnItemSelected;
     int Reward = 0;     // for a video
@@ -68,7 +68,7 @@ struct GallerySettings final : IScreenSettings {
     std::string Title;
     int SelectedTab = 0;
     std::function<void(const std::string& placement, int amount)> AdvertisingRewardCallback;
-    Engine::Action<int> AddCurrency;  // or takes it
+    Engine::Action<int> AddCurrency;  // or takes it; without this one items cost nothing
     std::function<int()> GetCurrency;
 
     REQUIRED_FUNCTIONS(GetCurrency)

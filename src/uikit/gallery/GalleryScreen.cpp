@@ -135,7 +135,7 @@ void GalleryScreenBase::BuildTab(bool isAnimated) {
             cell->Owner().SetActive(false);
         }
     }
-    buttonsContainer->SetActive(tab.isButtonsVisible && settings->OnItemOpened && settings->AddCurrency);
+    buttonsContainer->SetActive(tab.isButtonsVisible);
     if (gridScrollDirection == GalleryScrollDirection::Horizontal) {
         FillPages(items, isAnimated);
     } else {
