@@ -1,5 +1,7 @@
 #include "uikit/shop/ThreeItemShopRewardSlot.h"
 
+#include <stdexcept>
+
 #include "engine/storage/PreferenceStore.h"
 #include "services/analytics/CommonEvents.h"
 
@@ -14,7 +16,9 @@ void ThreeItemShopRewardSlot::Fields(Engine::FieldVisitor& visit) {
 }
 
 void ThreeItemShopRewardSlot::OnEnabled() {
-    listening.To(commonButton->OnClick, this, &ThreeItemShopRewardSlot::OpenForMoney);
+    listening.To(commonButton->OnClick, this, [this] {
+        if (currentMode == Mode::Price) OpenForMoney();
+    });
     listening.To(priceButton->OnClick, this, &ThreeItemShopRewardSlot::OpenForMoney);
     listening.To(rewardVideoButton->OnSingleRewardedVideoButtonShow, this,
                  &ThreeItemShopRewardSlot::RewardVideoButton_OnShow);
@@ -68,7 +72,8 @@ void ThreeItemShopRewardSlot::RefreshLabels() {
 // Opening
 
 void ThreeItemShopRewardSlot::OpenForMoney() {
-    if (isOpened || currentMode != Mode::Price || !CanBeOpened()) return;
+    if (currentMode != Mode::Price) throw std::logic_error("An offer for a video has no price");
+    if (isOpened || !CanBeOpened()) return;
     // The price and what was bought are saved together.
     const Engine::PreferenceStore::Together together;
     spendMoney(price);

@@ -14,13 +14,14 @@ public:
 
     void Init(ThreeItemShopRewardInfo& slotInfo, Opened onOpenSlot, std::function<int()> money,
               Engine::Action<int> spend, const std::string& itsPlacement);
+    const ThreeItemShopRewardInfo& RewardInfo() const { return *info; }
     bool IsOpened() const { return isOpened; }
     bool CanBeOpened() const { return currentMode == Mode::Ads || getMoney() >= price; }
     // After the player's money has changed.
     void RefreshLabels();
     // For nothing.
     void Open();
-    // For its price, if it has one and the player has as much.
+    // For its price, if the player has as much. Throws std::logic_error for an offer that wants a video.
     void OpenForMoney();
 
     void OnEnabled() override;
