@@ -47,9 +47,8 @@ void ProgressBar::Rebuild() {
     fillTransform->SetAnchorMax({std::lerp(minAnchor, maxAnchor, progress), fillTransform->AnchorMax().y});
     if (progressValueLabel) {
         const float value = std::lerp(minProgressValue, maxProgressValue, progress);
-        const std::string& mask = progressValueFloatFormat;
         progressValueLabel->SetText(isWholeProgressValue ? std::to_string(static_cast<int>(value))
-                                                         : Engine::Format(mask.empty() ? "{0}" : mask, value));
+                                                         : Engine::FormatValue(value).Text(progressValueFloatFormat));
     }
     if (fillImage) fillImage->SetEnabled(!shouldDisableFillOnZeroProgress || progress > 0);
 }

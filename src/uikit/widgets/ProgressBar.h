@@ -32,7 +32,7 @@ private:
     float minProgressValue = 0;
     float maxProgressValue = 1;
     bool isWholeProgressValue = false;
-    std::string progressValueFloatFormat;  // such as "{0:F1}"
+    std::string progressValueFloatFormat;  // such as "F1" or "0.0"
     bool shouldDisableFillOnZeroProgress = false;
     Engine::Ref<Engine::UiImage> fillImage;
     float progress = 0;
