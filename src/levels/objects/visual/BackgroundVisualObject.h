@@ -38,7 +38,7 @@ private:
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;  // on a node of its own, which also carries the scenery
     Engine::Ref<Engine::Node> scenery;
     const Engine::Node* shownBlueprint = nullptr;
-    std::optional<UaData> uaData;
+    static inline std::optional<UaData> uaData;  // of all levels, whichever background they take from the pool
     int profileBackgroundIndex = 0;
     bool isMirrored = false;
 };
