@@ -60,11 +60,22 @@ void UiImage::Paint(const CanvasPen& pen) {
     geometry.fillAmount = fillAmount;
     geometry.isFillReversed = isFillReversed;
     geometry.Draw(pen.list, pen.key, pen.state);
+    if (!mirrorsAtSides) return;
+    constexpr float overlap = 1;  // or the seam would show
+    for (const float edge : {geometry.area.x + overlap, geometry.area.Max().x - overlap}) {
+        geometry.place = Owner().World() * Matrix{.right = {-1, 0, 0}, .origin = {2 * edge, 0, 0}};
+        if (pen.list.Sees(geometry.place.Around(geometry.area))) geometry.Draw(pen.list, pen.key, pen.state);
+    }
+}
+
+Rect UiImage::PaintedArea() const {
+    const Rect area = Box().LocalRect();
+    return mirrorsAtSides ? Rect(area.x - area.width, area.y, area.width * 3, area.height) : area;
 }
 
 void UiImage::Fields(FieldVisitor& visit) {
     Graphic::Fields(visit);
-    FIELDS(sprite, mode, keepsShape, fillMethod);
+    FIELDS(sprite, mode, keepsShape, mirrorsAtSides, fillMethod);
     visit("fillReversed", isFillReversed);
     FIELDS(fillAmount);
 }

@@ -26,6 +26,7 @@ public:
 
     LayoutSize SizeAlong(Axis axis) override;
     void Paint(const CanvasPen& pen) override;
+    Rect PaintedArea() const override;
     void Fields(FieldVisitor& visit) override;
 
 private:
@@ -36,6 +37,8 @@ private:
     SpriteMode mode = SpriteMode::Simple;
     // As large as it fits into the rectangle, in the middle, instead of stretched.
     bool keepsShape = false;
+    // Scenery: where the window is wider, its mirror images stand at both sides.
+    bool mirrorsAtSides = false;
     FillMethod fillMethod = FillMethod::Horizontal;
     bool isFillReversed = false;
     float fillAmount = 1;

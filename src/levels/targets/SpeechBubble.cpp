@@ -1,7 +1,10 @@
 #include "levels/targets/SpeechBubble.h"
 
+#include <cmath>
+
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
+#include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "levels/looks/IngameCamera.h"
 
@@ -43,6 +46,17 @@ void SpeechBubbleRuntimeHandler::HideState_OnHideEnd() {
     mainAnimator->ResetTrigger(Keys::ShowTrigger);
     mainAnimator->ResetTrigger(Keys::HideTrigger);
     EndHiding(std::exchange(delayedCallback, nullptr));
+}
+
+void SpeechBubbleHelpHandler::Show() {
+    constexpr float reach = 19;  // to the right of the hostage
+    const auto width = static_cast<float>(Engine::Screen::Width());
+    const float edge = IngameCamera::SizeOfLevels() * width / static_cast<float>(Engine::Screen::Height());
+    const bool isCut = Owner().Parent()->Position().x + reach > edge;
+    const Engine::Vector3 place = Owner().LocalPosition();
+    Owner().SetLocalPosition({isCut ? -std::abs(place.x) : std::abs(place.x), place.y, place.z});
+    Owner().Get<Engine::SpriteRenderer>()->SetFlippedX(isCut);
+    SpeechBubbleRuntimeHandler::Show();
 }
 
 void SpeechBubbleLoserHandler::SetBubbleOrientation() {

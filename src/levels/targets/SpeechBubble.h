@@ -31,8 +31,11 @@ private:
     Engine::Action<> delayedCallback;
 };
 
-// A hostage calls for help.
-class SpeechBubbleHelpHandler final : public SpeechBubbleRuntimeHandler {};
+// A hostage calls for help. It opens to the left where a narrow screen would cut it.
+class SpeechBubbleHelpHandler final : public SpeechBubbleRuntimeHandler {
+public:
+    void Show() override;
+};
 
 // An enemy mocks a shot that did not hurt. It opens towards the middle of the screen.
 class SpeechBubbleLoserHandler final : public SpeechBubbleRuntimeHandler {

@@ -26,6 +26,8 @@ void Rope::FreeFallObject(bool isImmediately) {
     const auto letGo = [this] {
         // Or the chain would stay hanging over a floor, with the load that falls through it.
         for (Engine::Collider* collider : Owner().GetAllBelow<Engine::Collider>()) collider->SetEnabled(false);
+        // Or a cut end would still be sinking when the next stage begins.
+        for (Engine::Rigidbody* body : Owner().GetAllBelow<Engine::Rigidbody>()) body->SetLinearDrag(0);
         if (!hook) return;
         SetHookHolding(false);
         hook->SetType(Engine::BodyType::Dynamic);
