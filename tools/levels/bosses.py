@@ -188,16 +188,17 @@ save('draw_boss_c05',
      shooter(BLUE, -39), shooter(RED, 39))
 
 
-# The Merchant has put his wares into the door of his shop. One of his rockets flies at them: whoever lets it, gets in.
+# The Merchant has put his wares into the door of his shop. One of his rockets flies at them: whoever lets it, gets in. At
+# last only the hatch for his rocket is open, and a bomb lies on the roof.
 save('draw_boss_c06',
      boss(5, ((9, 3), 1, (RED, (-10, -1), (-31, -1))),
           ((9, 3), -1, (RED, (-10, -1), (-31, -1)), (RED, (-14, 34), (0, 58), (38, 50), (47, 0), (38, -28), (-36, -48))),
-          ((-9, 8), 1, (BLUE, (10, -1), (31, -1)), (BLUE, (14, 34), (0, 62), (-38, 50), (-47, 0), (-38, -28), (36, -48)))),
+          ((5, 3), 1, (BLUE, (16, -2), (42, -2), (46, -16), (30, -28), (40, -46)))),
      island(0, -10, 70), island(0, 32, 70, 6, until=1),
      island(32, 26, 6, 36, until=2), island(-32, 26, 6, 17, until=2),
      island(-32, 26, 6, 36, since=2), island(32, 26, 6, 17, since=2),
      placed('objects/box_wood_big', (-31, -1), until=1), placed('objects/box_wood_big', (-31, -1), since=1, until=2),
-     placed('objects/box_wood_big', (31, -1), since=2),
+     island(0, 32, 70, 6, since=2), placed('objects/bomb', (-29, 37.5), since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Explorer never aims at who can shoot, but at those whom he has tied up: at one, at both, and crosswise.
@@ -218,15 +219,16 @@ save('draw_boss_c08',
      laser(-26, 46, since=2), laser(26, 46, since=2), island(-26, 16, 16, since=2), island(26, 16, 16, since=2),
      shooter(BLUE, -39), shooter(RED, 39), shooter(GREEN, 0))
 
-# The Queen: walls stand wherever the straight way would be; at last one shooter drops her portcullis for the other.
+# The Queen: walls stand wherever the straight way would be. At last she sits behind a portcullis, whose rope hangs outside,
+# and her rocket comes out of the chimney.
 save('draw_boss_c09',
      boss(8, ((0, 34), 1, (RED, (-34, 18), (-45, -10), (-40, -46))),
           ((18, 32), -1, (BLUE, (42, 20), (46, -10), (40, -46))),
-          ((14, 28), 1)),
+          ((14, 14), 1, (RED, (8, 22), (32, 44), (32, 70), (47, 66), (47, -10), (40, -46)))),
      island(0, 2, 42, until=1),
      island(-8, 52, 6, 56, since=1, until=2),
-     island(13, 6, 58, since=2), island(39, 70, 6, 64, since=2), island(8, 76, 68, 6, since=2), island(-12, 70, 6, 32, since=2),
-     *hung('objects/plank_metal_medium', -20, 22, 70, since=2, rotation=[0, 0, 90]),
+     island(13, -8, 58, since=2), island(39, 56, 6, 64, since=2), island(1, 62, 54, 6, since=2), island(-12, 56, 6, 32, since=2),
+     *hung('objects/plank_metal_medium', -20, 8, 56, since=2, rotation=[0, 0, 90]),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Diver: his torpedoes come through the gap in the reef, or around it.
@@ -238,22 +240,26 @@ save('draw_boss_c10',
      island(0, -2, 14, since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
-# The Weatherman: a plank travels before him, and the finger waits.
+# The Weatherman: a plank travels before him, and the finger waits. At last he sits in a weather house: when one door is
+# up, the other is down.
 save('draw_boss_c11',
      boss(10, ((0, 40), 1),
           ((0, 38), -1, (BLUE, (42, 26), (46, -6), (40, -46))),
-          ((-14, 36), 1, (RED, (-42, 24), (-46, -10), (-40, -46)), (RED, (20, 18), (46, 20), (46, -16), (40, -46)))),
+          ((0, 28), 1, (RED, (-14, 34), (-20, 64), (-34, 82), (-46, 68), (-46, -10), (-40, -46)))),
      island(-29, 0, 42, until=1), island(29, 0, 42, until=1), cloud(13, (-30, 10), (30, 10), until=1),
-     cloud(8, (-22, 8), (22, 8), since=1),
+     cloud(8, (-22, 8), (22, 8), since=1, until=2),
+     island(0, 0, 70, since=2),
+     travelling(-33, 15, (-33, 53), speed=10, since=2), travelling(33, 53, (33, 15), speed=10, since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
-# The Baron again, patched up, and with a trick of each of his friends.
+# The Baron again, patched up, and with a trick of each of his friends. At last he aims only at the one who can hurt him,
+# and the other two reach over the beams to save him.
 save('draw_boss_c12',
      boss(11, ((0, 36), -1, (GREEN, (-34, 18), (-46, -10), (-42, -46)), (RED, (34, 18), (46, -10), (42, -46))),
           ((18, 32), 1, (GREEN, (44, 8), (43, -46)), (GREEN, (26, 12), (12, 12), (8, -8), (2, -46)), (RED, (-16, 6), (-40, -14), (-42, -46))),
-          ((0, 36), -1, (RED, (-30, 12), (-43, -14), (-42, -46)), (GREEN, (30, 12), (43, -14), (42, -46)))),
-     laser(-20, -14, since=2), laser(20, -14, since=2),
-     placed('objects/box_metal_medium', (22, GROUND + 6), since=1), placed('objects/barrel_metal', (-20, GROUND + 7), since=1),
+          ((0, 40), -1, (RED, (-26, 20), (-22, -4), (-6, -20), (0, -46)), (GREEN, (26, 20), (22, -4), (6, -20), (0, -46)))),
+     island(0, 8, 32, since=2), laser(-29, -10, since=2), laser(29, -10, since=2),
+     placed('objects/box_metal_medium', (22, GROUND + 6), since=1, until=2), placed('objects/barrel_metal', (-20, GROUND + 7), since=1, until=2),
      shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
 
 # The conjurer: on the ground, on the shelf above the shooter's head, and behind a wall.

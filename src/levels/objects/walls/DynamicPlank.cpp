@@ -158,6 +158,12 @@ void DynamicPlank::FinishReturnToInitialState() {
     Init();
 }
 
+// Whoever waited above the view begins his journey now.
+void DynamicPlank::FinishStageChange(int stage) {
+    LevelObject::FinishStageChange(stage);
+    if (CurrentData() && stage == CurrentData()->createdStageIndex) Init();
+}
+
 void DynamicPlank::PathPoint::Fields(Engine::FieldVisitor& visit) { FIELDS(position, rotation); }
 
 void DynamicPlank::SerializableData::Fields(Engine::FieldVisitor& visit) { FIELDS(cycleType, speed, path); }

@@ -41,6 +41,7 @@ protected:
     void GetPhysicalBody() override;
     void StartReturnToInitialState() override;
     void FinishReturnToInitialState() override;
+    void FinishStageChange(int stage) override;
     void OnFreeFall() override;
 
 private:
