@@ -4,6 +4,7 @@
 #include <map>
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/render/Mesh.h"
 #include "engine/scene/Scene.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
@@ -15,6 +16,7 @@
 #include "liveops/UiLiveOpsPropose.h"
 #include "liveops/board/MonopolyProposeController.h"
 #include "liveops/board/MonopolySettings.h"
+#include "liveops/board/MonopolyVisualSettings.h"
 #include "liveops/board/RewardDataMergeHelper.h"
 #include "liveops/board/UiMonopolyScreen.h"
 #include "meta/Holdings.h"
@@ -125,6 +127,15 @@ TEST_F(BoardTest, AThrowPaysOneDiceAndGivesWhatWasPassed) {
     expected[CurrencyType::RollBones] -= 1;
     EXPECT_EQ(Balances(), expected + Earned(moves));
     Film("board_rest", 1, 0);
+
+    const Engine::Mesh dice(Engine::Mesh::Kind::Dice);
+    for (int number = 1; number <= 6; ++number) {
+        const auto turn = Engine::Quaternion::Euler(Board().VisualSettings().FindDiceNumbersRotation(number));
+        const auto isSeen = [turn](const Engine::Mesh::Face& face) {
+            return face.tone == Engine::Mesh::Tone::Mark && (turn * face.corners[0]).z < -3.9f;
+        };
+        EXPECT_EQ(std::ranges::count_if(dice.Faces(), isSeen), number) << "the dice shows something else";
+    }
 }
 
 TEST_F(BoardTest, LapsAndTheirRewards) {

@@ -165,6 +165,12 @@ TEST_F(WheelTest, GetsNewRewardsWhileItIsOpen) {
     EXPECT_TRUE(Controller().IsFreeSpinAvailable());
     EXPECT_TRUE(Find(SpinRoulette, freeButton).Owner().IsActive());
     EXPECT_FALSE(Find(SpinRoulette, gemsButton).Owner().IsActive());
+
+    Press(SpinRoulette, freeButton);
+    WaitForRest();
+    CustomPlayerPrefs::SetDateTime("spin_roulette_timerfinish_time_key_", Engine::DateTime(2020, 1, 1));
+    Play(5);
+    EXPECT_TRUE(Find(SpinRoulette, freeButton).Owner().IsActive()) << "also when it rests";
 }
 
 TEST_F(WheelTest, NewRewardsDuringAVideoLeaveThePlayerHisTurn) {

@@ -2,6 +2,7 @@
 
 #include "BonusLevelPlay.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/LineRenderer.h"
 #include "engine/render/Window.h"
 #include "engine/ui/Canvas.h"
 #include "game/IngameData.h"
@@ -65,6 +66,8 @@ TEST_P(BonusLevelsTest, GiveAllTheirRewardsToAGoodLine) {
         const Path places = PlacesInTheAir();
         EXPECT_GT(places.size(), 5u);
         DrawThrough(places);
+        for (const auto* line : Engine::Scene::FindAll<Engine::LineRenderer>())
+            EXPECT_GT(line->Colors().Evaluate(0.5f).a, 0) << "the line cannot be seen";
         const Path frozen = PlacesInTheAir();
         ASSERT_EQ(frozen.size(), places.size());
         for (size_t i = 0; i < places.size(); ++i)

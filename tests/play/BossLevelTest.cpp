@@ -66,6 +66,7 @@ TEST_P(BossFightTest, IsWonStageByStage) {
         }
     }
     EXPECT_TRUE(Boss().IsDefeated());
+    EXPECT_NE(Boss().SkeletonAnimation()->Pose()->Skin()->Name(), Boss().SkinWithBoundingBoxesName());
     Film(std::string(GetParam().level) + "_3end", 10, 0.3);
     EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
 }

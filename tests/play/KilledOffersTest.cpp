@@ -97,11 +97,14 @@ protected:
         Play(1);
     }
 
-    // After the next level.
+    // After the next level, of however many stages.
     static bool MeetsOffer() {
         const auto isOpen = [] { return IsOpen(GetParam().screen); };
-        EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
-        LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+        for (bool isEnd = false; !isEnd;) {
+            EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
+            isEnd = Context()->IsEndOfLevel();
+            LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
+        }
         WaitFor([isOpen] { return isOpen() || IsResultOpen(); }, 10);
         return isOpen();
     }

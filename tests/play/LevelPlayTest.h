@@ -127,6 +127,10 @@ protected:
             Press("Free");
         } else if (IsOpen(ScreenType::SeasonEventPreview)) {
             Press("Open");
+        } else if (IsOpen(ScreenType::SeasonEventInfo)) {
+            Press("Okay");  // a prize that is scrolled away can lie below the button that opens it
+            Rest(1);
+            Press("Close");
         } else if (IsOpen(ScreenType::SeasonEventScreen)) {
             PressAll("Take");  // the first two are a lesson, which lets nobody leave before
             if (IsOpen(ScreenType::SeasonEventScreen)) Press("Close");

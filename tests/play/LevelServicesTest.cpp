@@ -12,6 +12,7 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/flow/MusicService.h"
 #include "levels/objects/walls/CornerGraphic.h"
+#include "levels/order/LevelsOrderServiceSelector.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 
@@ -82,17 +83,18 @@ TEST_F(LevelServicesTest, MusicThatWasAskedForTwiceCanStillBeLowered) {
 }
 
 TEST_F(LevelServicesTest, ATuneAccompaniesSomeShortLevelsAndNoMore) {
-    const auto next = [](int level) {
+    const auto next = [](std::string_view level) {
         LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadLevel(GameMode::Draw, level);
+        LevelsManager::Instance()->LoadLevel(GameMode::Draw,
+                                             LevelsOrderServiceSelector::FindPlace(GameMode::Draw, level));
         Frames(1);
         return PlayingMusic();
     };
     const auto music = PlayingMusic();
     Play(10);
-    EXPECT_EQ(next(1), music);
+    EXPECT_EQ(next("draw_002"), music);
     Play(80);
-    EXPECT_NE(next(2), music);
+    EXPECT_NE(next("draw_003"), music);
 }
 
 TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {

@@ -5,6 +5,7 @@
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/objects/base/Projectile.h"
 #include "levels/objects/hazards/LiquidLevelObject.h"
+#include "levels/progress/LevelProgress.h"
 
 using namespace Trazzle;
 
@@ -58,7 +59,11 @@ TEST_F(LiquidsTest, AnEnemyEndsInIt) {
     PerfectsManager::OnPerfectReceived.Add([&](PerfectType type, Vector3, LevelTarget*) { perfects.push_back(type); });
     LevelTarget& victim = AddFigure(enemy, {0, 10, 0});
     victim.AddChoppedOffLimb("arm_front");
+    AddFigure(hostage, {60, 0, 0});
+    Play(0.6);
+    AddPool({60, 4, 0}, {40, 8});
     Film("enemy", 30, 0.1);
+    EXPECT_EQ(Progress()->LevelResultState(), LevelResult::Lose) << "a friend was in it, too, but not gone yet";
     EXPECT_TRUE(victim.IsHitted());
     EXPECT_THAT(perfects, testing::Contains(PerfectType::AcidEnter));
     EXPECT_THAT(victim.ExplodedLimbs(), testing::IsSupersetOf({"head", "body", "arm_back", "leg_front", "leg_back"}));

@@ -26,6 +26,9 @@ TEST_F(LevelRoadTest, PauseAndOn) {
         EXPECT_EQ(Clock::TimeScale(), 1);
         EXPECT_TRUE(TouchManager::Instance()->IsEnabled());
         EXPECT_THAT(Music(), testing::Not(testing::AnyOf("", "popup_waiting"))) << music;
+        for (const AudioSource* source : Scene::FindAll<AudioSource>()) {
+            if (source->Group() == AudioGroup::Music && source->IsPlaying()) EXPECT_EQ(source->Volume(), 1);
+        }
     }
 }
 

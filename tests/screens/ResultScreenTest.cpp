@@ -55,6 +55,7 @@ protected:
 TEST_F(ResultScreenTest, AVideoGivesMoreOfTheReward) {
     const float before = Balance().GetEarnedCurrency(CurrencyType::Simple);
     Win();
+    EXPECT_EQ(Text("Body/Complete/Level/Number"), "1");
     const float reward = Progress()->TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple);
     EXPECT_EQ(Text("Body/Complete/Buttons/Next/Reward/Row/Amount"), LevelProgress::ToUiView(reward));
     EXPECT_EQ(Text("Body/Complete/Buttons/Multiply/Row/Amount"), LevelProgress::ToUiView(reward * 3));

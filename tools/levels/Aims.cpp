@@ -275,6 +275,7 @@ void RunAll(Try* tries, int count, Action play) {
     constexpr int atOnce = 4;
     Playground::InCopies(static_cast<size_t>(count), atOnce, [&](size_t i) {
         alarm(12);
+        if (!std::freopen("/dev/null", "w", stderr)) return;  // each would log the same
         Engine::Random::Shared().Seed(i + 1);
         play(tries[i], static_cast<int>(i));
     });

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
@@ -6,6 +7,7 @@
 #include "engine/Application.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Window.h"
+#include "engine/scene/FrameLoop.h"
 
 using namespace Engine;
 
@@ -24,6 +26,9 @@ TEST(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
         EXPECT_TRUE(Window::IsSeen());
         EXPECT_EQ(Graphics::Width(), one.width);
         EXPECT_EQ(Graphics::Height(), one.height);
+        for (const bool isMinimized : {true, false}) Window::OnMinimized.Raise(isMinimized);
+        FrameLoop::RunFrame();
+        EXPECT_EQ(SDL_GetAudioDeviceStatus(2), SDL_AUDIO_PLAYING) << "it has lost its voice, which is SDL's device 2";
         Application::Stop();
     }
     std::filesystem::remove_all(folder);
