@@ -16,14 +16,9 @@ protected:
         ASSERT_TRUE(WaitForLaunch());
         auto& screens = *Ui::UiScreenManager::Instance();
         screens.HideAll(true);
-        AnimatorScreen* screen = screens.ShowScreen(ScreenType::Ingame);
+        screen = screens.ShowScreen(ScreenType::Ingame);
         ASSERT_TRUE(screen);
-        Engine::Node& button = Engine::Node::Create("button", &screen->Owner());
-        auto& place = button.Add<Engine::RectTransform>();
-        place.SetAnchors({0, 0}, {1, 0.5f});
-        place.SetSizeDelta({});
-        button.Add<Engine::UiImage>();
-        button.Add<Engine::Button>();
+        cover = &AddButton().Owner();
         Play(1);
 
         TouchManager::OnBeganTouchAnywhere.Add([this] { heard += "anywhere "; });
@@ -34,6 +29,14 @@ protected:
         TouchManager::OnEnded.Add([this](bool isSuccess, Vector2) { heard += isSuccess ? "ended " : "lost "; });
     }
 
+    Engine::Button& AddButton() {
+        Engine::Node& node = Engine::Node::Create("button", &screen->Owner());
+        auto& place = node.Add<Engine::RectTransform>();
+        place.SetAnchors({0, 0}, {1, 0.5f});
+        place.SetSizeDelta({});
+        node.Add<Engine::UiImage>();
+        return node.Add<Engine::Button>();
+    }
     void Touch(TouchPhase phase, Vector2 place) {
         Engine::Input::FeedTouch(0, phase, place);
         Frames(1);
@@ -42,6 +45,8 @@ protected:
     const Vector2 sky{270, 700};
     const Vector2 button{270, 300};
     std::string heard;
+    AnimatorScreen* screen = nullptr;
+    Engine::Ref<Engine::Node> cover;
 };
 
 TEST_F(TouchTest, ADrawingBeginsWhereTheFingerComesDown) {
@@ -86,4 +91,61 @@ TEST_F(TouchTest, ADrawingGoesOnAfterThePollingWasOff) {
     TouchManager::Instance()->SetEnabled(true);
     Touch(TouchPhase::Moved, sky + Vector2(20, 0));
     EXPECT_EQ(heard, "first began anywhere moved ");
+}
+
+// Nobody who taps on buys what has appeared under his finger, or shoots into the level that opens there.
+TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
+    enum Next { Stays, Offer, Level };  // what lies there after the first click
+    struct Case {
+        Next next;
+        Vector2 place;  // of the taps that follow
+        double pause;
+        std::string done;
+    };
+    std::string done;
+    TouchManager::OnEnded.Add([&](bool isSuccess, Vector2) { done += isSuccess ? "shot " : ""; });
+    for (const Case& each : std::vector<Case>{
+             {Stays, button, 0.1, "roll roll roll roll "},
+             {Offer, button, 0.25, "roll "},
+             {Offer, button + Vector2(9, 9), 0.5, "roll "},
+             {Offer, button + Vector2(150, 0), 0.1, "roll pay pay pay "},
+             {Offer, button, 0.7, "roll pay pay pay "},
+             {Level, button, 0.25, "roll "},
+             {Level, button, 0.7, "roll shot shot shot "},
+             {Level, sky, 0.1, "roll shot shot shot "},
+         }) {
+        if (cover) cover->DestroyNow();
+        Engine::Button& first = AddButton();
+        cover = &first.Owner();
+        first.OnClick.Add([&] {
+            done += "roll ";
+            if (each.next == Stays) return;
+            cover->Destroy();
+            if (each.next == Level) return;
+            Engine::Button& offer = AddButton();
+            offer.OnClick.Add([&] { done += "pay "; });
+            cover = &offer.Owner();
+        });
+        Play(1);
+        for (int i = 0; i < 4; ++i) {
+            const Vector2 place = i == 0 ? button : each.place;
+            Touch(TouchPhase::Began, place);
+            Frames(3);
+            Touch(TouchPhase::Ended, place);
+            Play(each.pause);
+        }
+        EXPECT_EQ(std::exchange(done, ""), each.done) << each.next << " after " << each.pause;
+    }
+}
+
+TEST_F(TouchTest, ALineMayBeginAtOnceWhereAButtonWas) {
+    cover->Get<Engine::Button>()->OnClick.Add([this] { cover->Destroy(); });
+    Vector2 start;
+    TouchManager::OnBegan.Add([&](Vector2 place) { start = place; });
+    Touch(TouchPhase::Began, button);
+    Touch(TouchPhase::Ended, button);
+    Touch(TouchPhase::Began, button);
+    for (const float x : {20.0f, 40.0f, 60.0f}) Touch(TouchPhase::Moved, button + Vector2(x, 0));
+    Touch(TouchPhase::Ended, button + Vector2(60, 0));
+    EXPECT_EQ(start, button);
 }

@@ -18,6 +18,7 @@ struct Touch {
     Vector2 movement;  // since the last frame
     TouchPhase phase = TouchPhase::Began;
     std::vector<Vector2> way;  // where else it was reported since the last frame, on its way to the position
+    int series = 0;            // the same for taps that quickly follow each other at one place; a drag has its own
 };
 
 // Fingers, keys and typed text, as they are in the running frame. The left mouse button is a finger. However fast they
@@ -38,6 +39,8 @@ public:
     static bool IsDown(KeyCode key);  // went down in this frame
     static bool IsUp(KeyCode key);    // went up in this frame
     static bool IsAnyKeyHeld();
+    // The last series of taps counts as not yet over: for what it has called forth, but only appears now.
+    static void ProlongSeries();
     // Whoever asks later in this frame sees no touch and no key.
     static void HideFrame();
 

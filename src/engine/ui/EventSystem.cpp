@@ -115,6 +115,7 @@ void EventSystem::Handle(const Touch& touch) {
     Pointer& pointer = Find(touch.finger);
     pointer.position = touch.position;
     pointer.delta = touch.movement;
+    pointer.series = touch.series;
     const std::vector<RaycastResult> hits = RaycastAll(touch.position);
     const Ref<Canvas> former = pointer.current.canvas;
     pointer.isOverAnything = !hits.empty();
@@ -146,15 +147,22 @@ void EventSystem::Hover(Pointer& pointer, Node* node) {
     }
 }
 
+bool EventSystem::IsMeantForOther(int series, const Node* node) const {
+    return isSeriesKept && series == lastClickedSeries && (!node || lastClicked != node);
+}
+
 void EventSystem::Press(Pointer& pointer) {
     pointer.pressPosition = pointer.position;
     pointer.pressed = pointer.current;
     const Ref<Node> target = pointer.current.node;
-    const auto* control = target ? target->GetAbove<Selectable>() : nullptr;
+    const Ref<Node> clickable = FindHandler<IPointerClickHandler>(target.Get());
+    const bool isLate = clickable && IsMeantForOther(pointer.series, clickable.Get());
+    const auto* control = target && !isLate ? target->GetAbove<Selectable>() : nullptr;
     Select(control && control->IsInteractable() ? &control->Owner() : nullptr);
     if (!target) return;
-    pointer.clickedNode = FindHandler<IPointerClickHandler>(target.Get());
     pointer.draggedNode = FindHandler<IDragHandler>(target.Get());
+    if (isLate) return Send(pointer.draggedNode.Get(), &IDragHandler::OnPotentialDrag, pointer);
+    pointer.clickedNode = clickable;
     Node* handler = FindHandler<IPointerDownHandler>(target.Get());
     pointer.pressedNode = handler ? handler : pointer.clickedNode.Get();
     Send(handler, &IPointerDownHandler::OnPointerDown, pointer);
@@ -188,8 +196,11 @@ void EventSystem::Release(Pointer& pointer, bool isCancelled) {
     pointer.isLifted = true;
     Send(std::exchange(pointer.pressedNode, nullptr).Get(), &IPointerUpHandler::OnPointerUp, pointer);
     const Ref<Node> clicked = std::exchange(pointer.clickedNode, nullptr);
-    if (clicked && !isCancelled && FindHandler<IPointerClickHandler>(pointer.current.node.Get()) == clicked.Get())
+    if (clicked && !isCancelled && FindHandler<IPointerClickHandler>(pointer.current.node.Get()) == clicked.Get()) {
+        lastClicked = clicked;
+        lastClickedSeries = pointer.series;
         Send(clicked.Get(), &IPointerClickHandler::OnPointerClick, pointer);
+    }
     const Ref<Node> dragged = std::exchange(pointer.draggedNode, nullptr);
     if (std::exchange(pointer.isDragging, false)) Send(dragged.Get(), &IEndDragHandler::OnEndDrag, pointer);
     Hover(pointer, nullptr);

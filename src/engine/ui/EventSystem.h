@@ -26,6 +26,12 @@ public:
         return GraphicRaycaster::RaycastAll(screenPoint);
     }
 
+    // Switched on, quick taps at one place are all meant for what the first one has clicked: another button that
+    // appears there answers only after a pause. Off for games in which the player hits whatever comes.
+    void SetSeriesKept(bool value) { isSeriesKept = value; }
+    // Whether an earlier tap of the series has clicked something else than this node, or anything at all.
+    bool IsMeantForOther(int series, const Node* node = nullptr) const;
+
     // For a drag handler that does not want this drag: gives it to the next one above the node, if there is one.
     static bool PassDragOn(PointerEventData& data, const Node& from);
     // How far a finger moves before it drags, in pixels of the window.
@@ -42,6 +48,7 @@ private:
         bool isLifted = false;
         bool isOverAnything = false;
         int64_t frame = 0;  // of its last report
+        int series = 0;
     };
 
     void Handle(const Touch& touch);
@@ -53,6 +60,9 @@ private:
 
     std::vector<std::unique_ptr<Pointer>> pointers;
     Ref<Node> selected;
+    Ref<Node> lastClicked;
+    int lastClickedSeries = 0;
+    bool isSeriesKept = false;
 };
 
 }  // namespace Engine

@@ -34,12 +34,20 @@ void TouchManager::Poll(float) {
 }
 
 void TouchManager::Handle(const Engine::Touch& touch) {
+    // Who has tapped a button twice does not mean the level that has opened in its place. Who draws there does.
+    const bool isLate = EventSystemController::IsMeantForButton(touch.series);
+    if (touch.phase == Engine::TouchPhase::Began) {
+        latePress = isLate ? std::optional(touch.position) : std::nullopt;
+    } else if (latePress && !isLate) {
+        BeginLate(*std::exchange(latePress, std::nullopt));
+    }
     // In a long frame the finger has been in many places, and a line leads through all of them.
     for (const Engine::Vector2 place : touch.way) {
-        if (Ui::UiScreenManager::Instance()->IsTouchable() && !EventSystemController::IsPlaceOverSceneNode(place))
+        if (!isLate && Ui::UiScreenManager::Instance()->IsTouchable() &&
+            !EventSystemController::IsPlaceOverSceneNode(place))
             Continue(place);
     }
-    const bool isTouchable = Ui::UiScreenManager::Instance()->IsTouchable();
+    const bool isTouchable = !isLate && Ui::UiScreenManager::Instance()->IsTouchable();
     const bool isBlocked = !isTouchable || EventSystemController::IsPointerOverSceneNode(touch.finger);
     switch (touch.phase) {
         case Engine::TouchPhase::Began:

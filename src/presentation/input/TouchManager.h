@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/init/SingletonSceneActor.h"
 #include "engine/input/Input.h"
 #include "game/ManagerInterfaces.h"
@@ -44,6 +46,7 @@ private:
     bool isEnabled = false;
     bool isBegan = false;
     bool isBeganAnywhere = false;
+    std::optional<Engine::Vector2> latePress;
 };
 
 }  // namespace Trazzle

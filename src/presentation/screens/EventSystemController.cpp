@@ -9,6 +9,7 @@ namespace Trazzle {
 
 void EventSystemController::SetupEventSystem(Engine::EventSystem* value) {
     eventSystem = value;
+    if (value) value->SetSeriesKept(true);
     if (!value) Modules::General::CustomDebug::Log("No event system found");
 }
 
@@ -23,6 +24,8 @@ bool EventSystemController::IsPointerOverSceneNode(int pointerId) {
 bool EventSystemController::IsPlaceOverSceneNode(Engine::Vector2 place) {
     return eventSystem && (eventSystem->SelectedNode() || !Engine::EventSystem::RaycastAll(place).empty());
 }
+
+bool EventSystemController::IsMeantForButton(int series) { return eventSystem && eventSystem->IsMeantForOther(series); }
 
 bool EventSystemController::SetSelectedSceneNode(Engine::Node* node) {
     if (eventSystem) eventSystem->Select(node);

@@ -26,6 +26,8 @@ public:
     static bool IsPointerOverSceneNode(int pointerId = -1);
     // The same for a place where the pointer has been, in pixels.
     static bool IsPlaceOverSceneNode(Engine::Vector2 place);
+    // Whether quick taps before this one, at the same place, have clicked something.
+    static bool IsMeantForButton(int series);
     // False without an event system.
     static bool SetSelectedSceneNode(Engine::Node* node);
     static std::optional<Engine::PointerEventData> CurrentPointerEventData();
