@@ -9,12 +9,15 @@
 #include "game/Shortcuts.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
+#include "game/player/PlayerMansionData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "levels/controllers/LevelObjectCreator.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/TimeoutLevelEndHandler.h"
 #include "levels/modes/BirdHuntEnemy.h"
 #include "levels/modes/EnemyBonusDropComponent.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
+#include "levels/modes/LevelBonusController.h"
 #include "levels/objects/base/Projectile.h"
 #include "levels/targets/LeftObjectRules.h"
 #include "levels/targets/components/EnemySounds.h"
@@ -103,6 +106,16 @@ TEST_F(BirdHuntTest, AnArrowTakesTheEnemyApartAndOneBonusDrops) {
     EXPECT_EQ(drops, std::vector{EnemyBonusType::SoftCurrency});
     bird.OnHitted.Raise(&bird);
     EXPECT_EQ(drops.size(), 1u);
+}
+
+TEST_F(BirdHuntTest, HammersDropWhileThereIsSomethingToBuild) {
+    Settings().enemyBonusList = {{EnemyBonusType::MansionHammer, 1, 1}};
+    LoadLevel(1);
+    EXPECT_EQ(Controllers().Bonus().RandomBonus(), EnemyBonusType::MansionHammer);
+    PlayerMansionData& mansion = GameServices::Instance()->PlayerStatisticService().PlayerMansionData();
+    for (int room = 0; room < PlayerMansionData::MansionRoomsCount; ++room) mansion.MarkRoomCompleted(room);
+    LoadLevel(1);
+    EXPECT_EQ(Controllers().Bonus().RandomBonus(), EnemyBonusType::SoftCurrency);
 }
 
 TEST_F(BirdHuntTest, OnlyWhoHasBeenInTheZoneCanLeaveIt) {

@@ -2,9 +2,17 @@
 
 #include "engine/base/Random.h"
 #include "game/IngameData.h"
+#include "game/player/CurrencyType.h"
 #include "levels/modes/LevelBirdHuntSettings.h"
 
 namespace Trazzle {
+
+// Coins in place of hammers when there is nothing to build.
+static EnemyBonusType Useful(EnemyBonusType type) {
+    const bool isUseless = type == EnemyBonusType::MansionHammer &&
+                           !CurrencyTypeExtensions::IsAvailableForShow(CurrencyType::MansionHammers);
+    return isUseless ? EnemyBonusType::SoftCurrency : type;
+}
 
 void BonusGenerator::Initialize() {
     cachedPairs.clear();
@@ -13,7 +21,7 @@ void BonusGenerator::Initialize() {
     if (!settings) return;
     for (const LevelBirdHuntSettings::EnemyBonus& bonus : settings->enemyBonusList) {
         totalWeight += bonus.weight;
-        cachedPairs.push_back({totalWeight, bonus.enemyBonusType});
+        cachedPairs.push_back({totalWeight, Useful(bonus.enemyBonusType)});
     }
 }
 

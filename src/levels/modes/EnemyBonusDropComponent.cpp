@@ -2,7 +2,6 @@
 
 #include "game/ILevelControllerService.h"
 #include "game/Shortcuts.h"
-#include "game/player/CurrencyType.h"
 #include "levels/modes/LevelBonusController.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
@@ -16,10 +15,7 @@ void EnemyBonusDropComponent::Enable() {
 
 // Every hit draws, also one that cannot win any more.
 void EnemyBonusDropComponent::LevelTarget_OnHitted(LevelTarget* hitTarget) {
-    EnemyBonusType type = Controllers().Bonus().RandomBonus();
-    if (type == EnemyBonusType::MansionHammer &&
-        !CurrencyTypeExtensions::IsAvailableForShow(CurrencyType::MansionHammers))
-        type = EnemyBonusType::SoftCurrency;
+    const EnemyBonusType type = Controllers().Bonus().RandomBonus();
     if (type == EnemyBonusType::Dummy || isDropped) return;
     SoundManager::Instance()->PlaySound(AudioKeys::Ingame::LOOT_PICKUP);
     OnBonusDrop.Raise({type, hitTarget->Ragdoll2D()->Position()});
