@@ -6,6 +6,7 @@
 #include "game/modes/GameModesInfo.h"
 #include "game/types/ShooterColorType.h"
 #include "levels/looks/SkelanimUtility.h"
+#include "levels/targets/shooters/ShooterAnimation.h"
 #include "presentation/tutorials/TutorialSettings.h"
 
 namespace Trazzle {
@@ -59,16 +60,12 @@ void TutorialScreen::Initialize(TutorialType type, Engine::Action<> completeTuto
     if (!data) return;
     const std::string term = TermOf(type);
     description->SetText(term.empty() ? term : Engine::Localization::Text(term));
-    const auto show = [&] {
-        skeletonGraphic->SetData(data->animationDataAsset.Get());
-        skeletonGraphic->Initialize(true);
-    };
-    show();
+    skeletonGraphic->SetData(data->animationDataAsset.Get());
+    skeletonGraphic->Initialize(true);
+    const bool isHero = skeletonGraphic->HasAnimation(ShooterAnimation::IdleEmptyAnimation);
     WeaponType weapon;
-    if (GameModesInfo::TryConvertModeToWeapon(data->mode, weapon))
+    if (isHero && GameModesInfo::TryConvertModeToWeapon(data->mode, weapon))
         SkelanimUtility::SetShooterSkins(weapon, *skeletonGraphic, ShooterColorType::Default);
-    // The hero does not know what happens in a picture without him.
-    if (!skeletonGraphic->HasAnimation(data->startAnimation)) show();
     SkelanimUtility::SafeSetAnimation(*skeletonGraphic, data->startAnimation, AnimationIndex, true);
     tutorialButton->Initialize(data->buttonEnableDelay);
     nextButtonPressedCallback = std::move(completeTutorialCallback);
