@@ -96,6 +96,15 @@ TEST_F(GoldenTicketTest, HangsForItsTimeAndTwiceInASeason) {
     EXPECT_FALSE(Offer().IsActive());
 }
 
+TEST_F(GoldenTicketTest, DoesNotBeginAgainWhileItHangs) {
+    const Engine::DateTime end = Offer().NextRunOfferDateTime();
+    Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 900);
+    Pass(1);
+    Claim(3);
+    EXPECT_EQ(Offer().NextRunOfferDateTime(), end);
+    EXPECT_EQ(Offer().ShowsCount(), 1);
+}
+
 TEST_F(GoldenTicketTest, IsNotThereWhereNoStepIsLeft) {
     Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 900);
     EXPECT_EQ(Season().PointsToNextLevel(), 0);

@@ -114,6 +114,7 @@ TEST_F(WheelTest, IsFreeOnceAndThenCostsGemsOrAVideo) {
     Engine::Scene::Find<Modules::Advertising::AdvertisingEditorCanvas>()->Owner().GetBelow<Engine::Button>()->Click();
     Play(0.5);
     EXPECT_TRUE(Screen().IsSpinning());
+    ExpectOneWin(before);  // already: a video can't be given back if the game dies now
     WaitForRest();
     ExpectOneWin(before);
     EXPECT_FALSE(Find(SpinRoulette, videoButton).Owner().IsActive()) << "the next video comes later";

@@ -89,9 +89,11 @@ TEST_F(ForceMeterTest, WhoHasWonSomeLevelsStrikesForOnePrizeAfterTheOther) {
 
     Strike();
     WatchVideo(6);
+    balance = With(balance, {pack[1]});
+    EXPECT_EQ(Now(), balance) << "a video can't be given back if the game dies now";
     Film("second_strike", 8, 0.2);
     ASSERT_TRUE(WaitFor(&CanLeave));
-    EXPECT_EQ(Now(), balance = With(balance, {pack[1]}));
+    EXPECT_EQ(Now(), balance);
 
     const auto* look = dynamic_cast<const ShooterSkinReward*>(pack[2].get());
     ASSERT_TRUE(look) << "the first time there is a costume at the top";

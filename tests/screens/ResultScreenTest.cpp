@@ -124,7 +124,10 @@ TEST_F(ResultScreenTest, AReachedLookIsRefused) {
     Win();
     TakeReward();
     ASSERT_TRUE(WaitFor([] { return FindNode(Result, "Body/Skin").IsActive(); }));
-    Play(3);
+    Play(1);
+    Press(Result, "Body/Skin/Buttons/Skip");  // meant for the button that was there before
+    Play(2);
+    EXPECT_TRUE(IsOpen(Result));
     Press(Result, "Body/Skin/Buttons/Skip");
     ASSERT_TRUE(IsGone());
     EXPECT_NE(Player().CurrentSkin(), reached);

@@ -42,7 +42,7 @@ void RewardReceiveScreen::Deinitialize() {
 
 void RewardReceiveScreen::OpenUnseen(const RewardRef& reward) {
     if (!reward) return;
-    if (std::dynamic_pointer_cast<CurrencyReward>(reward)) {
+    if (reward->Type() == RewardType::Currency) {  // a look may be opened twice
         unseenCurrency = reward;
         if (uiHudTop) uiHudTop->DeinitializeCurrencyRefresh();
     }
