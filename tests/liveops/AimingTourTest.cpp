@@ -1,9 +1,12 @@
 #include "AimingEvent.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiText.h"
 #include "game/IShopService.h"
 #include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "game/types/ShooterColorType.h"
+#include "levels/looks/ShooterSkinsSettings.h"
 #include "meta/shop/ShooterSkinsShop.h"
 
 using namespace Trazzle;
@@ -20,6 +23,15 @@ protected:
     }
     static std::string Promise() {
         return Find(ScreenType::BoltwingPreview, "Body/Text").Get<Engine::UiText>()->Text();
+    }
+    // By who presents the tour.
+    static bool IsWorn(ShooterSkinType type) {
+        auto& figure = *Find(ScreenType::BoltwingPreview, "Body/Figure").Get<Engine::SkeletonGraphic>();
+        const auto costume = figure.Data()->FindSkin(
+            IngameData::Settings().shooterSkinsSettings->GetAssetSkin(type, ShooterColorType::Default));
+        return costume && std::ranges::all_of(costume->Entries(), [&figure](const auto& part) {
+                   return figure.Pose()->Skin()->Find(part.slot, part.name) == part.attachment;
+               });
     }
 };
 
@@ -121,6 +133,16 @@ TEST_F(AimingTourTest, IsPresentedOnceInEachEvent) {
     Rest(0.2);
     EXPECT_FALSE(IsOpen(ScreenType::BoltwingPreview));
     EXPECT_TRUE(WaitFor([] { return IsOpen(ScreenType::BoltwingMap); }, 10));
+}
+
+TEST_F(AimingTourTest, IsPresentedInTheCostumeThatItGives) {
+    for (const ShooterSkinType type : {ShooterSkinType::Cowboy, ShooterSkinType::Cactus}) {
+        RewardDataSerialization("boltwing_spin_off_last_reward").SetData(std::make_shared<ShooterSkinReward>(type));
+        Ui::UiScreenManager::Instance()->HideAll(true);
+        Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::BoltwingPreview);
+        Play(0.5);
+        EXPECT_TRUE(IsWorn(type)) << Engine::NameOf(type);
+    }
 }
 
 // The event ends while its map is open.

@@ -33,8 +33,8 @@ public:
         GameMode mode = GameMode::None;
         Engine::Ref<Engine::Sprite> sprite;
         Engine::Ref<Engine::Sprite> smallSprite;
-        std::string uiMenuText;                    // a term
-        ShooterSkinType skinType = ShooterSkinType::None;
+        std::string uiMenuText;                            // a term
+        ShooterSkinType skinType = ShooterSkinType::None;  // of who presents it, when the end gives no costume
         Engine::Ref<Engine::SkeletonData> asset;
         std::string startAnimation;
         std::string loopAnimation;

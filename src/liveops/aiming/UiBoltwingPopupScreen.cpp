@@ -63,7 +63,9 @@ void UiBoltwingPopupScreen::Deinitialize() {
 
 void UiBoltwingPopupScreen::RefreshVisual() {
     const GameMode mode = controller->LiveOpsGameMode();
-    const auto look = controller->VisualSettings().FindGameModeSkinAnimationData(mode);
+    auto look = controller->VisualSettings().FindGameModeSkinAnimationData(mode);
+    const RewardRef reward = controller->GeneratedLiveOpsReward();
+    if (const auto* costume = dynamic_cast<const ShooterSkinReward*>(reward.get())) look.skinType = costume->skinType;
     idleEffect.StopEffect();
     idleEffect.SetFxKey(controller->VisualSettings().FindPopupIdleFxKey(mode));
     idleEffect.CreateAndPlayEffect();
@@ -71,12 +73,11 @@ void UiBoltwingPopupScreen::RefreshVisual() {
     ClearFxHandlers();
     AddFxHandlers();
     ShowScenery(mode);
-    ShowPromise();
+    ShowPromise(reward.get());
 }
 
-void UiBoltwingPopupScreen::ShowPromise() {
-    const RewardRef reward = controller->GeneratedLiveOpsReward();
-    const auto* gems = dynamic_cast<const CurrencyReward*>(reward.get());
+void UiBoltwingPopupScreen::ShowPromise(const RewardData* reward) {
+    const auto* gems = dynamic_cast<const CurrencyReward*>(reward);
     promiseText->SetText(gems ? Engine::Localization::Text("map/preview_gems", gems->UiRewardText())
                               : Engine::Localization::Text("map/preview"));
 }

@@ -14,7 +14,8 @@ namespace Trazzle {
 
 class BoltwingProposeController;
 
-// Presents the event of the aiming modes: somebody shows its weapon, and shoots at the glass of the screen.
+// Presents the event of the aiming modes: somebody shows its weapon, and shoots at the glass of the screen. He wears
+// the costume that waits at the end, if there is one.
 class UiBoltwingPopupScreen final : public UiLiveOpsPreviewScreen {
 public:
     Trazzle::ScreenType ScreenType() const override { return Trazzle::ScreenType::BoltwingPreview; }
@@ -41,7 +42,7 @@ private:
     };
 
     void ShowScenery(GameMode mode);
-    void ShowPromise();
+    void ShowPromise(const RewardData* reward);
     void SetupShooterSkin(const BoltwingVisualSettings::SkinAnimationData& look);
     void AddFxHandlers();
     void ClearFxHandlers();
