@@ -158,6 +158,7 @@ bool Application::Start(Options options) {
     if (options.title.empty()) options.title = options.name;
     if (!options.isUnseen && !Window::HasDisplay()) {
         Log::Error("There is no display to open a window on: neither DISPLAY nor WAYLAND_DISPLAY leads to one");
+        Window::Close();
         return false;
     }
     ReturnLargeBlocks();
@@ -167,6 +168,7 @@ bool Application::Start(Options options) {
     };
     const bool isReady = OpenContent(options) && (!options.isSaved || getSave());
     if (!isReady) {
+        Window::Close();
         FolderClaim::Release();
         Assets::Close();
         return false;

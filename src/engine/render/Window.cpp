@@ -21,6 +21,11 @@ struct State {
 };
 State state;
 
+// To the display, and only once: it takes a good part of the start.
+void Connect() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) SDL_InitSubSystem(SDL_INIT_VIDEO);
+}
+
 bool Make(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -99,7 +104,7 @@ void Tell(const SDL_WindowEvent& event) {
 std::pair<int, int> Window::Open(const std::string& title, int width, int height, bool isUnseen) {
     if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a press that brings the window to the front counts
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    Connect();
     if (width <= 0 || height <= 0) std::tie(width, height) = OwnSize(isUnseen);
     state.openCard = [=] { OpenCard(title, width, height); };
     state.isSeen = !isUnseen && HasCard();
@@ -124,11 +129,10 @@ bool Window::HasCard() {
 }
 
 bool Window::HasDisplay() {
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    Connect();
     const char* driver = SDL_GetCurrentVideoDriver();
-    const bool isFound = driver && (SDL_GetHint(SDL_HINT_VIDEODRIVER) || driver != std::string_view("offscreen"));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return isFound;
+    const char* named = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    return driver && ((named && *named) || driver != std::string_view("offscreen"));
 }
 
 void Window::Resize(int width, int height) {

@@ -11,12 +11,25 @@
 
 using namespace Engine;
 
+namespace {
+
+class WindowTest : public testing::Test {
+protected:
+    WindowTest() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        char pattern[] = "/tmp/trazzle-test-XXXXXX";
+        folder = mkdtemp(pattern);
+    }
+    ~WindowTest() override { std::filesystem::remove_all(folder); }
+
+    std::string folder;
+};
+
+}  // namespace
+
 // On a screen of 1024 x 768, which nobody sees.
-TEST(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    char pattern[] = "/tmp/trazzle-test-XXXXXX";
-    const std::string folder = mkdtemp(pattern);
+TEST_F(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
     const struct {
         int askedWidth, askedHeight, width, height;
     } cases[] = {{0, 0, 388, 691}, {540, 960, 540, 960}};
@@ -31,5 +44,15 @@ TEST(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
         EXPECT_EQ(SDL_GetAudioDeviceStatus(2), SDL_AUDIO_PLAYING) << "it has lost its voice, which is SDL's device 2";
         Application::Stop();
     }
-    std::filesystem::remove_all(folder);
+}
+
+TEST_F(WindowTest, WithoutADisplayNothingRunsUnseen) {
+    if (std::filesystem::exists("/dev/dri")) GTEST_SKIP() << "the console itself may be a display";
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    for (const char* name : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY"}) unsetenv(name);
+    EXPECT_FALSE(Application::Start({.name = "window", .dataFolder = folder}));
+    EXPECT_TRUE(std::filesystem::is_empty(folder)) << "the next start would find a game that runs";
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
+    Application::Stop();
 }
