@@ -100,7 +100,8 @@ void OpenSpeakers() {
     wanted.channels = 2;
     wanted.samples = blockLength;
     wanted.callback = RenderForSpeakers;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) state.speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (SDL_WasInit(SDL_INIT_AUDIO) || SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        state.speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (!state.speakers)
         return Log::Once(LogType::Info, std::string("There is nothing to hear with: ") + SDL_GetError());
     SDL_PauseAudioDevice(state.speakers, 0);

@@ -56,3 +56,18 @@ TEST_F(WindowTest, WithoutADisplayNothingRunsUnseen) {
     ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
     Application::Stop();
 }
+
+// Written to a file, sound is lost as with a server when the file takes no more.
+TEST_F(WindowTest, IsHeardAgainWhenTheSoundServerIsBack) {
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
+    ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
+    const std::string heard = folder + "/heard";
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    for (int i = 0; i < 2000 && !std::filesystem::exists(heard); ++i) {
+        SDL_Delay(2);
+        FrameLoop::RunFrame();
+    }
+    EXPECT_TRUE(std::filesystem::exists(heard));
+    Application::Stop();
+}
