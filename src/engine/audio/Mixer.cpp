@@ -51,9 +51,10 @@ struct State {
     ALCcontext* context = nullptr;
     SDL_AudioDeviceID speakers = 0;
     bool isAsleep = false;
-    std::optional<double> nextSearch;  // of the clock, for speakers that have gone
-    double heardUntil = 0;             // of the clock, when there are no speakers
-    std::vector<unsigned> voices;      // the free ones
+    std::optional<double> nextSearch;       // of the clock, for speakers that have gone
+    std::future<SDL_AudioDeviceID> search;  // the running one
+    double heardUntil = 0;                  // of the clock, when there are no speakers
+    std::vector<unsigned> voices;           // the free ones
     std::vector<FadingVoice> fading;
     std::vector<std::future<void>> works;
     std::atomic<bool> isPaused = false;
@@ -93,29 +94,44 @@ void Free(size_t index) {
     state.fading.erase(state.fading.begin() + static_cast<std::ptrdiff_t>(index));
 }
 
-void OpenSpeakers() {
+// 0 when there are none. They begin when they are used.
+SDL_AudioDeviceID FindSpeakers() {
     SDL_AudioSpec wanted{};
     wanted.freq = Mixer::SampleRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = blockLength;
     wanted.callback = RenderForSpeakers;
+    SDL_AudioDeviceID found = 0;
     if (SDL_WasInit(SDL_INIT_AUDIO) || SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        state.speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!state.speakers)
-        return Log::Once(LogType::Info, std::string("There is nothing to hear with: ") + SDL_GetError());
-    SDL_PauseAudioDevice(state.speakers, 0);
+        found = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!found) Log::Once(LogType::Info, std::string("There is nothing to hear with: ") + SDL_GetError());
+    return found;
 }
 
-// A sound server that has ended may come back.
+void Use(SDL_AudioDeviceID found) {
+    state.speakers = found;
+    if (found) SDL_PauseAudioDevice(found, 0);
+}
+
+template <class Result>
+bool IsOver(const std::future<Result>& work) {
+    return work.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
+}
+
+// A sound server that has ended may come back. While it starts it lets whoever calls it wait, so frames don't.
 void FollowSpeakers(double now) {
     if (state.speakers && SDL_GetAudioDeviceStatus(state.speakers) == SDL_AUDIO_STOPPED) {
         SDL_CloseAudioDevice(std::exchange(state.speakers, 0));
         state.nextSearch = now;
     }
-    if (!state.nextSearch || now < *state.nextSearch) return;
-    OpenSpeakers();
-    state.nextSearch = state.speakers ? std::nullopt : std::optional(now + 2);
+    if (state.nextSearch && now >= *state.nextSearch) {
+        state.nextSearch.reset();
+        state.search = std::async(&FindSpeakers);
+    }
+    if (!state.search.valid() || !IsOver(state.search)) return;
+    Use(state.search.get());
+    if (!state.speakers) state.nextSearch = now + 2;
 }
 
 }  // namespace
@@ -144,10 +160,11 @@ void Mixer::Open(bool isUnseen) {
     state.isPaused = false;
     state.volume = 1;
     state.heardUntil = Clock::UnscaledTime();
-    if (!isUnseen) OpenSpeakers();
+    if (!isUnseen) Use(FindSpeakers());
 }
 
 void Mixer::Close() {
+    if (state.search.valid()) state.speakers = state.search.get();
     if (state.speakers) SDL_CloseAudioDevice(state.speakers);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     state.speakers = 0;
@@ -164,9 +181,7 @@ void Mixer::Close() {
 }
 
 void Mixer::Update(bool isSounding) {
-    std::erase_if(state.works, [](const std::future<void>& work) {
-        return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    });
+    std::erase_if(state.works, &IsOver<void>);
     for (size_t i = state.fading.size(); i-- > 0;) {
         state.fading[i].Fade();
         if (state.fading[i].IsOver()) Free(i);

@@ -23,6 +23,16 @@ protected:
     }
     ~WindowTest() override { std::filesystem::remove_all(folder); }
 
+    // Speakers are looked for beside the frames.
+    template <class Condition>
+    static bool IsSoon(Condition isSo) {
+        for (int i = 0; i < 2000 && !isSo(); ++i) {
+            SDL_Delay(2);
+            FrameLoop::RunFrame();
+        }
+        return isSo();
+    }
+
     std::string folder;
 };
 
@@ -40,8 +50,8 @@ TEST_F(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
         EXPECT_EQ(Graphics::Width(), one.width);
         EXPECT_EQ(Graphics::Height(), one.height);
         for (const bool isMinimized : {true, false}) Window::OnMinimized.Raise(isMinimized);
-        FrameLoop::RunFrame();
-        EXPECT_EQ(SDL_GetAudioDeviceStatus(2), SDL_AUDIO_PLAYING) << "it has lost its voice, which is SDL's device 2";
+        EXPECT_TRUE(IsSoon([] { return SDL_GetAudioDeviceStatus(2) == SDL_AUDIO_PLAYING; }))
+            << "it has lost its voice, which is SDL's device 2";
         Application::Stop();
     }
 }
@@ -64,10 +74,6 @@ TEST_F(WindowTest, IsHeardAgainWhenTheSoundServerIsBack) {
     ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
     const std::string heard = folder + "/heard";
     setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
-    for (int i = 0; i < 2000 && !std::filesystem::exists(heard); ++i) {
-        SDL_Delay(2);
-        FrameLoop::RunFrame();
-    }
-    EXPECT_TRUE(std::filesystem::exists(heard));
+    EXPECT_TRUE(IsSoon([&heard] { return std::filesystem::exists(heard); }));
     Application::Stop();
 }
