@@ -13,6 +13,7 @@
 
 using namespace Engine;
 using namespace Trazzle;
+using Modules::General::CustomPlayerPrefs;
 
 namespace {
 
@@ -103,7 +104,7 @@ TEST_F(TimeTest, AServerSetsTheTime) {
         const DateTime expected = c.isValid ? DateTime(2024, 5, 1, 12, 30, 45, DateTimeKind::Utc) : Utc(10);
         EXPECT_LT(std::abs((time.ValidUtcNow() - expected).TotalSeconds()), 2);
         EXPECT_EQ(time.LastBackgroundEnterRealUtcTime().Year(), expected.Year());
-        Modules::General::CustomPlayerPrefs::DeleteAll();
+        CustomPlayerPrefs::DeleteAll();
     }
     Internet::SetReachable(false);
     TestServer server([](const std::string&) { return std::string(); });
@@ -164,6 +165,48 @@ TEST_F(TimeTest, AStopwatchCountsTheGamesTime) {
     EXPECT_FLOAT_EQ(timer.RoundedValue(), 0.5f);
     timer.Reset();
     EXPECT_EQ(timer.RoundedValue(), 0);
+}
+
+TEST_F(TimeTest, AnEventLastsAsLongWhateverTheClocksDo) {
+    constexpr const char* berlin = "CET-1CEST,M3.5.0,M10.5.0/3";
+    const struct {
+        const char* name;
+        DateTime start;
+        double hours;
+        const char* laterZone;
+        bool isSavedLocal = false;  // as older games did
+    } cases[] = {
+        {"spring", DateTime(2026, 3, 28, 12, 0, 0, DateTimeKind::Utc), 48, berlin},
+        {"autumn", DateTime(2026, 10, 24, 12, 0, 0, DateTimeKind::Utc), 48, berlin},
+        {"into the hour that comes twice", DateTime(2026, 10, 24, 12, 0, 0, DateTimeKind::Utc), 12.5, berlin},
+        {"out of the hour that comes twice", DateTime(2026, 10, 25, 0, 30, 0, DateTimeKind::Utc), 1, berlin},
+        {"an older save", DateTime(2026, 3, 28, 12, 0, 0, DateTimeKind::Utc), 48, berlin, true},
+        {"a flight", DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind::Utc), 48, "JST-9"},
+    };
+    const auto travel = [](const char* zone) {
+        setenv("TZ", zone, 1);
+        tzset();
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        travel(berlin);
+        Clock::SetUtcNow(c.start);
+        TimeValidation time(background, "");
+        time.SetAllowTimeCheating(true);
+        RealtimeTimer timer("test", time, false);
+        timer.Start(static_cast<float>(c.hours * 3600));
+        EXPECT_EQ(timer.TimeLeft().TotalHours(), c.hours);
+        EXPECT_EQ(timer.StartTime(), time.ValidNow());
+        if (c.isSavedLocal) CustomPlayerPrefs::SetDateTime("testfinish_time_key_", timer.FinishTime());
+        travel(c.laterZone);
+        for (const double passed : {c.hours / 2, c.hours - 0.25, c.hours}) {
+            Clock::SetUtcNow(c.start + TimeSpan::FromHours(passed));
+            EXPECT_EQ(timer.TimeLeft().TotalHours(), c.hours - passed);
+        }
+        timer.Stop();
+    }
+    unsetenv("TZ");
+    tzset();
 }
 
 TEST_F(TimeTest, TimersAsTexts) {

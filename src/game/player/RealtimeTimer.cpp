@@ -16,27 +16,28 @@ RealtimeTimer::RealtimeTimer(std::string timerKey, ITimeValidator& validator, bo
       timeValidator(validator),
       isUtcOffset(isUtc) {}
 
-Engine::DateTime RealtimeTimer::Now() const {
-    return isUtcOffset ? timeValidator.ValidUtcNow() : timeValidator.ValidNow();
-}
-
 bool RealtimeTimer::IsTimerActive() const {
     return CustomPlayerPrefs::HasKey(startTimeKey) && CustomPlayerPrefs::HasKey(finishTimeKey);
 }
 
-Engine::DateTime RealtimeTimer::StartTime() const { return CustomPlayerPrefs::GetDateTime(startTimeKey, Now()); }
-Engine::DateTime RealtimeTimer::FinishTime() const { return CustomPlayerPrefs::GetDateTime(finishTimeKey); }
+Engine::DateTime RealtimeTimer::InItsZone(Engine::DateTime time) const { return isUtcOffset ? time : time.ToLocal(); }
+Engine::DateTime RealtimeTimer::StartTime() const {
+    return InItsZone(CustomPlayerPrefs::GetDateTime(startTimeKey, timeValidator.ValidUtcNow()));
+}
+Engine::DateTime RealtimeTimer::FinishTime() const {
+    return IsTimerActive() ? InItsZone(CustomPlayerPrefs::GetDateTime(finishTimeKey)) : Engine::DateTime::MinValue();
+}
 
-// The clocks may change before its end.
 Engine::TimeSpan RealtimeTimer::TimeLeft() const {
-    return IsTimerActive() ? FinishTime().ToUtc() - timeValidator.ValidUtcNow() : Engine::TimeSpan();
+    return IsTimerActive() ? CustomPlayerPrefs::GetDateTime(finishTimeKey).ToUtc() - timeValidator.ValidUtcNow()
+                           : Engine::TimeSpan();
 }
 
 void RealtimeTimer::Start(float duration) {
     if (IsTimerActive()) Modules::General::CustomDebug::Log("Trying to Start already active timer with key " + key);
-    const Engine::DateTime finish = timeValidator.ValidUtcNow() + Engine::TimeSpan::FromSeconds(duration);
-    CustomPlayerPrefs::SetDateTime(startTimeKey, Now());
-    CustomPlayerPrefs::SetDateTime(finishTimeKey, isUtcOffset ? finish : finish.ToLocal());
+    const Engine::DateTime now = timeValidator.ValidUtcNow();  // the clocks may change before its end
+    CustomPlayerPrefs::SetDateTime(startTimeKey, now);
+    CustomPlayerPrefs::SetDateTime(finishTimeKey, now + Engine::TimeSpan::FromSeconds(duration));
     Initialize();
 }
 

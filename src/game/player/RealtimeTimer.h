@@ -41,7 +41,7 @@ public:
     }
 
 private:
-    Engine::DateTime Now() const;
+    Engine::DateTime InItsZone(Engine::DateTime time) const;
     void Unsubscribe();
     void SceneActorLifecycle_OnUpdate(float deltaTime);
 
