@@ -224,11 +224,11 @@ save('draw_boss_c08',
 save('draw_boss_c09',
      boss(8, ((0, 34), 1, (RED, (-34, 18), (-45, -10), (-40, -46))),
           ((18, 32), -1, (BLUE, (42, 20), (46, -10), (40, -46))),
-          ((14, 14), 1, (RED, (8, 22), (32, 44), (32, 70), (47, 66), (47, -10), (40, -46)))),
+          ((10, 14), 1, (BLUE, (22, 10), (26, 24), (26.5, 72), (46, 68), (46, -10), (40, -46)))),
      island(0, 2, 42, until=1),
      island(-8, 52, 6, 56, since=1, until=2),
-     island(13, -8, 58, since=2), island(39, 56, 6, 64, since=2), island(1, 62, 54, 6, since=2), island(-12, 56, 6, 32, since=2),
-     *hung('objects/plank_metal_medium', -20, 8, 56, since=2, rotation=[0, 0, 90]),
+     island(8.5, -8, 59, since=2), island(35, 56, 6, 64, since=2), island(-4.5, 62, 51, 6, since=2), island(-11, 56, 6, 44, since=2),
+     *hung('objects/plank_metal_small', -24, -1, 56, since=2, rotation=[0, 0, 90]),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Diver: his torpedoes come through the gap in the reef, or around it.
