@@ -85,6 +85,22 @@ TEST_F(DynamicPlankTest, ShowsItsWayOnce) {
     }
 }
 
+// It waits above the view for the boss's next stage.
+TEST_F(DynamicPlankTest, ShowsNoWayBeforeItHasCome) {
+    DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::YoYo, 30);
+    LevelObject& object = plank;
+    const StageLevelObjectData stage{.position = points[0]};
+    object.PrepareForAppear(stage);
+    Play(0.5);
+    EXPECT_TRUE(plank.Owner().GetAllBelow<Engine::LineRenderer>().empty());
+    EXPECT_EQ(Shown(plank, "gear_m"), 0);
+    object.ComeObject(stage, true);
+    object.FinishStageChange(0);
+    EXPECT_EQ(plank.Owner().GetAllBelow<Engine::LineRenderer>().size(), 2);
+    Play(0.5);
+    EXPECT_NEAR(plank.Rigidbody2D()->Position().x, 15, 1) << "it does not travel";
+}
+
 TEST_F(DynamicPlankTest, TakesAlongWhoStandsOnItAndTurns) {
     LevelTarget& rider = AddFigure(enemy, {0, 62.3f});
     DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::None, 15, 30);

@@ -158,10 +158,17 @@ void DynamicPlank::FinishReturnToInitialState() {
     Init();
 }
 
-// Whoever waited above the view begins his journey now.
+// Nobody sees the way of a plank that has yet to come.
+void DynamicPlank::PrepareForAppear(const StageLevelObjectData& data) {
+    LevelObject::PrepareForAppear(data);
+    LeaveWay();
+}
+
 void DynamicPlank::FinishStageChange(int stage) {
     LevelObject::FinishStageChange(stage);
-    if (CurrentData() && stage == CurrentData()->createdStageIndex) Init();
+    if (!CurrentData() || stage != CurrentData()->createdStageIndex) return;
+    if (wayRenderers.empty()) CreateWay();
+    Init();
 }
 
 void DynamicPlank::PathPoint::Fields(Engine::FieldVisitor& visit) { FIELDS(position, rotation); }

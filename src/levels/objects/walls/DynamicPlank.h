@@ -36,6 +36,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void OnCreated() override;
     void OnFixedUpdate() override;
+    void PrepareForAppear(const StageLevelObjectData& data) override;
 
 protected:
     void GetPhysicalBody() override;
