@@ -48,6 +48,19 @@ protected:
 };
 
 class BossFightTest : public BossLevelTest, public testing::WithParamInterface<Fight> {
+protected:
+    // Who stood there when the stage began.
+    static const LevelTarget* FriendAt(Engine::Vector2 place, size_t stage) {
+        for (const auto& object : Level().LevelObjects()) {
+            const auto* target = dynamic_cast<const LevelTarget*>(object.Get());
+            if (!target || target->IsBoss()) continue;
+            const Engine::Vector2 stood = target->CurrentData()->stageData.at(stage).position.XY();
+            if (Distance(stood + Engine::Vector2(0, 14), place) < 8) return target;
+        }
+        return nullptr;
+    }
+
+private:
     FacingWitness witness;
 };
 
@@ -69,6 +82,30 @@ TEST_P(BossFightTest, IsWonStageByStage) {
     EXPECT_NE(Boss().SkeletonAnimation()->Pose()->Skin()->Name(), Boss().SkinWithBoundingBoxesName());
     Film(std::string(GetParam().level) + "_3end", 10, 0.3);
     EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+// Each strikes the friend at whom its line ends, as long as nobody stops it. Where there is none, it flies at a thing.
+TEST_P(BossFightTest, HasRocketsThatFlyAsShown) {
+    LoadOrderedLevel(GetParam().level);
+    for (int stage = 0; stage < 3; ++stage) {
+        ASSERT_EQ(Stage(), stage);
+        WaitForTurn();
+        const auto& boss = dynamic_cast<EnemyBoss&>(Boss());
+        for (const auto& shooter : Targets().GetShooters()) {
+            if (shooter->ColorType() != boss.CurrentStageColorType()) continue;
+            const Engine::Vector2 hand = shooter->Owner().Position().XY() + Engine::Vector2(0, 14);
+            const float side = hand.x > 0 ? 1 : -1;
+            // Into the ground behind him.
+            Draw({hand, hand + Engine::Vector2(9 * side, 8), hand + Engine::Vector2(9 * side, -20)});
+        }
+        Play(6);
+        for (const auto& rocket : boss.RocketLaunchData()[static_cast<size_t>(stage)].data) {
+            const LevelTarget* friendly = FriendAt(rocket.trajectory.back().XY(), static_cast<size_t>(stage));
+            EXPECT_TRUE(!friendly || friendly->IsHitted()) << "stage " << stage;
+        }
+        DrawAll(GetParam().stages[stage]);
+        ASSERT_TRUE(WaitFor([stage] { return Stage() > stage || Boss().IsDefeated(); }, 6));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, BossFightTest, testing::ValuesIn(Attempts::All().fights),
