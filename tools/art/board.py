@@ -162,7 +162,8 @@ save('sun', 310, 310, dot(0, 0, 150, '#ffffff', .27) + dot(0, 0, 105, '#fff6cf')
 cloud = 'M0 0a46 46 0 0 1 20 -88a74 74 0 0 1 138 -20a58 58 0 0 1 62 108z'
 svg.save('board/cloud', 280, 170, flat(cloud, '#ffffff', .85), -30, -162)
 svg.save('board/coast', 1242, 190, flat('M0 960Q90 800 210 880T420 960T700 900T960 940Q1060 790 1242 900V970H0Z', '#8fdcc4'), 0, 780)
-wave = 'M-1100 0' + ''.join(f'q{54.4} {-34} {108.8} 0t{108.8} 0' for _ in range(11)) + 'V40H-1100Z'
+# It ends on a crest at both sides, so that its mirror images go on with it.
+wave = 'M-1155 0' + 'q55 -34 110 0t110 0' * 11 + 'V40H-1155Z'
 svg.save('board/wave', 2200, 80, flat(wave, '#ffffff'), -1100, -38)
 save('glint', 130, 12, rect(-64, -5, 128, 10, 5, '#ffffff'))
 

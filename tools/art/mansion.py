@@ -271,7 +271,8 @@ roof += path('M200 -326v-110h100v110', '#c9b79c', width=12) + box(186, -452, 128
 roof += circle(0, -160, 92, '#2c2560', 12) + cut('hole', 'M-86 -160a86 86 0 0 1 172 0a86 86 0 0 1 -172 0z', path('M-56 -50V-150Q-56 -212 0 -212Q56 -212 56 -150V-50Z', '#fff', width=8) + dot(-20, -150, 11, INK) + dot(20, -150, 11, INK) + oval(0, -118, 9, 12, INK))
 svg.save('mansion/roof', 1260, 480, roof, -630, -466)
 ground = flat('M0 40H1700V620H0Z', '#6b4336') + ''.join(oval(90 + i * 173 % 1600, 170 + i * 97 % 400, 30 + i % 3 * 8, 20 + i % 3 * 5, '#54322a', .6) for i in range(16))
-ground += path('M-20 46V30' + 'q14 -26 28 0t28 0' * 32 + 'V70' + 'q-22 34 -44 0t-44 0' * 20 + 'Z', GREEN[0], width=10)
+# Both lines are level at the sides, where its mirror images go on.
+ground += path('M-42.5 46V30' + 'q14.17 -26 28.33 0t28.33 0' * 32 + 'V70H1722.4' + 'q-22.37 34 -44.74 0t-44.74 0' * 20 + 'Z', GREEN[0], width=10)
 svg.save('mansion/ground', 1700, 620, ground)
 
 # --- Lamps, the sheet that waits, the picture on the wall

@@ -85,7 +85,7 @@ def hill(name, h, d):
     save(name, 2 * LEFT, h, flat(f'M{-LEFT} {d}V{h}H{-LEFT}Z', '#fff'), -LEFT, 0)
 
 
-hill('hill_far', 420, '150Q-600 -30 -250 110T260 80T620 50Q760 40 850 90')
+hill('hill_far', 420, '150Q-600 -30 -250 110T260 95T620 50Q710 100 850 90')
 hill('hill_near', 420, '120Q-500 10 -180 100T420 60T850 110')
 for name, stops in (('party', ((0, '#4a3aa8'), (.28, '#a55fd0'), (.46, '#ff9fb8'), (1, '#ffd9a8'))),
                     ('tales', ((0, '#1f4668'), (.26, '#3a7f8f'), (.46, '#ffc06b'), (1, '#ffe3a8'))),
@@ -100,7 +100,7 @@ string = path('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in (point(i / 30) for i
 for i in range(8):
     x, y = point((i + .5) / 8)
     string += flat(f'M{x - 26:.0f} {y:.0f}H{x + 26:.0f}L{x:.0f} {y + 54:.0f}Z', ('#ff7fb2', GOLD[0], '#5cc3f7', '#7fe08f')[i % 4])
-save('bunting', 650, 150, string, 0, -6)
+save('bunting', 1280, 150, at(-640, 0, string) + at(640, 0, string, flip=-1), -640, -6)
 balloon = path('M0 76q-16 60 6 120t-6 110', stroke='#8a8a9c', width=6) + flat('M0 -90C70 -90 84 -20 50 30Q26 64 0 72Q-26 64 -50 30C-84 -20 -70 -90 0 -90Z', '#fff')
 balloon += flat('M50 30Q26 64 0 72Q-26 64 -50 30Q0 58 50 30Z', '#c4c4d4') + oval(-28, -46, 10, 20, '#fff', .9) + flat('M-12 84L0 68L12 84Z', '#c4c4d4')
 balloon = balloon.replace("fill=\"#fff\" opacity=\"1\"/>", "fill=\"#e8e8f2\" opacity=\"1\"/>", 1)
@@ -159,7 +159,7 @@ save('sign', 290, 250, sign, -145, -82)
 wave = 'M0 40'
 for i in range(17):
     wave += f'Q{i * 100 + 30} 34 {i * 100 + 50} 6Q{i * 100 + 70} 34 {i * 100 + 100} 40'
-save('waves', 1700, 200, flat(wave + 'V200H0Z', '#fff') + path(wave.replace('M0 40', 'M0 52').replace(' 34 ', ' 46 ').replace(' 6Q', ' 18Q').replace(' 40', ' 52'), stroke='#e3eef5', width=8), 0, 0)
+save('waves', 1700, 200, flat(wave + 'V200H0Z', '#fff') + at(0, 12, path(wave, stroke='#e3eef5', width=8)), 0, 0)
 roller = box(-620, -13, 1240, 26, 13, WOOD[1]) + box(-620, -11, 1240, 9, 4, WOOD[2]) + ''.join(dot(s * 600, 0, 30, WOOD[3]) + dot(s * 600, 0, 18, GOLD[0]) for s in (-1, 1))
 save('roller', 1280, 64, roller)
 whale = flat('M-210 60Q-230 -110 -40 -120Q120 -124 160 -10Q190 -20 196 -84Q160 -90 150 -130Q196 -134 214 -108Q230 -136 276 -132Q268 -90 232 -82Q240 40 150 110H-150Q-200 100 -210 60Z', '#3f7fc0')

@@ -52,6 +52,14 @@ public:
         }
         count = kept;
     }
+    // Leaves out the rim, and half a pixel more: there the emptiness beside the picture begins to show.
+    void EndSharply(const Axis& axis, float length) {
+        for (size_t i = 0; i < count; ++i) {
+            const Span& span = spans[i];
+            spans[i] = {std::max(span.from, 0.0f), std::min(span.to, length), std::max(span.pixelFrom, 0.5f),
+                        std::min(span.pixelTo, axis.size - 0.5f)};
+        }
+    }
     const Span* begin() const { return spans; }
     const Span* end() const { return spans + count; }
     size_t Count() const { return count; }
@@ -226,6 +234,7 @@ void SpriteGeometry::Draw(DrawList& list, const SortKey& key, DrawState state) c
     Spans rows = Divide(vertical, mode, area.height, unitsPerPixel);
     columns.Trim(horizontal);
     rows.Trim(vertical);
+    if (goesOnAtSides) columns.EndSharply(horizontal, area.width);
 
     const Pen pen(*this, sprite);
     const bool isPartial = mode == SpriteMode::Filled && fillAmount < 1;

@@ -30,6 +30,8 @@ struct SpriteGeometry {
     float fillAmount = 1;
     // Filled from the right, from the top, or against the clock. Radial ones begin at the top.
     bool isFillReversed = false;
+    // Other pictures stand close at both sides, and no seam may show.
+    bool goesOnAtSides = false;
 
     // The state's texture is set here; all else is the caller's.
     void Draw(DrawList& list, const SortKey& key, DrawState state) const;

@@ -59,18 +59,21 @@ void UiImage::Paint(const CanvasPen& pen) {
     geometry.fillMethod = fillMethod;
     geometry.fillAmount = fillAmount;
     geometry.isFillReversed = isFillReversed;
+    geometry.goesOnAtSides = mirrorsAtSides;
     geometry.Draw(pen.list, pen.key, pen.state);
     if (!mirrorsAtSides) return;
-    constexpr float overlap = 1;  // or the seam would show
-    for (const float edge : {geometry.area.x + overlap, geometry.area.Max().x - overlap}) {
-        geometry.place = Owner().World() * Matrix{.right = {-1, 0, 0}, .origin = {2 * edge, 0, 0}};
+    const float width = geometry.area.width;
+    for (const int image : {-1, 1, -2, 2}) {
+        const bool isMirrored = image % 2 != 0;
+        const float shift = width * static_cast<float>(image) + (isMirrored ? 2 * geometry.area.Center().x : 0);
+        geometry.place = Owner().World() * Matrix{.right = {isMirrored ? -1.0f : 1.0f, 0, 0}, .origin = {shift, 0, 0}};
         if (pen.list.Sees(geometry.place.Around(geometry.area))) geometry.Draw(pen.list, pen.key, pen.state);
     }
 }
 
 Rect UiImage::PaintedArea() const {
     const Rect area = Box().LocalRect();
-    return mirrorsAtSides ? Rect(area.x - area.width, area.y, area.width * 3, area.height) : area;
+    return mirrorsAtSides ? Rect(area.x - area.width * 2, area.y, area.width * 5, area.height) : area;
 }
 
 void UiImage::Fields(FieldVisitor& visit) {

@@ -37,7 +37,7 @@ private:
     SpriteMode mode = SpriteMode::Simple;
     // As large as it fits into the rectangle, in the middle, instead of stretched.
     bool keepsShape = false;
-    // Scenery: where the window is wider, its mirror images stand at both sides.
+    // Scenery: where the window is wider it goes on with its mirror images, two at each side.
     bool mirrorsAtSides = false;
     FillMethod fillMethod = FillMethod::Horizontal;
     bool isFillReversed = false;

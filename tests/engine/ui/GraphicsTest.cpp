@@ -77,6 +77,34 @@ TEST_F(UiGraphicsTest, ImagesInEveryMode) {
     EXPECT_EQ(image.Box().Size(), Vector2(60, 60));
 }
 
+TEST_F(UiGraphicsTest, SceneryGoesOnInItsMirrorImagesWithoutASeam) {
+    std::ofstream(folder + "/manifest.json")
+        << R"({"assets": [{"path": "hills", "kind": "template", "file": "h.json"}]})";
+    std::ofstream(folder + "/h.json") << R"({"components": [
+        {"type": "RectTransform", "sizeDelta": [414, 600]},
+        {"type": "UiImage", "mirrorsAtSides": true, "color": "#ffffff80"}]})";
+    Assets::Close();
+    Assets::Open(folder);
+    Image page = Image::Blank(24, 24);  // white on the left, black on the right, and nothing around it
+    for (int y = 2; y < 22; ++y) {
+        for (int x = 2; x < 22; ++x) {
+            std::fill_n(page.At(x, y), 3, x < 12 ? 255 : 0);
+            page.At(x, y)[3] = 255;
+        }
+    }
+    texture = std::make_unique<Texture>(page);
+    Sprite::Description shape;
+    shape.area = {2, 2, 20, 20};
+    shape.size = {20, 20};
+    sprite = std::make_unique<Sprite>(texture.get(), shape);
+    Instantiate(Assets::Load<Template>("hills")->Root(), &canvas->Owner()).Get<UiImage>()->SetPicture(sprite.get());
+    TakePicture();
+    for (float x = -390; x < -24; x += 6) EXPECT_NEAR(RedAt({x, 0}), 128, 2) << x;
+    EXPECT_EQ(RedAt({-600, 0}), 0);
+    EXPECT_EQ(RedAt({300, 0}), 0);
+    EXPECT_NEAR(RedAt({600, 0}), 128, 2);
+}
+
 TEST_F(UiGraphicsTest, GroupsFadeAndMasksCut) {
     Node& group = Box(canvas->Owner(), {0, 0}, {400, 400});
     Picture(group, {200, 0}, {400, 400});
