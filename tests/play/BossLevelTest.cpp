@@ -12,6 +12,7 @@
 #include "levels/controllers/LevelStageController.h"
 #include "levels/objects/physical/BossLevelEndEffectComponent.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
+#include "levels/objects/walls/Rope.h"
 #include "levels/targets/LevelTargetController.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/EnemyBoss.h"
@@ -333,14 +334,19 @@ TEST_F(BossLevelTest, WhatHungFromARopeDropsOutOfTheLevelWithIt) {
     const Fight& fight = Attempts::FightOf("draw_boss_c05");
     LoadOrderedLevel(fight.level);
     WaitForTurn();
-    const auto& objects = Level().LevelObjects();
-    const auto found = std::ranges::find_if(
-        objects, [](const auto& object) { return dynamic_cast<PhysicalLevelObject*>(object.Get()) != nullptr; });
-    ASSERT_NE(found, objects.end());
-    const Engine::Ref<LevelObject> load = *found;
-    DrawAll(fight.stages[0]);
+    DrawAll(fight.stages[0]);  // which makes all objects anew
+    Engine::Ref<LevelObject> load, rope;
+    for (const auto& object : Level().LevelObjects()) {
+        if (!load && dynamic_cast<PhysicalLevelObject*>(object.Get())) load = object;
+        if (!rope && dynamic_cast<Rope*>(object.Get())) rope = object;
+    }
+    ASSERT_TRUE(load && rope);
     ASSERT_TRUE(WaitFor([] { return Stage() == 1; }));
     EXPECT_TRUE(WaitFor([&] { return !load || load->Owner().Position().y < -120; }, 4));
+    WaitForTurn();
+    if (!rope) return;
+    for (const Engine::Rigidbody* piece : rope->Owner().GetAllBelow<Engine::Rigidbody>())
+        EXPECT_LT(piece->Position().y, -110) << "a cut end is still sinking";
 }
 
 TEST_F(BossLevelTest, AThingThatWasThrownAboutStandsInItsPlaceAgain) {

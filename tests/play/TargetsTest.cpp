@@ -387,6 +387,15 @@ TEST_F(TargetsTest, AFriendCallsForHelpUntilHeIsFree) {
     EXPECT_FALSE(friendly.Owner().GetBelow<SpeechBubble>());
 }
 
+TEST_F(TargetsTest, AFriendCallsTowardsTheMiddleWhereTheEdgeIsNear) {
+    for (const float side : {30.0f, 50.0f}) {
+        const auto* bubble =
+            Add(hostage, ShooterColorType::Red, {side, 0, 0}).Owner().GetBelow<SpeechBubbleHelpHandler>();
+        ASSERT_TRUE(bubble);
+        EXPECT_EQ(bubble->Owner().Position().x < side, side == 50);
+    }
+}
+
 TEST_F(TargetsTest, AHitLeavesAWoundForThoseWhoWantToSeeBlood) {
     PlayerData& player = Player();
     for (const bool isBloodEnabled : {true, false}) {
