@@ -62,10 +62,11 @@ def drape():
 
 
 def valance():
-    waves = WIDE // 142 + 2
+    waves = WIDE // 142 + 3
     edge = ''.join('q-71 74 -142 0' for _ in range(waves))
-    right = LEFT + waves * 142
-    o = path(f'M{LEFT} -450H{right}V210{edge}Z', RED[0], width=12)
+    left = LEFT - 142  # or an outline would close it at the side
+    right = left + waves * 142
+    o = path(f'M{left} -450H{right}V210{edge}Z', RED[0], width=12)
     o += ''.join(flat(f'M{right - i * 142 - 56} -450h-30v676q15 6 30 0z', RED[1], .6) for i in range(waves))
     o += path(f'M{right} 176{edge}', stroke=GOLD[0], width=14)
     scaled('wardrobe/valance', WIDE, 660, o, LEFT, -400, .8)
