@@ -93,9 +93,10 @@ TEST_F(TouchTest, ADrawingGoesOnAfterThePollingWasOff) {
     EXPECT_EQ(heard, "first began anywhere moved ");
 }
 
-// Nobody who taps on buys what has appeared under his finger, or shoots into the level that opens there.
+// Nobody who taps on buys what has appeared under his finger, or shoots into the level that opens there. Windows that
+// only want to be closed don't hold him up.
 TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
-    enum Next { Stays, Offer, Level };  // what lies there after the first click
+    enum Next { Stays, Pays, Window, Offer, Level };  // what lies there after the first click
     struct Case {
         Next next;
         Vector2 place;  // of the taps that follow
@@ -106,9 +107,14 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
     TouchManager::OnEnded.Add([&](bool isSuccess, Vector2) { done += isSuccess ? "shot " : ""; });
     for (const Case& each : std::vector<Case>{
              {Stays, button, 0.1, "roll roll roll roll "},
+             {Pays, button, 0.1, "roll "},
+             {Pays, button, 0.7, "roll roll roll roll "},
+             {Window, button, 0.1, "roll "},
+             {Window, button, 0.25, "roll go "},
+             {Window, button, 0.5, "roll go go "},
              {Offer, button, 0.25, "roll "},
              {Offer, button + Vector2(9, 9), 0.5, "roll "},
-             {Offer, button + Vector2(150, 0), 0.1, "roll pay pay pay "},
+             {Offer, button + Vector2(150, 0), 0.1, "roll pay "},
              {Offer, button, 0.7, "roll pay pay pay "},
              {Level, button, 0.25, "roll "},
              {Level, button, 0.7, "roll shot shot shot "},
@@ -117,13 +123,15 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
         if (cover) cover->DestroyNow();
         Engine::Button& first = AddButton();
         cover = &first.Owner();
+        first.SetWaitsForPause(each.next == Pays);
         first.OnClick.Add([&] {
             done += "roll ";
-            if (each.next == Stays) return;
+            if (each.next == Stays || each.next == Pays) return;
             cover->Destroy();
             if (each.next == Level) return;
             Engine::Button& offer = AddButton();
-            offer.OnClick.Add([&] { done += "pay "; });
+            offer.SetWaitsForPause(each.next == Offer);
+            offer.OnClick.Add([&] { done += each.next == Offer ? "pay " : "go "; });
             cover = &offer.Owner();
         });
         Play(1);

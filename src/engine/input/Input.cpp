@@ -15,8 +15,7 @@ namespace {
 
 constexpr int mouse = 0;
 
-// How far apart the taps of a series may be, in seconds and in heights of the window.
-constexpr double longestPause = 0.6;
+// How far apart the taps of a series may be, in heights of the window.
 constexpr float reach = 0.04f;
 
 struct TouchReport {
@@ -70,7 +69,7 @@ bool IsAtSeries(Vector2 position) {
 }
 
 int FindSeries(Vector2 position) {
-    if (!IsAtSeries(position) || Clock::UnscaledTime() - state.seriesEnd >= longestPause) ++state.series;
+    if (!IsAtSeries(position) || !Input::PlaceOfSeries(state.series)) ++state.series;
     state.seriesPlace = position;
     return state.series;
 }
@@ -232,6 +231,10 @@ bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held,
 bool Input::IsDown(KeyCode key) { return !state.isHidden && Contains(state.down, key); }
 bool Input::IsUp(KeyCode key) { return !state.isHidden && Contains(state.up, key); }
 bool Input::IsAnyKeyHeld() { return !state.isHidden && !state.held.empty(); }
+std::optional<Vector2> Input::PlaceOfSeries(int series) {
+    const bool isOver = series != state.series || Clock::UnscaledTime() - state.seriesEnd >= SeriesPause;
+    return isOver ? std::nullopt : std::optional(state.seriesPlace);
+}
 void Input::ProlongSeries() { state.seriesEnd = Clock::UnscaledTime(); }
 void Input::HideFrame() { state.isHidden = true; }
 

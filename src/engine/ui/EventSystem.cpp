@@ -105,6 +105,7 @@ void EventSystem::Process() {
     std::erase_if(pointers, [](const auto& pointer) { return pointer->isLifted; });
     if (selected.Identity() && !SelectedNode()) Select(nullptr);
     if (Input::IsDown(KeyCode::Return)) Send(SelectedNode(), &ISubmitHandler::OnSubmit);
+    WatchSeries();
     const std::vector<Touch> touches = Input::Touches();
     for (const Touch& touch : touches) {
         if (IsRunning()) Handle(touch);
@@ -147,8 +148,23 @@ void EventSystem::Hover(Pointer& pointer, Node* node) {
     }
 }
 
-bool EventSystem::IsMeantForOther(int series, const Node* node) const {
-    return isSeriesKept && series == lastClickedSeries && (!node || lastClicked != node);
+void EventSystem::WatchSeries() {
+    const std::optional<Vector2> place = isSeriesKept ? Input::PlaceOfSeries(lastClickedSeries) : std::nullopt;
+    const std::vector<RaycastResult> hits = place ? RaycastAll(*place) : std::vector<RaycastResult>();
+    Node* node = hits.empty() ? nullptr : FindHandler<IPointerClickHandler>(hits.front().node.Get());
+    const auto* control = node ? node->Get<Selectable>() : nullptr;
+    if (control && !control->IsInteractable()) node = nullptr;
+    if (uncovered == node) return;
+    uncovered = node;
+    uncoveredSince = Clock::UnscaledTime();
+}
+
+bool EventSystem::IsTooQuick(int series, const Node& clickable) const {
+    if (!IsMeantForButton(series)) return false;
+    const auto* control = clickable.Get<Selectable>();
+    if (control && control->WaitsForPause()) return true;
+    const bool isNew = uncovered != &clickable || Clock::UnscaledTime() - uncoveredSince < Input::SeriesPause;
+    return lastClicked != &clickable && isNew;
 }
 
 void EventSystem::Press(Pointer& pointer) {
@@ -156,12 +172,12 @@ void EventSystem::Press(Pointer& pointer) {
     pointer.pressed = pointer.current;
     const Ref<Node> target = pointer.current.node;
     const Ref<Node> clickable = FindHandler<IPointerClickHandler>(target.Get());
-    const bool isLate = clickable && IsMeantForOther(pointer.series, clickable.Get());
-    const auto* control = target && !isLate ? target->GetAbove<Selectable>() : nullptr;
+    const bool isTooQuick = clickable && IsTooQuick(pointer.series, *clickable);
+    const auto* control = target && !isTooQuick ? target->GetAbove<Selectable>() : nullptr;
     Select(control && control->IsInteractable() ? &control->Owner() : nullptr);
     if (!target) return;
     pointer.draggedNode = FindHandler<IDragHandler>(target.Get());
-    if (isLate) return Send(pointer.draggedNode.Get(), &IDragHandler::OnPotentialDrag, pointer);
+    if (isTooQuick) return Send(pointer.draggedNode.Get(), &IDragHandler::OnPotentialDrag, pointer);
     pointer.clickedNode = clickable;
     Node* handler = FindHandler<IPointerDownHandler>(target.Get());
     pointer.pressedNode = handler ? handler : pointer.clickedNode.Get();

@@ -26,11 +26,12 @@ public:
         return GraphicRaycaster::RaycastAll(screenPoint);
     }
 
-    // Switched on, quick taps at one place are all meant for what the first one has clicked: another button that
-    // appears there answers only after a pause. Off for games in which the player hits whatever comes.
+    // Switched on, quick taps at one place are meant for what the first one has clicked. Another button that appears
+    // there answers once it has been there for a moment, and one that waits for a pause only after a pause. Off for
+    // games in which the player hits whatever comes.
     void SetSeriesKept(bool value) { isSeriesKept = value; }
-    // Whether an earlier tap of the series has clicked something else than this node, or anything at all.
-    bool IsMeantForOther(int series, const Node* node = nullptr) const;
+    // Whether an earlier tap of the series has clicked something.
+    bool IsMeantForButton(int series) const { return isSeriesKept && series == lastClickedSeries; }
 
     // For a drag handler that does not want this drag: gives it to the next one above the node, if there is one.
     static bool PassDragOn(PointerEventData& data, const Node& from);
@@ -51,6 +52,8 @@ private:
         int series = 0;
     };
 
+    void WatchSeries();
+    bool IsTooQuick(int series, const Node& clickable) const;
     void Handle(const Touch& touch);
     Pointer& Find(int finger);
     void Hover(Pointer& pointer, Node* node);
@@ -62,6 +65,8 @@ private:
     Ref<Node> selected;
     Ref<Node> lastClicked;
     int lastClickedSeries = 0;
+    Ref<Node> uncovered;  // what another tap of that series would click now
+    double uncoveredSince = 0;
     bool isSeriesKept = false;
 };
 

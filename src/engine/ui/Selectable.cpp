@@ -120,7 +120,7 @@ void Selectable::RaiseChildren() {
 
 void Selectable::Fields(FieldVisitor& visit) {
     visit("interactable", isInteractable);
-    FIELDS(transition, triggers, face, pressedSprite, disabledSprite, pressDepth);
+    FIELDS(waitsForPause, transition, triggers, face, pressedSprite, disabledSprite, pressDepth);
     if (visit.IsReading()) Refresh();
 }
 

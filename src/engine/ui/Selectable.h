@@ -34,6 +34,9 @@ public:
     // The control's own switch, together with those of the canvas groups above it.
     bool IsInteractable() const;
     void SetInteractable(bool value);
+    // It takes or refuses something, so that of quick taps at one place at most the first one presses it.
+    bool WaitsForPause() const { return waitsForPause; }
+    void SetWaitsForPause(bool value) { waitsForPause = value; }
     State CurrentState() const { return state; }
     // Brings the looks in line; called by itself whenever something changes.
     void Refresh();
@@ -64,6 +67,7 @@ private:
     void RaiseChildren();
 
     bool isInteractable = true;
+    bool waitsForPause = false;
     Transition transition = Transition::None;
     ControlTriggers triggers;
     // For Press: the face and its picture while it is pressed or disabled. The children go down with the face.

@@ -2,7 +2,6 @@
 
 #include "core/store/CustomDebug.h"
 #include "engine/storage/PreferenceStore.h"
-#include "engine/text/Localization.h"
 #include "game/IngameData.h"
 #include "game/player/CurrencyType.h"
 #include "meta/proposals/CurrencyProposal.h"
@@ -82,7 +81,7 @@ void ProposalResultScreen::SetReward(const Rewards& pack) {
         element.InitializeButtons();
         buttons.To(element.OnShouldReceive, this, &ProposalResultScreen::Element_OnShouldReceive);
     }
-    skipText->SetText(Engine::Localization::Text(Settings().nothingReceivedSkipText));
+    ShowWayOut(*nextButton, *skipText, false);
 }
 
 Engine::Vector3 ProposalResultScreen::GetCurrencyStartPosition(const RewardData& reward) const {
@@ -115,7 +114,7 @@ void ProposalResultScreen::Give(UiRewardElement& element) {
     const RewardRef reward = element.RewardData();
     const Engine::Action<> claim(this, [this, reward, place = Engine::Ref<UiRewardElement>(&element)] {
         place->SetState(UiRewardElement::State::Received);
-        skipText->SetText(Engine::Localization::Text(Settings().somethingReceivedSkipText));
+        ShowWayOut(*nextButton, *skipText, true);
         OnShouldRewardReceive.Raise(reward);
     });
     if (reward->Type() == RewardType::Currency) return OnShouldApplyReward(reward, claim);

@@ -38,6 +38,11 @@ void RewardReceiveScreen::Deinitialize() {
     AnimatorScreen::Deinitialize();
 }
 
+void RewardReceiveScreen::ShowWayOut(Engine::Button& button, Engine::UiText& label, bool isAnythingTaken) {
+    button.SetWaitsForPause(!isAnythingTaken);
+    label.SetTerm(isAnythingTaken ? Settings().somethingReceivedSkipText : Settings().nothingReceivedSkipText);
+}
+
 // Giving
 
 void RewardReceiveScreen::OpenUnseen(const RewardRef& reward) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Button.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiHudTop.h"
 #include "presentation/screens/AnimatorScreen.h"
@@ -51,6 +52,9 @@ protected:
     void OpenUnseen(const RewardRef& reward);
     // Unless it was opened unseen.
     void OpenOnce(const RewardRef& reward);
+
+    // The button that leaves an offer. As long as nothing was taken it refuses, which quick taps never do.
+    static void ShowWayOut(Engine::Button& button, Engine::UiText& label, bool isAnythingTaken);
 
     Engine::Ref<Ui::UiHudTop> uiHudTop;
 

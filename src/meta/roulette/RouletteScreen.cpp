@@ -7,7 +7,6 @@
 #include "engine/base/Random.h"
 #include "engine/storage/ContentCheck.h"
 #include "engine/storage/PreferenceStore.h"
-#include "engine/text/Localization.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
@@ -94,8 +93,6 @@ void RouletteScreen::DeinitializeButtons() {
     for (const auto& element : rouletteElements) element->DeinitializeButtons();
 }
 
-void RouletteScreen::SetSkipText(const std::string& term) { skipText->SetText(Engine::Localization::Text(term)); }
-
 // The pack
 
 void RouletteScreen::SetReward(const Rewards& pack) {
@@ -110,7 +107,7 @@ void RouletteScreen::SetReward(const Rewards& pack) {
         listening.To(element->OnShouldReceive, this, &RouletteScreen::Element_OnShouldReceive);
     }
     nextButton->Owner().SetLocalScale({0, 0, 0});
-    SetSkipText(Settings().nothingReceivedSkipText);
+    ShowWayOut(*nextButton, *skipText, false);
     ShowBestReward(FindBestReward());
 }
 
@@ -194,7 +191,7 @@ void RouletteScreen::Claim(UiRewardElement& opened) {
         element->PlayMoveupAnimation();
         element->SetState(State::ForVideo);
     }
-    SetSkipText(Settings().somethingReceivedSkipText);
+    ShowWayOut(*nextButton, *skipText, true);
 }
 
 // Whoever has opened one box looks at the others for a moment.

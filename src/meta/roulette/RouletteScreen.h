@@ -49,7 +49,6 @@ private:
     void Give(const RewardRef& reward);
     void Claim(UiRewardElement& opened);
     void LetLeave();
-    void SetSkipText(const std::string& term);
 
     Engine::Ref<Engine::Button> nextButton;
     std::vector<Engine::Ref<RouletteElement>> rouletteElements;

@@ -126,7 +126,7 @@ void ForceMeterScreen::SetReward(const Rewards& rewards) {
     currentReward = rewards;
     restRewardToReceive = rewards;
     if (IsRewardDataScene()) owed = rewards;
-    SetSkipText(Settings().nothingReceivedSkipText);
+    ShowWayOut(*nextButton, *skipText, false);
     RefreshHitButton(ActualStageIndex());
     OnRewardSetted.Raise(rewards);
 }
@@ -189,7 +189,7 @@ void ForceMeterScreen::Forcemeter_OnShouldApplyReward(int) {
 void ForceMeterScreen::Forcemeter_OnProgressFinishFill(int) {
     LockInput(false);
     if (IsRewardDataScene()) return GiveAll();
-    SetSkipText(Settings().somethingReceivedSkipText);
+    ShowWayOut(*nextButton, *skipText, true);
     if (restRewardToReceive.empty()) return;
     FadeNextButton(true);
     FadeHitButton(true);
@@ -261,7 +261,5 @@ void ForceMeterScreen::FadeNextButton(bool isShown) {
     const Engine::Action<> finish(this, [this] { nextButton->SetInteractable(true); });
     fade.Play({skipRoot.Get(), &Engine::CanvasGroup::SetAlpha}, this, isShown ? finish : nullptr, !isShown);
 }
-
-void ForceMeterScreen::SetSkipText(const std::string& term) { skipText->SetTerm(term); }
 
 }  // namespace Trazzle

@@ -57,7 +57,6 @@ private:
     void RefreshLabel(int stage);
     void FadeHitButton(bool isShown);
     void FadeNextButton(bool isShown);
-    void SetSkipText(const std::string& term);
     void StopSceneEffects();
 
     Engine::Ref<Engine::UiText> skipText;

@@ -25,7 +25,7 @@ bool EventSystemController::IsPlaceOverSceneNode(Engine::Vector2 place) {
     return eventSystem && (eventSystem->SelectedNode() || !Engine::EventSystem::RaycastAll(place).empty());
 }
 
-bool EventSystemController::IsMeantForButton(int series) { return eventSystem && eventSystem->IsMeantForOther(series); }
+bool EventSystemController::IsMeantForButton(int series) { return eventSystem && eventSystem->IsMeantForButton(series); }
 
 bool EventSystemController::SetSelectedSceneNode(Engine::Node* node) {
     if (eventSystem) eventSystem->Select(node);
