@@ -2,6 +2,8 @@
 #include "engine/text/TextRenderer.h"
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
+#include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerData.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
 
@@ -32,6 +34,25 @@ TEST_F(EarningsTest, AWonLevelPaysForCoinsForTheKillAndForItsEnd) {
     Draw(toTheEnemy);
     ASSERT_TRUE(WaitForState(LevelState::EndPlaying));
     EXPECT_EQ(Coins(), 15 + 10 + 50);
+}
+
+TEST_F(EarningsTest, WhoGoesToTheMenuWhileItIsCelebratedHasWonIt) {
+    const auto leave = [] {
+        Press("Pause");
+        Rest(1);
+        Press("Menu");
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
+    };
+    const float before = Currencies().GetEarnedCurrency(CurrencyType::Simple);
+    Draw(toTheEnemy);
+    ASSERT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    leave();
+    EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Simple), before + 15 + 10 + 50);
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1);
+
+    ASSERT_TRUE(WaitFor(&GoOn, 20));
+    leave();
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1) << "the next one was only begun";
 }
 
 TEST_F(EarningsTest, ASkippedLevelPaysNothingButItsKills) {

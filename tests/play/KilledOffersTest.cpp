@@ -6,6 +6,7 @@
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/player/PlayerData.h"
+#include "levels/progress/LevelProgress.h"
 #include "liveops/season/GoldenTicketOffer.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "meta/Holdings.h"
@@ -198,6 +199,55 @@ TEST_P(GiftsTest, WaitForWhoHasNotTakenThem) {
 }
 INSTANTIATE_TEST_SUITE_P(Each, GiftsTest, testing::ValuesIn(gifts),
                          [](const auto& gift) { return std::string(gift.param.name); });
+
+// The first level, whose arrow comes from behind: its coins lie on the way on.
+struct Moment {
+    const char* name;
+    int coins;  // found until then
+    bool (*hasCome)();
+};
+void PrintTo(const Moment& moment, std::ostream* out) { *out << moment.name; }
+
+class WonLevelTest : public KilledOffersTest, public testing::WithParamInterface<Moment> {
+protected:
+    explicit WonLevelTest(Preparation ending = &Die<&Win>) : KilledOffersTest(ending) {}
+
+    static void Win() {
+        Need(WaitForState(LevelState::Playing));
+        Play(0.5);
+        Draw({{-32, -42}, {-26, -16}, {-16, 4}, {6, 10}, {28, 6}, {44, -10}, {42, -22}, {32, -26}, {26, -27}});
+        Need(WaitFor(GetParam().hasCome, 10));
+    }
+    static void ExpectPaidOnce() {
+        ASSERT_TRUE(WaitForLaunch());
+        EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1);
+        constexpr float before = 100, kill = 10, coin = 5, end = 50;
+        EXPECT_EQ(Holdings::Now().coins, before + kill + coin * static_cast<float>(GetParam().coins) + end);
+    }
+};
+
+bool IsIn(LevelState state) { return LevelsManager::Instance()->Level().CurrentState() == state; }
+bool IsCounted() {
+    if (IsIn(LevelState::EndPlaying)) LevelsManager::Instance()->ClearLevel();
+    return !Context();
+}
+const Moment moments[] = {
+    {"WithTheLastFall", 0, [] { return IsIn(LevelState::AllTargetsHitted); }},
+    {"WithTheLastCoin", 3, [] { return Progress()->TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple) == 25; }},
+    {"WithItsEnd", 3, [] { return IsIn(LevelState::EndPlaying); }},
+    {"OnceItIsCounted", 3, &IsCounted}};
+
+TEST_P(WonLevelTest, IsPaidOnceWhenTheGameIsKilled) { ExpectPaidOnce(); }
+INSTANTIATE_TEST_SUITE_P(Each, WonLevelTest, testing::ValuesIn(moments),
+                         [](const auto& moment) { return std::string(moment.param.name); });
+
+class ClosedWonLevelTest : public WonLevelTest {
+protected:
+    ClosedWonLevelTest() : WonLevelTest(&FirstRun<&Win>) {}
+};
+TEST_P(ClosedWonLevelTest, IsPaidOnce) { ExpectPaidOnce(); }
+INSTANTIATE_TEST_SUITE_P(Each, ClosedWonLevelTest, testing::ValuesIn(moments),
+                         [](const auto& moment) { return std::string(moment.param.name); });
 
 // A bonus level of which the first stage has paid.
 class KilledBonusLevelTest : public KilledOffersTest {

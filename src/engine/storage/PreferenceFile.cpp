@@ -94,13 +94,16 @@ std::optional<PreferenceMap> PreferenceFile::Load() {
     return values;
 }
 
-bool PreferenceFile::Write(const PreferenceMap& values, const std::unordered_set<std::string>& keys) {
+bool PreferenceFile::Write(const PreferenceMap& values, const std::unordered_set<std::string>& keys,
+                           bool shouldWaitForDisk) {
     if (isUnread) return false;
     if (isDamaged) return Tell(Repair(values));
     std::error_code unknown;  // a folder without rights, or one that has gone
     const bool isGone = !fs::exists(path, unknown) && !unknown;
     if (isGone) connection = nullptr;
     int result = connection ? SQLITE_OK : Open();
+    if (result == SQLITE_OK)
+        result = Run(shouldWaitForDisk ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
     if (result == SQLITE_OK) result = isGone ? WriteEverything(values) : WriteAll(values, keys);
     if (IsDamage(result)) result = Repair(values);
     return Tell(result);

@@ -30,7 +30,8 @@ public:
     std::optional<PreferenceMap> Load();
     // Writes the given keys, all or none; keys without a value are removed. False, and one line in the log, when the
     // file cannot be written now. What could not be read is never written over.
-    bool Write(const PreferenceMap& values, const std::unordered_set<std::string>& keys);
+    // What needn't wait for the disk is safe from a crash of the program only.
+    bool Write(const PreferenceMap& values, const std::unordered_set<std::string>& keys, bool shouldWaitForDisk = true);
     // As the last write has shown, or the first look at the file.
     bool IsWritable() const { return lastOutcome == 0; }
     bool IsDiskFull() const;

@@ -15,6 +15,7 @@ struct State {
     PreferenceMap values;
     std::unordered_set<std::string> changed;
     bool isSaveDue = false;
+    bool isWriteDue = false;
     bool isInTrouble = false;
     int together = 0;
 };
@@ -36,8 +37,21 @@ void Set(std::string_view key, const T& value) {
     state.changed.emplace(key);
 }
 
+void Write(bool shouldWaitForDisk) {
+    if (!state.file || state.changed.empty()) return;
+    state.isInTrouble = !state.file->Write(state.values, state.changed, shouldWaitForDisk);
+    if (state.isInTrouble) {
+        PreferenceStore::OnNotSaved.Raise(PreferenceStore::IsDiskFull());
+    } else if (shouldWaitForDisk) {
+        state.changed.clear();  // otherwise the next save takes them along
+    }
+}
+
 void SaveWhenDue(float) {
-    if (std::exchange(state.isSaveDue, false)) PreferenceStore::Save();
+    if (state.together > 0) return;
+    const bool isWriteDue = std::exchange(state.isWriteDue, false);
+    const bool isSaveDue = std::exchange(state.isSaveDue, false);
+    if (isWriteDue || isSaveDue) Write(isSaveDue);
 }
 
 }  // namespace
@@ -79,16 +93,11 @@ void PreferenceStore::DeleteAll() {
 
 void PreferenceStore::Save() {
     if (state.together > 0) return SaveSoon();
-    if (!state.file || state.changed.empty()) return;
-    state.isInTrouble = !state.file->Write(state.values, state.changed);
-    if (state.isInTrouble) {
-        OnNotSaved.Raise(IsDiskFull());
-    } else {
-        state.changed.clear();
-    }
+    Write(true);
 }
 
 void PreferenceStore::SaveSoon() { state.isSaveDue = true; }
+void PreferenceStore::SaveInPlay() { state.isWriteDue = true; }
 
 PreferenceStore::Together::Together() { ++state.together; }
 PreferenceStore::Together::~Together() {

@@ -28,6 +28,9 @@ public:
     static void Save();
     // When the frame ends.
     static void SaveSoon();
+    // The same without waiting for the disk, which can take longer than a frame. What is written outlives the program,
+    // and from the next save on also a cut of power.
+    static void SaveInPlay();
 
     // While one of these is there saves wait, so that what belongs together reaches the disk together.
     class Together {

@@ -8,6 +8,7 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/modes/GameModeExtension.h"
+#include "game/player/CurrencyType.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/controllers/LevelTimerController.h"
 #include "levels/flow/Level.h"
@@ -19,6 +20,7 @@
 #include "levels/objects/physical/LevelPhysicalObjectsController.h"
 #include "levels/objects/physical/PhysicalLevelObject.h"
 #include "levels/progress/LevelContext.h"
+#include "levels/progress/LevelProgressObserver.h"
 #include "levels/repository/CommonLevelSettings.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
 #include "levels/targets/LevelTargetController.h"
@@ -181,7 +183,9 @@ void CommonLevelEndHandler::HandleTargetHitted(LevelTargetType type) {
     CancelReport();
     if (isLost) return Lose();
     changeState(LevelState::AllTargetsHitted);
-    Scheduler::Instance().CallMethodWithDelay(this, {&WonLevel::NoteVictory}, 0);  // once everybody has counted him
+    WonLevel::Note();
+    // The arrow flies on, and what it still finds counts, too.
+    listening.To(LevelProgressObserver::OnCollectCurrency, this, [](CurrencyType, float) { WonLevel::Note(); });
     Scheduler::Instance().CallMethodWithDelay(this, {this, &CommonLevelEndHandler::Win},
                                               Settings().GetGameplayDelay(Context()->Mode()));
 }

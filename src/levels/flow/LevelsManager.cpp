@@ -70,8 +70,8 @@ void LevelsManager::FinishLevel(LevelResult resultState) {
     if (!LevelStateExtension::CanFinish(level->CurrentState(), resultState))
         return Modules::General::CustomDebug::Log("Trying to finish already finished level");
     listening.NoMoreTo(level->OnLevelEnd);
-    const bool isWon = resultState == LevelResult::Leave && WonLevel::IsCelebrated();
-    const LevelResult counted = isWon ? LevelResult::Complete : resultState;
+    const bool isWonAndLeft = resultState == LevelResult::Leave && WonLevel::IsCelebrated();
+    const LevelResult counted = isWonAndLeft ? LevelResult::Complete : resultState;
     {
         // A bonus level pays here. Were that saved without the note, a crash would let the player win it, and be paid,
         // again.

@@ -53,19 +53,23 @@ void Write(LevelResult result, bool isPayDue = false) {
     Environment().Progress()->SaveData();
     const WonLevelNote note{context.Mode(),       context.Index(), context.SceneMode(),
                             context.WeaponType(), result,          isPayDue};
-    CustomPlayerPrefs::SetObjectValue(noteKey, note, true);
+    CustomPlayerPrefs::SetObjectValue(noteKey, note);
+    if (isPayDue) return Engine::PreferenceStore::SaveInPlay();
+    CustomPlayerPrefs::Save();
 }
 
 }  // namespace
 
-void WonLevel::NoteVictory() { Write(LevelResult::Complete, true); }
+void WonLevel::Note() {
+    const LevelResult result = Environment().Progress()->LevelResultState();
+    const bool isCelebrated = result == LevelResult::None;
+    Write(isCelebrated ? LevelResult::Complete : result, isCelebrated);
+}
 
 bool WonLevel::IsCelebrated() {
     const auto won = CustomPlayerPrefs::GetObjectValue<WonLevelNote>(noteKey);
     return won && won->isPayDue;
 }
-
-void WonLevel::Note() { Write(Environment().Progress()->LevelResultState()); }
 
 void WonLevel::NotePaidGame() {
     const LevelContext* context = Environment().Context();
