@@ -132,7 +132,6 @@ void BonusLevelController::EndStage() {
     UnstopObjects();
     OnStageEnded.Raise(currentStageIndex);
     Clear();
-    CustomPlayerPrefs::Save();
     StartSpawn();
 }
 
