@@ -12,7 +12,7 @@ constexpr size_t reach = 24;
 constexpr int patience = 64;
 
 template <class F>
-Rect BoundsOf(std::span<const Vertex> vertices, F placeOf) {
+Rect BoundsOf(std::span<const Vertex> vertices, const F& placeOf) {
     if (vertices.empty()) return {};
     Vector2 low = placeOf(vertices[0].position);
     Vector2 high = low;
@@ -37,7 +37,9 @@ void Batches::Build(const DrawList& list, std::vector<PixelArea>& covers) {
     batches.clear();
     members.clear();
     groups.assign(1, 0);
-    const bool isStraight = list.IsStraight();
+    const auto placeOf = [&list, isStraight = list.IsStraight()](Vector3 point) {
+        return isStraight ? point.XY() : list.PixelOf(point);
+    };
     for (const uint32_t index : order) {
         const DrawList::Item& item = list.items[index];
         while (groups.size() <= static_cast<size_t>(item.marks)) groups.push_back(batches.size());
@@ -45,8 +47,7 @@ void Batches::Build(const DrawList& list, std::vector<PixelArea>& covers) {
         if (part && part->indexCount == 0) continue;
         const auto place = static_cast<uint32_t>(members.size());
         const std::span corners = std::span(list.vertices).subspan(item.firstVertex, item.vertexCount);
-        const Rect bounds = isStraight ? BoundsOf(corners, [](Vector3 point) { return point.XY(); })
-                                       : BoundsOf(corners, [&list](Vector3 point) { return list.PixelOf(point); });
+        const Rect bounds = BoundsOf(corners, placeOf);
         members.push_back({index, bounds, list.PixelsOf(bounds).Grown(1), 0, place});
         const size_t batch = Place(item.state, IsShrunk(list, item), place);
         members.back().batch = static_cast<uint32_t>(batch);

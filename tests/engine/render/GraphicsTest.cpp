@@ -365,6 +365,19 @@ TEST_F(GraphicsTest, ThingsAreDrawnWhereTheCameraSaysTheyAre) {
     EXPECT_EQ(at({-8, 9, 20}), green);
 }
 
+// They lie side by side in the world, and one behind the other in the picture.
+TEST_F(GraphicsTest, JoiningCallsHeedsWhatOverlapsInPerspective) {
+    camera->Owner().SetPosition({0, 0, -60});
+    camera->SetOrthographic(false);
+    const std::unique_ptr<Texture> other = std::make_unique<Texture>(Graphics::Read(*texture), TextureFilter::Nearest);
+    const std::unique_ptr<Sprite> otherSprite = Sprite::FromTexture(*other, 1);
+    Square(red, {-10, 0, 0}, 0);
+    Square(green, {10, 0, 0}, 1).SetPicture(otherSprite.get());
+    Square(red, {5, 0, -30}, 2);
+    Draw();
+    EXPECT_EQ(At(10, 0), red);
+}
+
 TEST_F(GraphicsTest, ShrunkPicturesGetNoForeignEdges) {
     // A white disc on transparent black, shown at a quarter of its size on white: a dark rim would show.
     Image disc = Image::Blank(64, 64);
