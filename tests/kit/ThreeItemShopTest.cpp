@@ -86,6 +86,8 @@ TEST_F(ThreeItemShopTest, EveryOfferIsPaidAndGivenOnce) {
     EXPECT_TRUE(IsShown("Cards")) << "there is still the video";
     Film("shop_sold");
 
+    FindButton(*screen, "Cards/Right").Click();
+    EXPECT_THROW(screen->Owner().Find("Cards/Right")->Get<ThreeItemShopRewardSlot>()->OpenForMoney(), std::logic_error);
     WatchVideo("Cards/Right", AdActionResultType::Skip);
     EXPECT_EQ(given.size(), 1u);
     for (int answer = 0; answer < 2; ++answer) WatchVideo("Cards/Right", AdActionResultType::Success);

@@ -51,6 +51,9 @@ TEST_F(ElementsTest, ABarShowsItsShareAndWhatThatIs) {
         EXPECT_EQ(label.Text(), each.text);
         EXPECT_EQ(fill.IsEnabled(), each.progress > 0);
     }
+    Author(bar, R"({"isWholeProgressValue": false, "progressValueFloatFormat": "F1"})");
+    bar.SetProgress(0.52f);
+    EXPECT_EQ(label.Text(), "5.2");
 }
 
 TEST_F(ElementsTest, AFingerTurnsThePages) {
