@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "LevelPlayTest.h"
+#include "OwnLevels.h"
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
 #include "levels/flow/Level.h"
@@ -10,7 +11,7 @@
 #include "levels/objects/physical/PhysicalLevelObject.h"
 
 // The running game in a level that has nothing but what a test puts there, by the indexes of the templates.
-class BareLevelTest : public PlayTest {
+class BareLevelTest : OwnLevels, public PlayTest {
 protected:
     using Thing = Engine::Ref<Trazzle::PhysicalLevelObject>;
     using Vector2 = Engine::Vector2;

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "CampaignPlay.h"
+#include "OwnLevels.h"
 #include "engine/ui/UiText.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/ILevelControllerService.h"
@@ -26,7 +27,7 @@ using Engine::Vector2;
 namespace {
 
 // The hunt between two levels, from its offer to the level after it.
-struct BirdHuntPlayTest : CampaignPlay {
+struct BirdHuntPlayTest : OwnLevels, CampaignPlay {
     using CampaignPlay::Begin;
     using CampaignPlay::Frames;
 
@@ -190,6 +191,7 @@ TEST_F(BirdHuntPlayTest, ComesAgainAfterSomeLevels) {
 
 // The first run ends in the middle of the hunt.
 TEST(BirdHuntKillTest, WhatWasHitIsKeptWhenTheGameIsKilled) {
+    const OwnLevels levels;
     char pattern[] = "/tmp/trazzle-test-XXXXXX";
     const std::string folder = mkdtemp(pattern);
     int pipe[2];

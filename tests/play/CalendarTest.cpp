@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "CampaignPlay.h"
+#include "OwnLevels.h"
 #include "engine/base/Contains.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
@@ -76,7 +77,24 @@ protected:
     }
 };
 
-TEST_F(CalendarTest, TheFirst25LevelsBringOneThingAfterAnother) {
+// On a road of its own, since hunts make way for bonus levels and bosses, wherever those stand.
+class FirstLevelsTest : OwnLevels, public CalendarTest {
+protected:
+    FirstLevelsTest() : OwnLevels(Road()) {}
+
+private:
+    static Levels Road() {
+        Levels road;
+        for (int chapter = 0; chapter < 4; ++chapter) {
+            for (const char* level : {"draw_001", "draw_002", "draw_003", "draw_bonus_001", "draw_005", "draw_007"})
+                road.push_back({level});
+            road.push_back({"draw_boss_001"});
+        }
+        return road;
+    }
+};
+
+TEST_F(FirstLevelsTest, BringOneThingAfterAnother) {
     std::string table;
     while (Statistics().LevelsFinishedCount() < 25) {
         ASSERT_NO_FATAL_FAILURE(WinLevel());

@@ -24,10 +24,16 @@ protected:
         Rest(seconds);
         ASSERT_TRUE(Press("Close"));
     }
-    // Until its result, or what is offered before that.
+    // All its stages, until its result or what is offered before that.
     static void WinLevel() {
+        for (bool isEnd = false; !isEnd;) {
+            ASSERT_TRUE(WaitForState(Trazzle::LevelState::Playing)) << Engine::NameOf(Level().CurrentState());
+            isEnd = Trazzle::Context()->IsEndOfLevel();
+            ASSERT_NO_FATAL_FAILURE(WinStage());
+        }
+    }
+    static void WinStage() {
         using namespace Trazzle;
-        ASSERT_TRUE(WaitForState(LevelState::Playing)) << Engine::NameOf(Level().CurrentState());
         Play(0.5);
         const LevelContext& context = *Context();
         const std::string title = context.LevelId();

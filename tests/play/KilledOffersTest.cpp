@@ -2,6 +2,7 @@
 
 #include "BonusLevelPlay.h"
 #include "EarlyEvents.h"
+#include "OwnLevels.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
@@ -67,7 +68,7 @@ private:
 };
 
 // What is offered between two levels.
-class OffersAfterLevelsTest : public KilledOffersTest, public testing::WithParamInterface<Offer> {
+class OffersAfterLevelsTest : OwnLevels, public KilledOffersTest, public testing::WithParamInterface<Offer> {
 protected:
     explicit OffersAfterLevelsTest(Preparation dying = &Die<&LookAtIt>) : KilledOffersTest(dying) {}
 
@@ -98,14 +99,11 @@ protected:
         Play(1);
     }
 
-    // After the next level, of however many stages.
+    // After the next level.
     static bool MeetsOffer() {
         const auto isOpen = [] { return IsOpen(GetParam().screen); };
-        for (bool isEnd = false; !isEnd;) {
-            EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
-            isEnd = Context()->IsEndOfLevel();
-            LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
-        }
+        EXPECT_TRUE(WaitFor(&GoOn, 60)) << "nothing leads to a level";
+        LevelsManager::Instance()->CompleteLevel(LevelResult::Complete);
         WaitFor([isOpen] { return isOpen() || IsResultOpen(); }, 10);
         return isOpen();
     }
@@ -174,7 +172,7 @@ const Gift gifts[] = {
      [] { return Proposals().SkinProposal().CanClaimSkin(); }},
 };
 
-class GiftsTest : EarlyEvents, public KilledOffersTest, public testing::WithParamInterface<Gift> {
+class GiftsTest : OwnLevels, EarlyEvents, public KilledOffersTest, public testing::WithParamInterface<Gift> {
 protected:
     GiftsTest() : KilledOffersTest(&Die<&LookAtIt>) {}
 

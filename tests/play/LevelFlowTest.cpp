@@ -13,7 +13,7 @@ using Ui::UiScreenManager;
 
 namespace {
 
-class LevelFlowTest : public PlayTest {
+class LevelFlowTest : OwnLevels, public PlayTest {
 protected:
     LevelFlowTest() { EXPECT_TRUE(WaitForState(LevelState::Playing)); }
 

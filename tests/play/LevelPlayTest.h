@@ -141,7 +141,7 @@ protected:
         } else if (IsOpen(ScreenType::BoltwingMap)) {
             Press("Back");
         } else {
-            Press("Play");
+            Press("Play") || Press("Okay");  // which is on all windows
         }
         Rest(1);
         return false;

@@ -37,7 +37,7 @@ protected:
             ASSERT_TRUE(Press("Again"));
             Play(1);
         }
-        WinLevel();
+        WinStage();
         Play(1.5);
     }
 

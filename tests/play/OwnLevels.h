@@ -11,6 +11,8 @@
 struct OwnLevels {
     using Levels = std::vector<std::vector<std::string>>;
 
+    // Three that end with their first stage.
+    OwnLevels() : OwnLevels({{"draw_001"}, {"draw_002"}, {"draw_003"}}) {}
     explicit OwnLevels(Levels levels) {
         road = std::move(levels);
         PlayTest::setOrder = &Set;

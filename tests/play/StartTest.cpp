@@ -1,3 +1,4 @@
+#include "OwnLevels.h"
 #include "PlayTest.h"
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/Application.h"
@@ -133,7 +134,7 @@ void WinAndCrash() {
     _exit(0);
 }
 
-class StartAfterCrashTest : public PlayTest {
+class StartAfterCrashTest : OwnLevels, public PlayTest {
 protected:
     StartAfterCrashTest() : PlayTest(&FirstRun<&WinAndCrash>) {}
 };
