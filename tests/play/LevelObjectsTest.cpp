@@ -369,8 +369,12 @@ TEST_F(LevelObjectsTest, TheDeveloperMenuChangesTheLookUntilItIsReset) {
     sky->RefreshUaData();
     OurLevel().StartObject(*sky, OurLevel().Owner());
     EXPECT_EQ(picture.Tint(), Engine::Color::Hex(0x123456)) << "it stays for the next level";
-    const auto& next = *Add(background, {})->Owner().GetBelow<Engine::SpriteRenderer>();
-    EXPECT_EQ(next.Tint(), Engine::Color::Hex(0x123456)) << "also when that takes another one from the pool";
+    const auto next = [] { return Add(background, {})->Owner().GetBelow<Engine::SpriteRenderer>(); };
+    EXPECT_EQ(next()->Tint(), Engine::Color::Hex(0x123456)) << "also when that takes another one from the pool";
+    sky->InitializeSprite(3);
+    sky->RefreshUaData();
+    EXPECT_EQ(next()->Picture(), picture.Picture());
+    EXPECT_EQ(next()->Owner().ChildCount(), 1u) << "with its scenery";
 
     const Engine::Color walls = floor->FillSharedMaterial()->GetColor("_Color");
     floor->RepaintFillTexture({1, 0, 0, 1}, MonolithFillType::Squares);

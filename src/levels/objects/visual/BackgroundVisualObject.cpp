@@ -65,7 +65,7 @@ void BackgroundVisualObject::StartGame(GameMode mode, Trazzle::WeaponType weapon
                  &BackgroundVisualObject::RefreshScale);
 }
 
-void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* sceneryBlueprint) {
+void BackgroundVisualObject::Show(const UaData& look) {
     if (!spriteRenderer) return;
     spriteRenderer->SetMode(look.mode);
     spriteRenderer->SetPicture(look.sprite.Get());
@@ -74,7 +74,11 @@ void BackgroundVisualObject::Show(const UaData& look, const Engine::Node* scener
     spriteRenderer->Owner().SetLocalPosition({});
     isMirrored = false;
     RefreshScale(IngameCamera::IsPortrait);
-    ShowScenery(sceneryBlueprint);
+    const LevelContext* context = Context();
+    // Scenery would be as large as the hero there. The menu's stands far off.
+    const bool isSeenFromNearby = context && context->IsSceneMode() && context->SceneMode() != GameMode::MenuScene;
+    ShowScenery(isSeenFromNearby ? nullptr : look.scenery.Get());
+    if (context && scenery) Travel(*context);
 }
 
 // One level after the other plays in the same place.
@@ -89,12 +93,11 @@ void BackgroundVisualObject::InitializeSprite(int backgroundIndex) {
     Engine::Sprite* sprite = settings.FindBackgroundSprite(backgroundIndex);
     if (!sprite) return;
     const Engine::Rect bounds = sprite->Bounds();
-    const LevelContext* context = Context();
-    // Scenery would be as large as the hero there. The menu's stands far off.
-    const bool isSeenFromNearby = context && context->IsSceneMode() && context->SceneMode() != GameMode::MenuScene;
-    Show({SpriteMode::Tiled, sprite, {}, {bounds.width * copiesSideBySide, bounds.height}},
-         isSeenFromNearby ? nullptr : settings.FindScenery(backgroundIndex));
-    if (context && scenery) Travel(*context);
+    Show({SpriteMode::Tiled,
+          sprite,
+          {},
+          {bounds.width * copiesSideBySide, bounds.height},
+          settings.FindScenery(backgroundIndex)});
 }
 
 // A chapter leads around its landmark: each stage sees it from elsewhere, the last from nearest by and in the evening.
@@ -114,12 +117,13 @@ void BackgroundVisualObject::Travel(const LevelContext& context) {
 }
 
 void BackgroundVisualObject::ChangeBackgroundColor(Engine::Color color, Engine::Vector2 spriteSize) {
-    Show({SpriteMode::Sliced, IngameData::Settings().commonBackgroundsSettings->WhiteSprite(), color, spriteSize});
+    Show({SpriteMode::Sliced, IngameData::Settings().commonBackgroundsSettings->WhiteSprite(), color, spriteSize, {}});
 }
 
 void BackgroundVisualObject::RefreshUaData() {
     if (spriteRenderer)
-        uaData = {spriteRenderer->Mode(), spriteRenderer->Picture(), spriteRenderer->Tint(), spriteRenderer->Size()};
+        uaData = {spriteRenderer->Mode(), spriteRenderer->Picture(), spriteRenderer->Tint(), spriteRenderer->Size(),
+                  shownBlueprint};
 }
 
 void BackgroundVisualObject::RefreshScale(bool isPortraitOrientation) {

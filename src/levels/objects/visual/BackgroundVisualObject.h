@@ -28,8 +28,9 @@ private:
         Engine::Ref<Engine::Sprite> sprite;
         Engine::Color color;
         Engine::Vector2 size;
+        Engine::Ref<const Engine::Node> scenery;
     };
-    void Show(const UaData& look, const Engine::Node* sceneryBlueprint = nullptr);
+    void Show(const UaData& look);
     void ShowScenery(const Engine::Node* blueprint);
     void Travel(const LevelContext& context);
     void RefreshScale(bool isPortraitOrientation);
@@ -37,7 +38,7 @@ private:
 
     Engine::Ref<Engine::SpriteRenderer> spriteRenderer;  // on a node of its own, which also carries the scenery
     Engine::Ref<Engine::Node> scenery;
-    const Engine::Node* shownBlueprint = nullptr;
+    Engine::Ref<const Engine::Node> shownBlueprint;
     static inline std::optional<UaData> uaData;  // of all levels, whichever background they take from the pool
     int profileBackgroundIndex = 0;
     bool isMirrored = false;
