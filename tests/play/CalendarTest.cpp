@@ -77,22 +77,8 @@ protected:
     }
 };
 
-// On a road of its own, since hunts make way for bonus levels and bosses, wherever those stand.
-class FirstLevelsTest : OwnLevels, public CalendarTest {
-protected:
-    FirstLevelsTest() : OwnLevels(Road()) {}
-
-private:
-    static Levels Road() {
-        Levels road;
-        for (int chapter = 0; chapter < 4; ++chapter) {
-            for (const char* level : {"draw_001", "draw_002", "draw_003", "draw_bonus_001", "draw_005", "draw_007"})
-                road.push_back({level});
-            road.push_back({"draw_boss_001"});
-        }
-        return road;
-    }
-};
+// Hunts make way for bonus levels and bosses, wherever the game has them.
+class FirstLevelsTest : OwnLevels, public CalendarTest {};
 
 TEST_F(FirstLevelsTest, BringOneThingAfterAnother) {
     std::string table;

@@ -11,20 +11,32 @@
 struct OwnLevels {
     using Levels = std::vector<std::vector<std::string>>;
 
-    // Three that end with their first stage.
-    OwnLevels() : OwnLevels({{"draw_001"}, {"draw_002"}, {"draw_003"}}) {}
-    explicit OwnLevels(Levels levels) {
+    explicit OwnLevels(Levels levels = Chapters()) {
         road = std::move(levels);
         PlayTest::setOrder = &Set;
     }
 
 private:
+    static constexpr size_t chapterLength = 7;
+
+    // As in the game, but each level ends with its first stage.
+    static Levels Chapters() {
+        Levels levels;
+        for (int chapter = 0; chapter < 12; ++chapter) {
+            for (const char* level :
+                 {"draw_001", "draw_002", "draw_003", "draw_bonus_001", "draw_005", "draw_007", "draw_boss_001"})
+                levels.push_back({level});
+        }
+        return levels;
+    }
     static void Set() {
         auto& modes = Trazzle::IngameData::Settings().levelsOrder->modesData;
         auto& draw = *std::ranges::find(modes, Trazzle::GameMode::Draw, &Trazzle::Levels::Order::ModeData::mode);
-        Trazzle::Levels::Order::ChapterData chapter;
-        for (auto& stages : road) chapter.levels.push_back({std::move(stages)});
-        draw.chapters = {chapter};
+        draw.chapters.clear();
+        for (size_t i = 0; i < road.size(); ++i) {
+            if (i % chapterLength == 0) draw.chapters.emplace_back();
+            draw.chapters.back().levels.push_back({std::move(road[i])});
+        }
     }
 
     static inline Levels road;

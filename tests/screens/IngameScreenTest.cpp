@@ -11,7 +11,6 @@
 #include "levels/repository/LevelData.h"
 #include "levels/shooting/weapons/Weapon.h"
 #include "levels/targets/shooters/LevelPathController.h"
-#include "play/OwnLevels.h"
 #include "screens/level/IngameScreen.h"
 
 using namespace Engine;
@@ -19,10 +18,8 @@ using namespace Trazzle;
 
 namespace {
 
-class IngameScreenTest : OwnLevels, public RoadTest {
+class IngameScreenTest : public RoadTest {
 protected:
-    IngameScreenTest() : OwnLevels({{"draw_001"}}) {}
-
     static constexpr ScreenType Ingame = ScreenType::Ingame;
 
     void SetUp() override {

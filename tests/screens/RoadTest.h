@@ -9,12 +9,13 @@
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
+#include "play/OwnLevels.h"
 #include "play/PlayTest.h"
 #include "presentation/screens/UiScreenManager.h"
 #include "publisher/GameCtrl.h"
 
 // The way of a player through the screens, by their buttons.
-class RoadTest : public PlayTest {
+class RoadTest : OwnLevels, public PlayTest {
 protected:
     using PlayTest::PlayTest;
 
