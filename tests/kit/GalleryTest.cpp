@@ -1,5 +1,7 @@
 #include "KitScreenTest.h"
 #include "engine/ui/Toggle.h"
+#include "uikit/FlowKitBuilder.h"
+#include "uikit/flow/FlowSequencer.h"
 #include "uikit/gallery/GalleryScreen.h"
 
 using namespace Modules::UiKit;
@@ -149,6 +151,17 @@ TEST_F(GalleryTest, ShowsItemsAlsoWhereNobodySellsThem) {
     Enter();
     EXPECT_EQ(Cells().size(), 2u);
     EXPECT_FALSE(screen->Owner().Find("Buttons")->IsActive());
+}
+
+TEST_F(GalleryTest, OfTheReadyMadeFlowHasItsButtons) {
+    FlowKit::ISequencer& flow = FlowKit::FlowSequencer::Instance();
+    FlowKit::FlowKitBuilder::BuildFernwhirl(flow);
+    settings = std::dynamic_pointer_cast<GallerySettings>(flow.GetState(FlowKit::State::Collection)->Settings);
+    AddTab("Ab").randomUnlockPrice = 0;
+    Enter();
+    ASSERT_TRUE(screen->Owner().Find("Buttons")->IsActive());
+    Unlock().Click();
+    EXPECT_TRUE(settings->Data[0].itemsData[1]->isOpened);
 }
 
 TEST_F(GalleryTest, MarksTheTabThatItShowsAlsoWhenItReturns) {
