@@ -1,4 +1,5 @@
 #include "LevelPlayTest.h"
+#include "OwnLevels.h"
 #include "engine/text/TextRenderer.h"
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
@@ -12,7 +13,7 @@ using namespace Trazzle;
 namespace {
 
 // Three coins on the way to the only enemy.
-class EarningsTest : public LevelPlayTest {
+class EarningsTest : OwnLevels, public LevelPlayTest {
 protected:
     EarningsTest() : LevelPlayTest(1) {}
 

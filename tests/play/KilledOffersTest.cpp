@@ -35,7 +35,7 @@ const Offer offers[] = {{"Boxes", ScreenType::Roulette, "ua_roulette_allow", "Op
                         {"Hunt", ScreenType::BonusLevelPropose, "ua_bird_hunt_allow", nullptr}};
 
 // The first run dies where its play ends.
-class KilledOffersTest : public BonusLevelPlay {
+class KilledOffersTest : OwnLevels, public BonusLevelPlay {
 protected:
     using BonusLevelPlay::BonusLevelPlay;
 
@@ -68,7 +68,7 @@ private:
 };
 
 // What is offered between two levels.
-class OffersAfterLevelsTest : OwnLevels, public KilledOffersTest, public testing::WithParamInterface<Offer> {
+class OffersAfterLevelsTest : public KilledOffersTest, public testing::WithParamInterface<Offer> {
 protected:
     explicit OffersAfterLevelsTest(Preparation dying = &Die<&LookAtIt>) : KilledOffersTest(dying) {}
 
@@ -172,7 +172,7 @@ const Gift gifts[] = {
      [] { return Proposals().SkinProposal().CanClaimSkin(); }},
 };
 
-class GiftsTest : OwnLevels, EarlyEvents, public KilledOffersTest, public testing::WithParamInterface<Gift> {
+class GiftsTest : EarlyEvents, public KilledOffersTest, public testing::WithParamInterface<Gift> {
 protected:
     GiftsTest() : KilledOffersTest(&Die<&LookAtIt>) {}
 
