@@ -24,6 +24,10 @@ protected:
     static std::string Promise() {
         return Find(ScreenType::BoltwingPreview, "Body/Text").Get<Engine::UiText>()->Text();
     }
+    // Of what stands below the map's title.
+    static Engine::Rect AreaOnMap(const std::string& name) {
+        return Find(ScreenType::BoltwingMap, ("Stand/Event/" + name).c_str()).Get<Engine::RectTransform>()->WorldRect();
+    }
     // By who presents the tour.
     static bool IsWorn(ShooterSkinType type) {
         auto& figure = *Find(ScreenType::BoltwingPreview, "Body/Figure").Get<Engine::SkeletonGraphic>();
@@ -166,6 +170,8 @@ TEST_F(AimingTourTest, GivesGemsToWhoHasAllItsLooks) {
     const float before = gems();
     Finish(Event().LiveOpsGameMode(), LevelsOf(Event().LiveOpsGameMode()) - 1);
     ASSERT_TRUE(GoToMap());
+    EXPECT_FALSE(AreaOnMap("Amount").Overlaps(AreaOnMap("Left/Clock")));
+    EXPECT_FALSE(AreaOnMap("Amount").Overlaps(AreaOnMap("Prize/Picture")));
     ASSERT_NO_FATAL_FAILURE(PlayPoint());
     EXPECT_EQ(gems(), before + 130) << "the boss at the end pays as well";
     Film("gems", 10, 0.5);
