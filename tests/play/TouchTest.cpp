@@ -42,6 +42,12 @@ protected:
         Frames(1);
     }
 
+    void Tap(Vector2 place) {
+        Touch(TouchPhase::Began, place);
+        Frames(3);
+        Touch(TouchPhase::Ended, place);
+    }
+
     const Vector2 sky{270, 700};
     const Vector2 button{270, 300};
     std::string heard;
@@ -137,9 +143,7 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
         Play(1);
         for (int i = 0; i < 4; ++i) {
             const Vector2 place = i == 0 ? button : each.place;
-            Touch(TouchPhase::Began, place);
-            Frames(3);
-            Touch(TouchPhase::Ended, place);
+            Tap(place);
             Play(each.pause);
         }
         EXPECT_EQ(std::exchange(done, ""), each.done) << each.next << " after " << each.pause;
@@ -156,4 +160,36 @@ TEST_F(TouchTest, ALineMayBeginAtOnceWhereAButtonWas) {
     for (const float x : {20.0f, 40.0f, 60.0f}) Touch(TouchPhase::Moved, button + Vector2(x, 0));
     Touch(TouchPhase::Ended, button + Vector2(60, 0));
     EXPECT_EQ(start, button);
+}
+
+// Nor does anybody who taps before anything is there.
+TEST_F(TouchTest, ARefusalThatAppearsUnderATappingFingerWaitsForAMoment) {
+    cover->DestroyNow();
+    Play(1);
+    int refused = 0;
+    for (int i = 0; i < 4; ++i) {
+        if (i == 1) {
+            Engine::Button& refusal = AddButton();
+            refusal.SetWaitsForPause(true);
+            refusal.OnClick.Add([&] { ++refused; });
+        }
+        Tap(button);
+        EXPECT_EQ(refused, i == 3) << i;
+        Play(0.3);
+    }
+}
+
+// A finger that has just pressed one button may press the one beside it, or hit what it has missed.
+TEST_F(TouchTest, TheNextButtonAnswersHoweverNearItIs) {
+    cover->DestroyNow();
+    std::string pressed;
+    for (const bool isRight : {false, true}) {
+        Engine::Button& one = AddButton();
+        one.Get<Engine::RectTransform>()->SetAnchors({isRight ? 0.5f : 0.1f, 0}, {isRight ? 0.9f : 0.5f, 0.5f});
+        one.SetWaitsForPause(!isRight);
+        one.OnClick.Add([&pressed, isRight] { pressed += isRight ? "right " : "left "; });
+    }
+    Play(1);
+    for (const float x : {50.0f, 60.0f, 265.0f, 275.0f, 265.0f}) Tap({x, button.y});
+    EXPECT_EQ(pressed, "left left right ");
 }

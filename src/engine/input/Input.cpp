@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <optional>
+
 #include "engine/base/Clock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/Log.h"
@@ -69,7 +71,7 @@ bool IsAtSeries(Vector2 position) {
 }
 
 int FindSeries(Vector2 position) {
-    if (!IsAtSeries(position) || !Input::PlaceOfSeries(state.series)) ++state.series;
+    if (!IsAtSeries(position) || Input::IsSeriesOver(state.series)) ++state.series;
     state.seriesPlace = position;
     return state.series;
 }
@@ -231,9 +233,8 @@ bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held,
 bool Input::IsDown(KeyCode key) { return !state.isHidden && Contains(state.down, key); }
 bool Input::IsUp(KeyCode key) { return !state.isHidden && Contains(state.up, key); }
 bool Input::IsAnyKeyHeld() { return !state.isHidden && !state.held.empty(); }
-std::optional<Vector2> Input::PlaceOfSeries(int series) {
-    const bool isOver = series != state.series || Clock::UnscaledTime() - state.seriesEnd >= SeriesPause;
-    return isOver ? std::nullopt : std::optional(state.seriesPlace);
+bool Input::IsSeriesOver(int series) {
+    return series != state.series || Clock::UnscaledTime() - state.seriesEnd >= SeriesPause;
 }
 void Input::ProlongSeries() { state.seriesEnd = Clock::UnscaledTime(); }
 void Input::HideFrame() { state.isHidden = true; }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -42,8 +41,8 @@ public:
     static bool IsAnyKeyHeld();
     // How long nobody taps before the next tap begins a series of its own, in seconds.
     static constexpr double SeriesPause = 0.6;
-    // Where another tap would still belong to that series; nothing when it is over.
-    static std::optional<Vector2> PlaceOfSeries(int series);
+    // Whether another tap at its place would no longer belong to that series.
+    static bool IsSeriesOver(int series);
     // The last series of taps counts as not yet over: for what it has called forth, but only appears now.
     static void ProlongSeries();
     // Whoever asks later in this frame sees no touch and no key.

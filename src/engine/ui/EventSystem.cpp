@@ -36,6 +36,14 @@ Node* FindHandler(Node* node) {
     return nullptr;
 }
 
+// What a click at that place would reach; nothing when it is disabled.
+Node* FindClickable(Vector2 place) {
+    const std::vector<RaycastResult> hits = GraphicRaycaster::RaycastAll(place);
+    Node* node = hits.empty() ? nullptr : FindHandler<IPointerClickHandler>(hits.front().node.Get());
+    const auto* control = node ? node->Get<Selectable>() : nullptr;
+    return control && !control->IsInteractable() ? nullptr : node;
+}
+
 // Calls every running handler on the node. Any of them may change the node's components.
 template <class Handler, class... Args>
 void Send(Node* node, void (Handler::*method)(Args...), std::type_identity_t<Args>... args) {
@@ -148,23 +156,23 @@ void EventSystem::Hover(Pointer& pointer, Node* node) {
     }
 }
 
+// When something else came to lie where the last tap was. The buttons beside it have nothing to do with it.
 void EventSystem::WatchSeries() {
-    const std::optional<Vector2> place = isSeriesKept ? Input::PlaceOfSeries(lastClickedSeries) : std::nullopt;
-    const std::vector<RaycastResult> hits = place ? RaycastAll(*place) : std::vector<RaycastResult>();
-    Node* node = hits.empty() ? nullptr : FindHandler<IPointerClickHandler>(hits.front().node.Get());
-    const auto* control = node ? node->Get<Selectable>() : nullptr;
-    if (control && !control->IsInteractable()) node = nullptr;
+    if (!isSeriesKept || Input::IsSeriesOver(lastSeries)) return;
+    Node* node = FindClickable(lastPress);
     if (uncovered == node) return;
     uncovered = node;
-    uncoveredSince = Clock::UnscaledTime();
+    uncoveredAt = Clock::UnscaledTime();
 }
 
-bool EventSystem::IsTooQuick(int series, const Node& clickable) const {
-    if (!IsMeantForButton(series)) return false;
-    const auto* control = clickable.Get<Selectable>();
-    if (control && control->WaitsForPause()) return true;
-    const bool isNew = uncovered != &clickable || Clock::UnscaledTime() - uncoveredSince < Input::SeriesPause;
-    return lastClicked != &clickable && isNew;
+bool EventSystem::IsTooQuick(int series, const Node* clickable) const {
+    if (!clickable || !isSeriesKept || series != lastSeries) return false;
+    const auto* control = clickable->Get<Selectable>();
+    const bool waitsForPause = control && control->WaitsForPause();
+    const bool isMeantForButton = IsMeantForButton(series);
+    if (waitsForPause && isMeantForButton) return true;
+    const bool isMeant = isMeantForButton ? lastClicked == clickable : !waitsForPause;
+    return !isMeant && Clock::UnscaledTime() - uncoveredAt < Input::SeriesPause;
 }
 
 void EventSystem::Press(Pointer& pointer) {
@@ -172,7 +180,10 @@ void EventSystem::Press(Pointer& pointer) {
     pointer.pressed = pointer.current;
     const Ref<Node> target = pointer.current.node;
     const Ref<Node> clickable = FindHandler<IPointerClickHandler>(target.Get());
-    const bool isTooQuick = clickable && IsTooQuick(pointer.series, *clickable);
+    const bool isTooQuick = IsTooQuick(pointer.series, clickable.Get());
+    if (std::exchange(lastSeries, pointer.series) != pointer.series) uncoveredAt = 0;
+    lastPress = pointer.position;
+    uncovered = FindClickable(lastPress);
     const auto* control = target && !isTooQuick ? target->GetAbove<Selectable>() : nullptr;
     Select(control && control->IsInteractable() ? &control->Owner() : nullptr);
     if (!target) return;
