@@ -102,7 +102,7 @@ TEST_F(TouchTest, ADrawingGoesOnAfterThePollingWasOff) {
 // Nobody who taps on buys what has appeared under his finger, or shoots into the level that opens there. Windows that
 // only want to be closed don't hold him up.
 TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
-    enum Next { Stays, Pays, Window, Offer, Level };  // what lies there after the first click
+    enum Next { Stays, Pays, Window, Below, Offer, Level };  // what lies there after the first click
     struct Case {
         Next next;
         Vector2 place;  // of the taps that follow
@@ -118,6 +118,8 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
              {Window, button, 0.1, "roll "},
              {Window, button, 0.25, "roll go "},
              {Window, button, 0.5, "roll go go "},
+             {Below, button, 0.1, "roll go "},
+             {Below, button, 0.35, "roll go go go "},
              {Offer, button, 0.25, "roll "},
              {Offer, button + Vector2(9, 9), 0.5, "roll "},
              {Offer, button + Vector2(150, 0), 0.1, "roll pay "},
@@ -127,6 +129,9 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
              {Level, sky, 0.1, "roll shot shot shot "},
          }) {
         if (cover) cover->DestroyNow();
+        Engine::Ref<Engine::Button> below = each.next == Below ? &AddButton() : nullptr;
+        if (below) below->OnClick.Add([&] { done += "go "; });
+        Play(0.1);
         Engine::Button& first = AddButton();
         cover = &first.Owner();
         first.SetWaitsForPause(each.next == Pays);
@@ -134,7 +139,7 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
             done += "roll ";
             if (each.next == Stays || each.next == Pays) return;
             cover->Destroy();
-            if (each.next == Level) return;
+            if (each.next == Level || each.next == Below) return;
             Engine::Button& offer = AddButton();
             offer.SetWaitsForPause(each.next == Offer);
             offer.OnClick.Add([&] { done += each.next == Offer ? "pay " : "go "; });
@@ -147,6 +152,7 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
             Play(each.pause);
         }
         EXPECT_EQ(std::exchange(done, ""), each.done) << each.next << " after " << each.pause;
+        if (below) below->Owner().DestroyNow();
     }
 }
 

@@ -13,6 +13,9 @@ static const ComponentClass<EventSystem> eventSystem("EventSystem");
 
 namespace {
 
+// Nobody presses what he sees sooner than that, in seconds.
+constexpr double reactionTime = 0.3;
+
 std::vector<EventSystem*>& Running() {
     static std::vector<EventSystem*> systems;
     return systems;
@@ -172,7 +175,8 @@ bool EventSystem::IsTooQuick(int series, const Node* clickable) const {
     const bool isMeantForButton = IsMeantForButton(series);
     if (waitsForPause && isMeantForButton) return true;
     const bool isMeant = isMeantForButton ? lastClicked == clickable : !waitsForPause;
-    return !isMeant && Clock::UnscaledTime() - uncoveredAt < Input::SeriesPause;
+    const bool wasKnown = control && !waitsForPause && control->EnabledAt() < lastClickedAt;
+    return !isMeant && Clock::UnscaledTime() - uncoveredAt < (wasKnown ? reactionTime : Input::SeriesPause);
 }
 
 void EventSystem::Press(Pointer& pointer) {
@@ -226,6 +230,7 @@ void EventSystem::Release(Pointer& pointer, bool isCancelled) {
     if (clicked && !isCancelled && FindHandler<IPointerClickHandler>(pointer.current.node.Get()) == clicked.Get()) {
         lastClicked = clicked;
         lastClickedSeries = pointer.series;
+        lastClickedAt = Clock::UnscaledTime();
         Send(clicked.Get(), &IPointerClickHandler::OnPointerClick, pointer);
     }
     const Ref<Node> dragged = std::exchange(pointer.draggedNode, nullptr);

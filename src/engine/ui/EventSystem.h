@@ -27,8 +27,9 @@ public:
     }
 
     // Switched on, quick taps at one place are meant for what the first one has clicked. Another button that appears
-    // there answers once it has been there for a moment, and one that waits for a pause only after a pause, or, when
-    // there was nothing to click yet, after that moment. Off for games in which the player hits whatever comes.
+    // there answers once it has been there for a moment, sooner if a window has only covered it, and one that waits for
+    // a pause only after a pause, or, when there was nothing to click yet, after that moment. Off for games in which
+    // the player hits whatever comes.
     void SetSeriesKept(bool value) { isSeriesKept = value; }
     // Whether an earlier tap of the series has clicked something.
     bool IsMeantForButton(int series) const { return isSeriesKept && series == lastClickedSeries; }
@@ -65,6 +66,7 @@ private:
     Ref<Node> selected;
     Ref<Node> lastClicked;
     int lastClickedSeries = 0;
+    double lastClickedAt = 0;
     int lastSeries = 0;
     Vector2 lastPress;
     Ref<Node> uncovered;  // what another tap at that place would click now

@@ -1,6 +1,7 @@
 #include "engine/ui/Selectable.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
 
@@ -53,7 +54,10 @@ void Selectable::OnDeselect() {
     Refresh();
 }
 
-void Selectable::OnEnabled() { Refresh(); }
+void Selectable::OnEnabled() {
+    enabledAt = Clock::UnscaledTime();
+    Refresh();
+}
 
 void Selectable::OnDisabled() {
     EventSystem* system = EventSystem::Current();

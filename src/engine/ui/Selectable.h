@@ -38,6 +38,8 @@ public:
     bool WaitsForPause() const { return waitsForPause; }
     void SetWaitsForPause(bool value) { waitsForPause = value; }
     State CurrentState() const { return state; }
+    // When it was last switched on, in unscaled time.
+    double EnabledAt() const { return enabledAt; }
     // Brings the looks in line; called by itself whenever something changes.
     void Refresh();
 
@@ -77,6 +79,7 @@ private:
     float pressDepth = 12;
 
     State state = State::Normal;
+    double enabledAt = 0;
     bool isInside = false;
     bool isDown = false;
     bool hasLeft = false;
