@@ -118,7 +118,7 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
              {Window, button, 0.1, "roll "},
              {Window, button, 0.25, "roll go "},
              {Window, button, 0.5, "roll go go "},
-             {Below, button, 0.1, "roll go "},
+             {Below, button, 0.1, "roll go go "},
              {Below, button, 0.35, "roll go go go "},
              {Offer, button, 0.25, "roll "},
              {Offer, button + Vector2(9, 9), 0.5, "roll "},

@@ -14,7 +14,7 @@ static const ComponentClass<EventSystem> eventSystem("EventSystem");
 namespace {
 
 // Nobody presses what he sees sooner than that, in seconds.
-constexpr double reactionTime = 0.3;
+constexpr double reactionTime = 0.2;
 
 std::vector<EventSystem*>& Running() {
     static std::vector<EventSystem*> systems;
