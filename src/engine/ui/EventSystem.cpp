@@ -172,11 +172,15 @@ bool EventSystem::IsTooQuick(int series, const Node* clickable) const {
     if (!clickable || !isSeriesKept || series != lastSeries) return false;
     const auto* control = clickable->Get<Selectable>();
     const bool waitsForPause = control && control->WaitsForPause();
-    const bool isMeantForButton = IsMeantForButton(series);
-    if (waitsForPause && isMeantForButton) return true;
-    const bool isMeant = isMeantForButton ? lastClicked == clickable : !waitsForPause;
-    const bool wasKnown = control && !waitsForPause && control->EnabledAt() < lastClickedAt;
-    return !isMeant && Clock::UnscaledTime() - uncoveredAt < (wasKnown ? reactionTime : Input::SeriesPause);
+    if (IsMeantForButton(series)) {
+        if (waitsForPause) return true;
+        if (lastClicked == clickable) return false;
+    } else if (!waitsForPause) {
+        return false;
+    }
+    // What a window has only covered is known already.
+    const bool wasKnown = !waitsForPause && control && control->EnabledAt() < lastClickedAt;
+    return Clock::UnscaledTime() - uncoveredAt < (wasKnown ? reactionTime : Input::SeriesPause);
 }
 
 void EventSystem::Press(Pointer& pointer) {
