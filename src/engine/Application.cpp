@@ -240,12 +240,12 @@ void Application::Stop() {
     Tweens::Stop();
     Input::Stop();
     Assets::Close();
-    Audio::Stop();
     Graphics::Stop();
     Window::Close();
     FolderClaim::BeginEnd();
-    PreferenceStore::Stop();  // last, since all others may still write to it
+    PreferenceStore::Stop();  // after all that may still write to it
     FolderClaim::Release();
+    Audio::Stop();  // a sound server that starts or hangs lets it wait, but not the player
 }
 
 std::string Application::Version() { return TRAZZLE_VERSION; }
