@@ -30,18 +30,22 @@ for i, (x, y) in enumerate(zip(columns, columns[1:])):
     a, b, m = edge(x), edge(y), (x + y) / 2
     tent += flat(f'M{x:.0f} {a + 36:.0f}Q{m:.0f} {(a + b) / 2 + 150:.0f} {y:.0f} {b + 36:.0f}Z', '#4d1d50', .45)
     tent += flat(f'M{x:.0f} {a:.0f}L{y:.0f} {b:.0f}V{b + 18:.0f}Q{m:.0f} {(a + b) / 2 + 126:.0f} {x:.0f} {a + 18:.0f}Z', '#ac3a58' if i % 2 else '#cfa788')
-tent += flat(f'M-260 {TOP}H260L499 376H-499Z', 'url(#beam)')
+beam = flat(f'M-260 {TOP}H260L499 376H-499Z', 'url(#beam)')
+tent += beam
 tent += path(f'M{LEFT - 20} 296H{RIGHT + 20}V426H{LEFT - 20}Z', '#e3a45f', width=12)
 tent += ''.join(path(f'M{x * 1.16:.0f} 304L{x * 1.36:.0f} 420', stroke='#c98544', width=8) for x in (-640, -420, -250, -85, 85, 250, 420, 640))
-tent += oval(0, 358, 520, 48, '#fff0b8', .35)
+spot = oval(0, 358, 520, 48, '#fff0b8', .35)
+tent += spot
 tent += f'<rect x="{LEFT}" y="476" width="{W}" height="{BOTTOM - 476}" fill="url(#dark)"/>'
+# Half a scallop at both sides, and half a light below: the mirror images have the others.
 for i in range(13):
-    tent += flat(f'M{LEFT - 60 + i * 145} 486h145q-10 130 -72 130t-73 -130z', '#5b2f7c' if i % 2 else '#6a3a8c')
+    tent += flat(f'M{LEFT + (i - .5) * W / 12:.1f} 486h{W / 12:.1f}q-10 130 -71 130t-70.7 -130z', '#5b2f7c' if i % 2 else '#6a3a8c')
 tent += path(f'M{LEFT - 20} 426H{RIGHT + 20}V496H{LEFT - 20}Z', '#b06c33', width=12) + flat(f'M{LEFT} 432H{RIGHT}v14H{LEFT}z', '#e9b277')
 save('tent', W, H, tent)
+save('side', W, H, tent.replace(beam, '').replace(spot, ''))  # beside it in wide windows
 # The footlights, which shine in turn.
 for odd in (0, 1):
-    save(f'footlights_{odd}', W, 60, ''.join(bulb(-816 + i * 96, 0, 14, i % 2 == odd) for i in range(18)))
+    save(f'footlights_{odd}', W, 60, ''.join(bulb(LEFT + i * 100, 0, 14, i % 2 == odd) for i in range(18)))
 
 curtain = (flat('M0 0H150Q120 300 96 700Q80 1100 110 2180H0Z', '#a82b4c') + flat('M0 0H96Q84 400 56 760Q48 1200 64 2180H0Z', '#c93a58')
            + flat('M0 0H40Q36 600 20 900V2180H0Z', '#a82b4c') + flat('M0 2144H108L110 2180H0Z', '#ffc83d') + flat('M0 2144H108V2154H0Z', '#ffeaa3'))

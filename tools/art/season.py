@@ -85,8 +85,9 @@ def hill(name, h, d):
     save(name, 2 * LEFT, h, flat(f'M{-LEFT} {d}V{h}H{-LEFT}Z', '#fff'), -LEFT, 0)
 
 
-hill('hill_far', 420, '150Q-600 -30 -250 110T260 95T620 50Q710 100 850 90')
-hill('hill_near', 420, '120Q-500 10 -180 100T420 60T850 110')
+# Level at both sides, where their mirror images go on.
+hill('hill_far', 420, '150C-780 150 -690 66 -621 55Q-452 29 -250 110Q100 250 260 95T620 50Q693 90 850 90')
+hill('hill_near', 420, '120C-780 120 -690 78 -621 69Q-394 40 -180 100Q140 190 420 60Q531 9 621 6C700 3 770 110 850 110')
 for name, stops in (('party', ((0, '#4a3aa8'), (.28, '#a55fd0'), (.46, '#ff9fb8'), (1, '#ffd9a8'))),
                     ('tales', ((0, '#1f4668'), (.26, '#3a7f8f'), (.46, '#ffc06b'), (1, '#ffe3a8'))),
                     ('seas', ((0, '#0f6a9c'), (.26, '#3fb0d0'), (.46, '#c4f2ec'), (1, '#e8fbf4')))):
