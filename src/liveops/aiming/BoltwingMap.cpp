@@ -4,8 +4,11 @@
 #include <cmath>
 
 #include "core/store/CustomDebug.h"
+#include "engine/storage/ContentCheck.h"
 #include "game/IProposalService.h"
+#include "game/IngameData.h"
 #include "game/Shortcuts.h"
+#include "levels/order/LevelsOrder.h"
 #include "liveops/aiming/BoltwingProposeController.h"
 
 namespace Trazzle {
@@ -20,6 +23,18 @@ namespace {
 constexpr int stepsBetweenPoints = 8;  // of the smooth line
 
 }  // namespace
+
+// Its gifts and bosses stand at fixed points: a further level would move all after it away from theirs.
+static const Engine::ContentCheck check([](BoltwingMap& map, Engine::ContentCheck::Problems& problems) {
+    const Levels::Order::LevelsOrder* order = IngameData::Settings().boltwing.liveOpsLevelsOrder.Get();
+    if (!order) return;
+    for (const Levels::Order::ModeData& mode : order->modesData) {
+        if (mode.SublevelsCount() > map.PointsLength())
+            problems.push_back(
+                Engine::Format("{0} has {1} levels, and the map {2} points: a new one takes another's place", mode.mode,
+                               mode.SublevelsCount(), map.PointsLength()));
+    }
+});
 
 void BoltwingMap::Fields(Engine::FieldVisitor& visit) {
     FIELDS(path, pathLayers, finishedPath, points, traveller, title, ground, foreground, countries, clouds,
