@@ -10,6 +10,7 @@
 #include "game/SceneActorLifecycle.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/base/Projectile.h"
 
@@ -19,6 +20,7 @@ class Chronicle final : public Engine::Listener {
 public:
     // Each drawing is an attempt of its own.
     void Begin() {
+        Trazzle::IngameCamera::AllowShake = false;  // chance shakes it, and the finger aims through it
         listening.To(Trazzle::LevelEvents::OnLevelStateChanged, this, &Chronicle::Level_OnLevelStateChanged);
         listening.To(Trazzle::SceneActorLifecycle::OnLateUpdate, this, &Chronicle::Note);
     }
@@ -75,7 +77,8 @@ private:
                 if (target->Type() == Trazzle::LevelTargetType::Shooter) continue;  // he may cheer as he likes
                 auto* skeleton = target->SkeletonAnimation();
                 const auto* entry = skeleton && skeleton->State() ? skeleton->State()->Current(0) : nullptr;
-                now.push_back({name + " plays " + (entry ? entry->Name() : "nothing"), {entry ? entry->TrackTime() : 0}});
+                now.push_back(
+                    {name + " plays " + (entry ? entry->Name() : "nothing"), {entry ? entry->TrackTime() : 0}});
             } else {
                 for (const auto* sprite : object->Owner().GetAllBelow<Engine::SpriteRenderer>()) {
                     const Engine::Color tint = sprite->Tint();

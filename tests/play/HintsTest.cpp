@@ -1,9 +1,12 @@
 #include "LevelPlayTest.h"
+#include "OwnLevels.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/IngameData.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/objects/pickups/CoinComponents.h"
 #include "presentation/input/TouchManager.h"
+#include "presentation/tutorials/TutorialSettings.h"
 #include "screens/tutorials/BossGuide.h"
 
 using namespace Trazzle;
@@ -41,7 +44,10 @@ protected:
     }
 };
 
-TEST_F(HintsTest, TheFirstLessonLeadsThroughAllCoins) {
+// Which belongs to the first stage of all.
+class FirstLessonTest : OwnLevels, public HintsTest {};
+
+TEST_F(FirstLessonTest, LeadsThroughAllCoins) {
     int coins = 0;
     CoinCollectComponent::OnShouldCollectCoin.Add([&](CurrencyLevelObject*, ICoinCollector*) { ++coins; });
     const Path places = WatchTheHand<DrawingGuide>();
@@ -49,6 +55,24 @@ TEST_F(HintsTest, TheFirstLessonLeadsThroughAllCoins) {
     Imitate(places);
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
     EXPECT_EQ(coins, 3);
+}
+
+TEST_F(HintsTest, WaitingIsTaughtWhereItHelps) {
+    const auto& order = GameServices::Instance()->LevelOrderService();
+    const auto& lessons = *IngameData::Settings().tutorialSettings;
+    int lessonsCount = 0;
+    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i) {
+        const SublevelData stage = order.FindDataWithoutOverflowCheck(GameMode::Draw, i).value();
+        const auto* lesson = lessons.FindLevelFingerTutorialData(TutorialType::Draw, stage.LevelGlobalIndex + 1,
+                                                                 stage.SublevelLocalIndex + 1);
+        if (!lesson || lesson->obj->Get<DrawingGuide>()) continue;
+        ++lessonsCount;
+        const auto& solutions = Attempts::All().solutions;
+        const auto solution = std::ranges::find(solutions, stage.NameId, &Attempt::level);
+        EXPECT_TRUE(solution != solutions.end() && solution->Strokes().back().rest > 0)
+            << "nobody waits in " << stage.NameId << ": where a level is new, later levelIds in TutorialSettings grow";
+    }
+    EXPECT_GT(lessonsCount, 0);
 }
 
 TEST_F(HintsTest, TheFirstBossIsBeatenByHintsAlone) {
