@@ -19,13 +19,14 @@ struct OwnLevels {
 private:
     static constexpr size_t chapterLength = 7;
 
-    // As in the game, but each level ends with its first stage.
+    // As in the game, but stages begin in the second chapter: who wants one level has it at once.
     static Levels Chapters() {
         Levels levels;
         for (int chapter = 0; chapter < 12; ++chapter) {
             for (const char* level :
                  {"draw_001", "draw_002", "draw_003", "draw_bonus_001", "draw_005", "draw_007", "draw_boss_001"})
                 levels.push_back({level});
+            if (chapter > 0) levels[levels.size() - 3] = {"draw_005", "draw_006", "draw_013"};
         }
         return levels;
     }
