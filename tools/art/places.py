@@ -312,9 +312,10 @@ place('sea', 60, [thing('Whale', 'whale', 70, 36, 1)] + [thing(name, 'bubble', x
          moving('Whale', 'rotation', *((i * 6, 4 if i % 2 else -4) for i in range(11)))]
       + [{'target': name, 'field': 'position.y', 'keys': [[0, -60], [begin, -60], [begin + 14, 125]]} for name, _, _, begin in BUBBLES])
 
-part('rainbow', 420, 210, at(0, 104, ''.join(f'<circle r="{r}" fill="none" stroke="{c}" stroke-width="13" opacity=".55"/>' for r, c in ((196, '#ff9fb0'), (183, '#ffd98a'), (170, '#a4ecb0'), (157, '#9fd0ff')))))
+# Its feet reach down to the lowest floors of the chapter.
+part('rainbow', 420, 300, at(0, 59, ''.join(f'<path d="M{-r} 91V0A{r} {r} 0 0 1 {r} 0V91" fill="none" stroke="{c}" stroke-width="13" opacity=".55"/>' for r, c in ((196, '#ff9fb0'), (183, '#ffd98a'), (170, '#a4ecb0'), (157, '#9fd0ff')))))
 part('island', 120, 130, at(0, 12, flat('M-50 0H50Q40 34 12 42Q0 62 -10 42Q-42 32 -50 0z', '#cdaadd') + flat('M-54 -8Q0 -24 54 -8Q56 8 36 6Q24 18 10 6Q-6 18 -20 6Q-40 14 -54 -8z', '#a2e5b6') + box(-22, -36, 6, 24, 0, '#c4a0bc') + dot(-19, -44, 17, '#ffc0da')))
-place('clouds', 12, [thing('Rainbow', 'rainbow', 0, -16, scale=1.15), thing('Left', 'island', -30, 34, 2), thing('Right', 'island', 32, 54, 2, scale=.8)],
+place('clouds', 12, [thing('Rainbow', 'rainbow', 0, -32.6, scale=1.15), thing('Left', 'island', -30, 34, 2), thing('Right', 'island', 32, 54, 2, scale=.8)],
       [moving('Left', 'position.y', (0, 30), (3, 38), (6, 30), (9, 38), (12, 30)), moving('Right', 'position.y', (0, 58), (6, 50), (12, 58)),
        moving('Left', 'rotation', (0, -2), (6, 2), (12, -2))])
 
@@ -346,5 +347,5 @@ badge('jungle', '#4fb488', '#b2e094', '#5fb070', ('monkey', 56, 16, .84))
 badge('night', '#2a2470', '#4c3ca6', '#a04ab0', ('moon', 38, 38, .5), ('train', 62, 66, .62))
 badge('castle', '#b4b4ea', '#cfc1e6', '#9fcf90', ('castle', 58, 54, .32))
 badge('sea', '#37acd8', '#44a5cf', '#7fd8dc', ('whale', 56, 52, .48))
-badge('clouds', '#a8c8ff', '#e4d8ff', '#ffffff', ('rainbow', 58, 62, .24), ('island', 58, 60, .6))
+badge('clouds', '#a8c8ff', '#e4d8ff', '#ffffff', ('rainbow', 58, 72.8, .24), ('island', 58, 60, .6))
 badge('moon', '#1f2450', '#6d739c', '#b4b9d4', ('saucer', 58, 48, .72))
