@@ -39,10 +39,9 @@ Node* FindHandler(Node* node) {
     return nullptr;
 }
 
-// What a click at that place would reach; nothing when it is disabled.
-Node* FindClickable(Vector2 place) {
-    const std::vector<RaycastResult> hits = GraphicRaycaster::RaycastAll(place);
-    Node* node = hits.empty() ? nullptr : FindHandler<IPointerClickHandler>(hits.front().node.Get());
+// What a click on that node would reach; nothing when it is disabled.
+Node* FindClickable(Node* target) {
+    Node* node = FindHandler<IPointerClickHandler>(target);
     const auto* control = node ? node->Get<Selectable>() : nullptr;
     return control && !control->IsInteractable() ? nullptr : node;
 }
@@ -162,7 +161,8 @@ void EventSystem::Hover(Pointer& pointer, Node* node) {
 // When something else came to lie where the last tap was. The buttons beside it have nothing to do with it.
 void EventSystem::WatchSeries() {
     if (!isSeriesKept || Input::IsSeriesOver(lastSeries)) return;
-    Node* node = FindClickable(lastPress);
+    const std::vector<RaycastResult> hits = RaycastAll(lastPress);
+    Node* node = hits.empty() ? nullptr : FindClickable(hits.front().node.Get());
     if (uncovered == node) return;
     uncovered = node;
     uncoveredAt = Clock::UnscaledTime();
@@ -191,7 +191,7 @@ void EventSystem::Press(Pointer& pointer) {
     const bool isTooQuick = IsTooQuick(pointer.series, clickable.Get());
     if (std::exchange(lastSeries, pointer.series) != pointer.series) uncoveredAt = 0;
     lastPress = pointer.position;
-    uncovered = FindClickable(lastPress);
+    uncovered = FindClickable(target.Get());
     const auto* control = target && !isTooQuick ? target->GetAbove<Selectable>() : nullptr;
     Select(control && control->IsInteractable() ? &control->Owner() : nullptr);
     if (!target) return;
