@@ -99,34 +99,31 @@ TEST_F(TouchTest, ADrawingGoesOnAfterThePollingWasOff) {
     EXPECT_EQ(heard, "first began anywhere moved ");
 }
 
-// Nobody who taps on buys what has appeared under his finger, or shoots into the level that opens there. Windows that
-// only want to be closed don't hold him up.
-TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
+// Nobody who taps on buys what has just appeared under his finger, or shoots into the level that opens there. But it
+// is not dead for him either, and windows that only want to be closed don't hold him up.
+TEST_F(TouchTest, HastyTapsNeitherPayNorShoot) {
     enum Next { Stays, Pays, Window, Below, Offer, Level };  // what lies there after the first click
     struct Case {
         Next next;
-        Vector2 place;  // of the taps that follow
         double pause;
+        int taps;
         std::string done;
     };
     std::string done;
     TouchManager::OnEnded.Add([&](bool isSuccess, Vector2) { done += isSuccess ? "shot " : ""; });
     for (const Case& each : std::vector<Case>{
-             {Stays, button, 0.1, "roll roll roll roll "},
-             {Pays, button, 0.1, "roll "},
-             {Pays, button, 0.7, "roll roll roll roll "},
-             {Window, button, 0.1, "roll "},
-             {Window, button, 0.25, "roll go "},
-             {Window, button, 0.5, "roll go go "},
-             {Below, button, 0.1, "roll go go "},
-             {Below, button, 0.35, "roll go go go "},
-             {Offer, button, 0.25, "roll "},
-             {Offer, button + Vector2(9, 9), 0.5, "roll "},
-             {Offer, button + Vector2(150, 0), 0.1, "roll pay "},
-             {Offer, button, 0.7, "roll pay pay pay "},
-             {Level, button, 0.25, "roll "},
-             {Level, button, 0.7, "roll shot shot shot "},
-             {Level, sky, 0.1, "roll shot shot shot "},
+             {Stays, 0.1, 4, "roll roll roll roll "},
+             {Pays, 0.1, 2, "roll "},
+             {Pays, 0.5, 3, "roll roll roll "},
+             {Window, 0.1, 2, "roll "},
+             {Window, 0.25, 4, "roll go go go "},
+             {Below, 0.1, 2, "roll "},
+             {Below, 0.25, 3, "roll go go "},
+             {Offer, 0.25, 6, "roll "},
+             {Offer, 0.25, 8, "roll pay "},
+             {Offer, 1, 3, "roll pay pay "},
+             {Level, 0.1, 2, "roll "},
+             {Level, 0.3, 4, "roll shot shot shot "},
          }) {
         if (cover) cover->DestroyNow();
         Engine::Ref<Engine::Button> below = each.next == Below ? &AddButton() : nullptr;
@@ -134,26 +131,36 @@ TEST_F(TouchTest, QuickTapsAreMeantForWhatTheFirstOneHasClicked) {
         Play(0.1);
         Engine::Button& first = AddButton();
         cover = &first.Owner();
-        first.SetWaitsForPause(each.next == Pays);
+        first.SetCostly(each.next == Pays);
         first.OnClick.Add([&] {
             done += "roll ";
             if (each.next == Stays || each.next == Pays) return;
             cover->Destroy();
             if (each.next == Level || each.next == Below) return;
             Engine::Button& offer = AddButton();
-            offer.SetWaitsForPause(each.next == Offer);
+            offer.SetCostly(each.next == Offer);
             offer.OnClick.Add([&] { done += each.next == Offer ? "pay " : "go "; });
             cover = &offer.Owner();
         });
         Play(1);
-        for (int i = 0; i < 4; ++i) {
-            const Vector2 place = i == 0 ? button : each.place;
-            Tap(place);
+        for (int i = 0; i < each.taps; ++i) {
+            Tap(button + Vector2(i % 2 * 30, 0));  // by two fingers in turn
             Play(each.pause);
         }
         EXPECT_EQ(std::exchange(done, ""), each.done) << each.next << " after " << each.pause;
         if (below) below->Owner().DestroyNow();
     }
+}
+
+TEST_F(TouchTest, ADoubleTapThatEndsAPauseDoesNotShoot) {
+    cover->Get<Engine::Button>()->OnClick.Add([this] { cover->Destroy(); });
+    TouchManager::Instance()->SetEnabled(false);
+    Tap(button);
+    Touch(TouchPhase::Began, button);
+    TouchManager::Instance()->SetEnabled(true);
+    Frames(2);
+    Touch(TouchPhase::Ended, button);
+    EXPECT_EQ(heard, "");
 }
 
 TEST_F(TouchTest, ALineMayBeginAtOnceWhereAButtonWas) {
@@ -168,23 +175,6 @@ TEST_F(TouchTest, ALineMayBeginAtOnceWhereAButtonWas) {
     EXPECT_EQ(start, button);
 }
 
-// Nor does anybody who taps before anything is there.
-TEST_F(TouchTest, ARefusalThatAppearsUnderATappingFingerWaitsForAMoment) {
-    cover->DestroyNow();
-    Play(1);
-    int refused = 0;
-    for (int i = 0; i < 4; ++i) {
-        if (i == 1) {
-            Engine::Button& refusal = AddButton();
-            refusal.SetWaitsForPause(true);
-            refusal.OnClick.Add([&] { ++refused; });
-        }
-        Tap(button);
-        EXPECT_EQ(refused, i == 3) << i;
-        Play(0.3);
-    }
-}
-
 // A finger that has just pressed one button may press the one beside it, or hit what it has missed.
 TEST_F(TouchTest, TheNextButtonAnswersHoweverNearItIs) {
     cover->DestroyNow();
@@ -192,10 +182,13 @@ TEST_F(TouchTest, TheNextButtonAnswersHoweverNearItIs) {
     for (const bool isRight : {false, true}) {
         Engine::Button& one = AddButton();
         one.Get<Engine::RectTransform>()->SetAnchors({isRight ? 0.5f : 0.1f, 0}, {isRight ? 0.9f : 0.5f, 0.5f});
-        one.SetWaitsForPause(!isRight);
+        one.SetCostly(!isRight);
         one.OnClick.Add([&pressed, isRight] { pressed += isRight ? "right " : "left "; });
     }
     Play(1);
-    for (const float x : {50.0f, 60.0f, 265.0f, 275.0f, 265.0f}) Tap({x, button.y});
+    for (const float x : {50.0f, 60.0f, 265.0f, 275.0f}) {
+        Tap({x, button.y});
+        Play(0.45);
+    }
     EXPECT_EQ(pressed, "left left right ");
 }

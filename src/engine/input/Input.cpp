@@ -2,9 +2,6 @@
 
 #include <SDL.h>
 
-#include <optional>
-
-#include "engine/base/Clock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 #include "engine/render/Graphics.h"
@@ -16,9 +13,6 @@ namespace Engine {
 namespace {
 
 constexpr int mouse = 0;
-
-// How far apart the taps of a series may be, in heights of the window.
-constexpr float reach = 0.04f;
 
 struct TouchReport {
     int finger;
@@ -47,9 +41,6 @@ struct State {
 
     // The running frame.
     std::vector<Touch> touches;
-    int series = 1;  // the last one
-    Vector2 seriesPlace;
-    double seriesEnd = 0;
     std::vector<KeyCode> held, down, up;
     Vector2 pointer;
     bool isMultiTouch = true;
@@ -66,32 +57,13 @@ Touch* Find(int finger) {
     return nullptr;
 }
 
-bool IsAtSeries(Vector2 position) {
-    return Distance(position, state.seriesPlace) <= reach * static_cast<float>(Graphics::Height());
-}
-
-int FindSeries(Vector2 position) {
-    if (!IsAtSeries(position) || Input::IsSeriesOver(state.series)) ++state.series;
-    state.seriesPlace = position;
-    return state.series;
-}
-
-void FollowSeries(Touch& touch) {
-    if (touch.series != state.series) return;
-    state.seriesEnd = Clock::UnscaledTime();
-    if (IsAtSeries(touch.position)) return;
-    touch.series = ++state.series;
-    ++state.series;  // for the next tap, wherever it is
-}
-
 // False when the report has to wait for the next frame: each touch begins or ends at most once in one.
 bool Take(const TouchReport& report) {
     Touch* touch = Find(report.finger);
     if (report.phase == TouchPhase::Began) {
         if (touch) return false;
         if (state.isMultiTouch || state.touches.empty())
-            state.touches.push_back(
-                {report.finger, report.position, {}, report.phase, {}, FindSeries(report.position)});
+            state.touches.push_back({report.finger, report.position, {}, report.phase});
         return true;
     }
     if (!touch) return true;
@@ -112,9 +84,8 @@ void UpdateTouches() {
         touch.way.clear();
     }
     std::erase_if(state.touchReports, Take);
-    for (Touch& touch : state.touches) {
+    for (const Touch& touch : state.touches) {
         if (touch.phase != TouchPhase::Stationary) state.pointer = touch.position;
-        FollowSeries(touch);
     }
 }
 
@@ -233,10 +204,6 @@ bool Input::IsHeld(KeyCode key) { return !state.isHidden && Contains(state.held,
 bool Input::IsDown(KeyCode key) { return !state.isHidden && Contains(state.down, key); }
 bool Input::IsUp(KeyCode key) { return !state.isHidden && Contains(state.up, key); }
 bool Input::IsAnyKeyHeld() { return !state.isHidden && !state.held.empty(); }
-bool Input::IsSeriesOver(int series) {
-    return series != state.series || Clock::UnscaledTime() - state.seriesEnd >= SeriesPause;
-}
-void Input::ProlongSeries() { state.seriesEnd = Clock::UnscaledTime(); }
 void Input::HideFrame() { state.isHidden = true; }
 
 void Input::FeedTouch(int finger, TouchPhase phase, Vector2 position) {

@@ -18,7 +18,6 @@ struct Touch {
     Vector2 movement;  // since the last frame
     TouchPhase phase = TouchPhase::Began;
     std::vector<Vector2> way;  // where else it was reported since the last frame, on its way to the position
-    int series = 0;            // the same for taps that quickly follow each other at one place; a drag has its own
 };
 
 // Fingers, keys and typed text, as they are in the running frame. The left mouse button is a finger. However fast they
@@ -39,12 +38,6 @@ public:
     static bool IsDown(KeyCode key);  // went down in this frame
     static bool IsUp(KeyCode key);    // went up in this frame
     static bool IsAnyKeyHeld();
-    // How long nobody taps before the next tap begins a series of its own, in seconds.
-    static constexpr double SeriesPause = 0.6;
-    // Whether another tap at its place would no longer belong to that series.
-    static bool IsSeriesOver(int series);
-    // The last series of taps counts as not yet over: for what it has called forth, but only appears now.
-    static void ProlongSeries();
     // Whoever asks later in this frame sees no touch and no key.
     static void HideFrame();
 

@@ -13,8 +13,13 @@ static const ComponentClass<EventSystem> eventSystem("EventSystem");
 
 namespace {
 
-// Nobody presses what he sees sooner than that, in seconds.
-constexpr double reactionTime = 0.2;
+// In seconds.
+constexpr double doubleTap = 0.3;
+constexpr double slowestSeries = 1;   // who taps more slowly looks before each tap
+constexpr double timeToRead = 0.5;    // a price
+constexpr double timeToNotice = 2.2;  // for whoever taps on, that there is one
+// How far apart the taps of a series may be, in heights of the window.
+constexpr float reach = 0.08f;
 
 std::vector<EventSystem*>& Running() {
     static std::vector<EventSystem*> systems;
@@ -39,11 +44,9 @@ Node* FindHandler(Node* node) {
     return nullptr;
 }
 
-// What a click on that node would reach; nothing when it is disabled.
-Node* FindClickable(Node* target) {
-    Node* node = FindHandler<IPointerClickHandler>(target);
-    const auto* control = node ? node->Get<Selectable>() : nullptr;
-    return control && !control->IsInteractable() ? nullptr : node;
+const Selectable* FindCostly(const Node* clickable) {
+    const auto* control = clickable ? clickable->Get<Selectable>() : nullptr;
+    return control && control->IsCostly() ? control : nullptr;
 }
 
 // Calls every running handler on the node. Any of them may change the node's components.
@@ -115,7 +118,6 @@ void EventSystem::Process() {
     std::erase_if(pointers, [](const auto& pointer) { return pointer->isLifted; });
     if (selected.Identity() && !SelectedNode()) Select(nullptr);
     if (Input::IsDown(KeyCode::Return)) Send(SelectedNode(), &ISubmitHandler::OnSubmit);
-    WatchSeries();
     const std::vector<Touch> touches = Input::Touches();
     for (const Touch& touch : touches) {
         if (IsRunning()) Handle(touch);
@@ -126,7 +128,6 @@ void EventSystem::Handle(const Touch& touch) {
     Pointer& pointer = Find(touch.finger);
     pointer.position = touch.position;
     pointer.delta = touch.movement;
-    pointer.series = touch.series;
     const std::vector<RaycastResult> hits = RaycastAll(touch.position);
     const Ref<Canvas> former = pointer.current.canvas;
     pointer.isOverAnything = !hits.empty();
@@ -158,29 +159,30 @@ void EventSystem::Hover(Pointer& pointer, Node* node) {
     }
 }
 
-// When something else came to lie where the last tap was. The buttons beside it have nothing to do with it.
-void EventSystem::WatchSeries() {
-    if (!isSeriesKept || Input::IsSeriesOver(lastSeries)) return;
-    const std::vector<RaycastResult> hits = RaycastAll(lastPress);
-    Node* node = hits.empty() ? nullptr : FindClickable(hits.front().node.Get());
-    if (uncovered == node) return;
-    uncovered = node;
-    uncoveredAt = Clock::UnscaledTime();
-}
+bool EventSystem::HasJustClicked() const { return Clock::UnscaledTime() - lastClickAt < doubleTap; }
 
-bool EventSystem::IsTooQuick(int series, const Node* clickable) const {
-    if (!clickable || !isSeriesKept || series != lastSeries) return false;
-    const auto* control = clickable->Get<Selectable>();
-    const bool waitsForPause = control && control->WaitsForPause();
-    if (IsMeantForButton(series)) {
-        if (waitsForPause) return true;
-        if (lastClicked == clickable) return false;
-    } else if (!waitsForPause) {
-        return false;
+bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
+    const double now = Clock::UnscaledTime();
+    const bool isSeries =
+        now - lastTapAt < slowestSeries && Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
+    lastTap = place;
+    lastTapAt = now;
+    if (!isSeries) {
+        seriesSince = now;
+        lastTapped = nullptr;
+        lastElsewhereAt = 0;
     }
-    // What a window has only covered is known already.
-    const bool wasKnown = !waitsForPause && control && control->EnabledAt() < lastClickedAt;
-    return Clock::UnscaledTime() - uncoveredAt < (wasKnown ? reactionTime : Input::SeriesPause);
+    if (!clickable) return false;
+    const Selectable* costly = FindCostly(clickable.Get());
+    if (lastTapped.Identity() && lastTapped != clickable) lastElsewhereAt = lastTappedAt;
+    if (costly && seriesSince < costly->ReadySince())  // whatever was tapped before, it was not this
+        lastElsewhereAt = std::max(lastElsewhereAt, costly->ReadySince());
+    lastTapped = clickable;
+    lastTappedAt = now;
+    if (!ignoresHastyTaps) return false;
+    if (!costly) return now - lastElsewhereAt < doubleTap;
+    return (isSeries && HasJustClicked()) || now - lastElsewhereAt < timeToNotice ||
+           now - costly->ReadySince() < timeToRead;
 }
 
 void EventSystem::Press(Pointer& pointer) {
@@ -188,15 +190,12 @@ void EventSystem::Press(Pointer& pointer) {
     pointer.pressed = pointer.current;
     const Ref<Node> target = pointer.current.node;
     const Ref<Node> clickable = FindHandler<IPointerClickHandler>(target.Get());
-    const bool isTooQuick = IsTooQuick(pointer.series, clickable.Get());
-    if (std::exchange(lastSeries, pointer.series) != pointer.series) uncoveredAt = 0;
-    lastPress = pointer.position;
-    uncovered = FindClickable(target.Get());
-    const auto* control = target && !isTooQuick ? target->GetAbove<Selectable>() : nullptr;
+    const bool isHasty = IsHasty(pointer.position, clickable);
+    const auto* control = target && !isHasty ? target->GetAbove<Selectable>() : nullptr;
     Select(control && control->IsInteractable() ? &control->Owner() : nullptr);
     if (!target) return;
     pointer.draggedNode = FindHandler<IDragHandler>(target.Get());
-    if (isTooQuick) return Send(pointer.draggedNode.Get(), &IDragHandler::OnPotentialDrag, pointer);
+    if (isHasty) return Send(pointer.draggedNode.Get(), &IDragHandler::OnPotentialDrag, pointer);
     pointer.clickedNode = clickable;
     Node* handler = FindHandler<IPointerDownHandler>(target.Get());
     pointer.pressedNode = handler ? handler : pointer.clickedNode.Get();
@@ -232,9 +231,7 @@ void EventSystem::Release(Pointer& pointer, bool isCancelled) {
     Send(std::exchange(pointer.pressedNode, nullptr).Get(), &IPointerUpHandler::OnPointerUp, pointer);
     const Ref<Node> clicked = std::exchange(pointer.clickedNode, nullptr);
     if (clicked && !isCancelled && FindHandler<IPointerClickHandler>(pointer.current.node.Get()) == clicked.Get()) {
-        lastClicked = clicked;
-        lastClickedSeries = pointer.series;
-        lastClickedAt = Clock::UnscaledTime();
+        lastClickAt = Clock::UnscaledTime();
         Send(clicked.Get(), &IPointerClickHandler::OnPointerClick, pointer);
     }
     const Ref<Node> dragged = std::exchange(pointer.draggedNode, nullptr);

@@ -26,13 +26,12 @@ public:
         return GraphicRaycaster::RaycastAll(screenPoint);
     }
 
-    // Switched on, quick taps at one place are meant for what the first one has clicked. Another button that appears
-    // there answers once it has been there for a moment, sooner if a window has only covered it, and one that waits for
-    // a pause only after a pause, or, when there was nothing to click yet, after that moment. Off for games in which
-    // the player hits whatever comes.
-    void SetSeriesKept(bool value) { isSeriesKept = value; }
-    // Whether an earlier tap of the series has clicked something.
-    bool IsMeantForButton(int series) const { return isSeriesKept && series == lastClickedSeries; }
+    // Switched on, hasty taps click nothing: the second half of a double tap, when something else lies there by now,
+    // and what comes too soon to be meant for a control that is costly. Off for games in which the player hits whatever
+    // comes.
+    void SetHastyTapsIgnored(bool value) { ignoresHastyTaps = value; }
+    // So recently that a tap may be the second half of a double one.
+    bool HasJustClicked() const;
 
     // For a drag handler that does not want this drag: gives it to the next one above the node, if there is one.
     static bool PassDragOn(PointerEventData& data, const Node& from);
@@ -50,11 +49,9 @@ private:
         bool isLifted = false;
         bool isOverAnything = false;
         int64_t frame = 0;  // of its last report
-        int series = 0;
     };
 
-    void WatchSeries();
-    bool IsTooQuick(int series, const Node* clickable) const;
+    bool IsHasty(Vector2 place, const Ref<Node>& clickable);
     void Handle(const Touch& touch);
     Pointer& Find(int finger);
     void Hover(Pointer& pointer, Node* node);
@@ -64,14 +61,16 @@ private:
 
     std::vector<std::unique_ptr<Pointer>> pointers;
     Ref<Node> selected;
-    Ref<Node> lastClicked;
-    int lastClickedSeries = 0;
-    double lastClickedAt = 0;
-    int lastSeries = 0;
-    Vector2 lastPress;
-    Ref<Node> uncovered;  // what another tap at that place would click now
-    double uncoveredAt = 0;
-    bool isSeriesKept = false;
+    double lastClickAt = 0;
+
+    bool ignoresHastyTaps = false;
+    // The series of quick taps at one place.
+    Vector2 lastTap;
+    double lastTapAt = 0;
+    double seriesSince = 0;
+    Ref<Node> lastTapped;
+    double lastTappedAt = 0;
+    double lastElsewhereAt = 0;  // when it last hit something else
 };
 
 }  // namespace Engine

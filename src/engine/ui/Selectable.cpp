@@ -19,6 +19,8 @@ void Selectable::SetInteractable(bool value) {
     if (IsRunning() && transition == Transition::Press) ShowPress();
 }
 
+double Selectable::ReadySince() const { return IsInteractable() ? readySince : Clock::UnscaledTime(); }
+
 // What happens to it
 
 void Selectable::OnPointerEnter(PointerEventData&) {
@@ -55,7 +57,7 @@ void Selectable::OnDeselect() {
 }
 
 void Selectable::OnEnabled() {
-    enabledAt = Clock::UnscaledTime();
+    readySince = Clock::UnscaledTime();
     Refresh();
 }
 
@@ -77,7 +79,9 @@ Selectable::State Selectable::FindState() const {
 void Selectable::Refresh() {
     if (!IsRunning()) return;
     const State former = std::exchange(state, FindState());
-    if (former != state) Show(former);
+    if (former == state) return;
+    if (former == State::Disabled) readySince = Clock::UnscaledTime();
+    Show(former);
 }
 
 void Selectable::Show(State former) {
@@ -124,7 +128,8 @@ void Selectable::RaiseChildren() {
 
 void Selectable::Fields(FieldVisitor& visit) {
     visit("interactable", isInteractable);
-    FIELDS(waitsForPause, transition, triggers, face, pressedSprite, disabledSprite, pressDepth);
+    visit("costly", isCostly);
+    FIELDS(transition, triggers, face, pressedSprite, disabledSprite, pressDepth);
     if (visit.IsReading()) Refresh();
 }
 

@@ -34,12 +34,12 @@ public:
     // The control's own switch, together with those of the canvas groups above it.
     bool IsInteractable() const;
     void SetInteractable(bool value);
-    // It takes or refuses something, so that of quick taps at one place at most the first one presses it.
-    bool WaitsForPause() const { return waitsForPause; }
-    void SetWaitsForPause(bool value) { waitsForPause = value; }
+    // It takes or refuses something, and nobody may press it by accident.
+    bool IsCostly() const { return isCostly; }
+    void SetCostly(bool value) { isCostly = value; }
+    // Since when it can be pressed, in unscaled time; now, as long as it cannot.
+    double ReadySince() const;
     State CurrentState() const { return state; }
-    // When it was last switched on, in unscaled time.
-    double EnabledAt() const { return enabledAt; }
     // Brings the looks in line; called by itself whenever something changes.
     void Refresh();
 
@@ -69,7 +69,7 @@ private:
     void RaiseChildren();
 
     bool isInteractable = true;
-    bool waitsForPause = false;
+    bool isCostly = false;
     Transition transition = Transition::None;
     ControlTriggers triggers;
     // For Press: the face and its picture while it is pressed or disabled. The children go down with the face.
@@ -79,7 +79,7 @@ private:
     float pressDepth = 12;
 
     State state = State::Normal;
-    double enabledAt = 0;
+    double readySince = 0;
     bool isInside = false;
     bool isDown = false;
     bool hasLeft = false;

@@ -1,6 +1,5 @@
 #include "liveops/mansion/ProposalAnimationHandler.h"
 
-#include "engine/input/Input.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 
@@ -48,7 +47,6 @@ void ProposalAnimationHandler::ChoosePanel() {
 
 void ProposalAnimationHandler::EnableProposals() {
     ChoosePanel();
-    Engine::Input::ProlongSeries();  // the view may have moved on by itself, and another price lies under the finger
     mainAnimator->SetTrigger(ShowProposals);
 }
 

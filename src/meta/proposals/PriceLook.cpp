@@ -16,7 +16,7 @@ void PriceLook::SetPrice(const Engine::Button& button, CurrencyType currency, fl
 }
 
 void PriceLook::OnEnabled() {
-    Get<Engine::Button>()->SetWaitsForPause(true);
+    Get<Engine::Button>()->SetCostly(true);
     listening.To(Currencies().OnAnyCurrencyCountChanged, this, &PriceLook::Refresh);
     Refresh();
 }

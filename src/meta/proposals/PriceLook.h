@@ -6,7 +6,7 @@
 namespace Trazzle {
 
 // Greys the button on its node while the player cannot pay its price. It answers all the same, and says what is
-// missing. Of quick taps only the first one pays.
+// missing.
 class PriceLook final : public Engine::Component {
 public:
     // For a button without one nothing changes.

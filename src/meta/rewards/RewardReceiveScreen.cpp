@@ -39,7 +39,7 @@ void RewardReceiveScreen::Deinitialize() {
 }
 
 void RewardReceiveScreen::ShowWayOut(Engine::Button& button, Engine::UiText& label, bool isAnythingTaken) {
-    button.SetWaitsForPause(!isAnythingTaken);
+    button.SetCostly(!isAnythingTaken);
     label.SetTerm(isAnythingTaken ? Settings().somethingReceivedSkipText : Settings().nothingReceivedSkipText);
 }
 

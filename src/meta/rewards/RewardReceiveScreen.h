@@ -53,7 +53,7 @@ protected:
     // Unless it was opened unseen.
     void OpenOnce(const RewardRef& reward);
 
-    // The button that leaves an offer. As long as nothing was taken it refuses, which quick taps never do.
+    // The button that leaves an offer. As long as nothing was taken it refuses.
     static void ShowWayOut(Engine::Button& button, Engine::UiText& label, bool isAnythingTaken);
 
     Engine::Ref<Ui::UiHudTop> uiHudTop;

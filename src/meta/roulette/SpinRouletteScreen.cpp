@@ -149,8 +149,10 @@ void SpinRouletteScreen::ChangeButtons(const char* trigger) {
 }
 
 void SpinRouletteScreen::FadeButtons(bool isShown) {
-    for (const auto& group : buttonsCanvasGroup)
+    for (const auto& group : buttonsCanvasGroup) {
+        group->SetInteractable(isShown);
         Settings().buttonsBlendAnimation.Play({group.Get(), &Engine::CanvasGroup::SetAlpha}, this, nullptr, !isShown);
+    }
 }
 
 void SpinRouletteScreen::FreeSpinButton_OnClick() {

@@ -19,6 +19,7 @@ void TouchManager::SetEnabled(bool value) {
     isEnabled = value;
     if (value) {
         SceneActorLifecycle::OnUpdate.Add(this, &TouchManager::Poll);
+        for (const Engine::Touch& touch : Engine::Input::Touches()) secondTap = touch.position;
     } else {
         SceneActorLifecycle::OnUpdate.Remove(this, &TouchManager::Poll);
     }
@@ -34,20 +35,22 @@ void TouchManager::Poll(float) {
 }
 
 void TouchManager::Handle(const Engine::Touch& touch) {
-    // Who has tapped a button twice does not mean the level that has opened in its place. Who draws there does.
-    const bool isLate = EventSystemController::IsMeantForButton(touch.series);
-    if (touch.phase == Engine::TouchPhase::Began) {
-        latePress = isLate ? std::optional(touch.position) : std::nullopt;
-    } else if (latePress && !isLate) {
-        BeginLate(*std::exchange(latePress, std::nullopt));
+    // Who has tapped a button twice does not mean the level that has opened in its place. Who draws or aims there does.
+    if (touch.phase == Engine::TouchPhase::Began) secondTap = touch.position;
+    const bool isSecondTap = secondTap && EventSystemController::HasJustClicked() &&
+                             Distance(touch.position, *secondTap) <= Engine::EventSystem::DragThreshold();
+    if (secondTap && !isSecondTap) {
+        if (touch.phase != Engine::TouchPhase::Began && !EventSystemController::IsPlaceOverSceneNode(*secondTap))
+            BeginLate(*secondTap);
+        secondTap.reset();
     }
     // In a long frame the finger has been in many places, and a line leads through all of them.
     for (const Engine::Vector2 place : touch.way) {
-        if (!isLate && Ui::UiScreenManager::Instance()->IsTouchable() &&
+        if (!isSecondTap && Ui::UiScreenManager::Instance()->IsTouchable() &&
             !EventSystemController::IsPlaceOverSceneNode(place))
             Continue(place);
     }
-    const bool isTouchable = !isLate && Ui::UiScreenManager::Instance()->IsTouchable();
+    const bool isTouchable = !isSecondTap && Ui::UiScreenManager::Instance()->IsTouchable();
     const bool isBlocked = !isTouchable || EventSystemController::IsPointerOverSceneNode(touch.finger);
     switch (touch.phase) {
         case Engine::TouchPhase::Began:

@@ -46,7 +46,7 @@ private:
     bool isEnabled = false;
     bool isBegan = false;
     bool isBeganAnywhere = false;
-    std::optional<Engine::Vector2> latePress;
+    std::optional<Engine::Vector2> secondTap;  // perhaps only half of a double one
 };
 
 }  // namespace Trazzle

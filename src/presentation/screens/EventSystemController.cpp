@@ -9,7 +9,7 @@ namespace Trazzle {
 
 void EventSystemController::SetupEventSystem(Engine::EventSystem* value) {
     eventSystem = value;
-    if (value) value->SetSeriesKept(true);
+    if (value) value->SetHastyTapsIgnored(true);
     if (!value) Modules::General::CustomDebug::Log("No event system found");
 }
 
@@ -25,7 +25,7 @@ bool EventSystemController::IsPlaceOverSceneNode(Engine::Vector2 place) {
     return eventSystem && (eventSystem->SelectedNode() || !Engine::EventSystem::RaycastAll(place).empty());
 }
 
-bool EventSystemController::IsMeantForButton(int series) { return eventSystem && eventSystem->IsMeantForButton(series); }
+bool EventSystemController::HasJustClicked() { return eventSystem && eventSystem->HasJustClicked(); }
 
 bool EventSystemController::SetSelectedSceneNode(Engine::Node* node) {
     if (eventSystem) eventSystem->Select(node);

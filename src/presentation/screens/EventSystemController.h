@@ -26,8 +26,8 @@ public:
     static bool IsPointerOverSceneNode(int pointerId = -1);
     // The same for a place where the pointer has been, in pixels.
     static bool IsPlaceOverSceneNode(Engine::Vector2 place);
-    // Whether quick taps before this one, at the same place, have clicked something.
-    static bool IsMeantForButton(int series);
+    // So recently that a tap may be the second half of a double one.
+    static bool HasJustClicked();
     // False without an event system.
     static bool SetSelectedSceneNode(Engine::Node* node);
     static std::optional<Engine::PointerEventData> CurrentPointerEventData();
