@@ -242,6 +242,23 @@ TEST_F(TargetsTest, AHostageEarnsNothingAndStandsStillOnceTheLevelIsWon) {
     EXPECT_TRUE(PerfectsOf(friendly).empty());
 }
 
+TEST_F(TargetsTest, ASpentArrowHurtsAHostageOnlyWithABlow) {
+    for (const float speed : {25.0f, 100.0f}) {
+        LevelTarget& friendly = Add(hostage, ShooterColorType::None, {20, 0, 0});
+        Play(0.2);
+        Projectile* arrow = Shoot(ShooterColorType::None, {{0, 60}, {4, 60}});
+        arrow->StopTrajectoryPath();
+        Play(1);
+        arrow->MainRigidbody2D()->SetPosition({20, 36});
+        arrow->MainRigidbody2D()->SetVelocity({0, -speed});
+        Play(1);
+        EXPECT_EQ(friendly.IsHitted(), speed == 100) << speed;
+        EXPECT_EQ(friendly.Ragdoll2D()->IsActive(), speed == 100) << speed;
+        arrow->Destroy();
+        friendly.FinishGame();
+    }
+}
+
 TEST_F(TargetsTest, WhatFallsUponAHostageOfAWonLevelBouncesOff) {
     const auto dropCrate = [](LevelTarget& below) {
         const float side = below.Owner().Position().x;

@@ -1,5 +1,6 @@
 #include "levels/objects/base/Projectile.h"
 
+#include "engine/base/Clock.h"
 #include "levels/objects/base/ProjectileComponent.h"
 
 namespace Trazzle {
@@ -13,12 +14,17 @@ void Projectile::Initialize(WeaponType weaponType) {
 void Projectile::InvokeShotEvent(const Trajectory& trajectory) {
     previousFrame->Initialize();
     isFlying = true;
+    secondsSinceFlight = 0;
     OnShouldShot.Raise(trajectory);
 }
 
 void Projectile::Deinitialize() {
     if (previousFrame) previousFrame->Deinitialize();
     projectileComponents.End(&ProjectileComponent::Deinitialize);
+}
+
+void Projectile::OnUpdate() {
+    if (!isFlying) secondsSinceFlight += Engine::Clock::DeltaTime();
 }
 
 void Projectile::Fields(Engine::FieldVisitor& visit) {

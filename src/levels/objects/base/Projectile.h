@@ -54,6 +54,8 @@ public:
     ShooterColorType ColorType() const { return colorType; }
     // Until it sticks in something or breaks.
     bool IsFlying() const { return isFlying; }
+    // That was a while ago: it lies about.
+    bool IsSpent() const { return secondsSinceFlight > 0.5f; }
     Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
     Trazzle::PreviousFrameRigidbody2D* PreviousFrameRigidbody2D() const { return previousFrame.get(); }
     Engine::Node* Root() const { return root.Get(); }
@@ -61,6 +63,7 @@ public:
     CollisionNotifier* ProjectileCollisionNotifier() const { return projectileCollisionNotifier.Get(); }
     Engine::Vector2 CurrentPosition() const override { return mainRigidbody2D->Position(); }
 
+    void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
@@ -79,6 +82,7 @@ private:
     std::shared_ptr<Trazzle::PreviousFrameRigidbody2D> previousFrame;
     ShooterColorType colorType = ShooterColorType::None;
     bool isFlying = false;
+    float secondsSinceFlight = 0;
 };
 
 }  // namespace Trazzle
