@@ -74,6 +74,21 @@ TEST_F(FloorTest, BelowAShooterStopsHisArrow) {
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
 }
 
+class RestTest : public LevelPlayTest {
+protected:
+    RestTest() : LevelPlayTest("draw_c06_3a") {}
+};
+TEST_F(RestTest, NobodyIsLostLongAfterTheShot) {
+    for (const Path& path : {Path{{-38, -16}, {-3, 15}, {13, -25}},                // only nudges a ball
+                             Path{{-38, -16}, {-13, 4.7f}, {-1.6f, 8.4f}},         // and this one leans on the arrow
+                             Path{{-38, -16}, {-13.4f, 2.7f}, {-2.8f, 17.7f}}}) {  // or comes back from the shooter
+        LoadLevel(std::string_view("draw_c06_3a"));
+        Draw(path);
+        Play(15);
+        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << path[1].x;
+    }
+}
+
 // Whose finger rests on the line meets figures that have stirred meanwhile: that alone changes nothing.
 class PatienceTest : public LevelPlayTest {
 protected:

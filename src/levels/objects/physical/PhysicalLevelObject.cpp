@@ -15,6 +15,7 @@
 #include "levels/objects/physical/JointsHandler.h"
 #include "levels/objects/physical/PhysicalObjectHighlight.h"
 #include "levels/objects/physical/PhysicalObjectTeleportComponent.h"
+#include "levels/objects/physical/RollingComponent.h"
 #include "levels/objects/physical/WeaponDestroy.h"
 
 namespace Trazzle {
@@ -76,7 +77,9 @@ PhysicalLevelObject::Components PhysicalLevelObject::CreateComponents() const {
     const bool isOfBonusLevel = std::ranges::any_of(templateComponents, [](const auto& component) {
         return dynamic_cast<BonusLevelAnimationComponent*>(component.get()) != nullptr;
     });
+    const bool isBall = physicalData && physicalData->shapeType == PhysicalLevelObjectShapeType::Sphere;
     return {templateComponents,
+            isBall ? std::make_shared<RollingComponent>() : nullptr,
             std::make_shared<BossLevelEndEffectComponent>(),
             isOfBonusLevel ? nullptr : std::make_shared<LaserDestroyComponent>(),
             std::make_shared<BonusLevelBehaviourComponent>(),
