@@ -329,6 +329,22 @@ TEST_F(BossLevelTest, HisEndIsSlowAlsoAfterAnAttemptInWhichAThingWasFlungForNoth
     EXPECT_EQ(effects, 2);
 }
 
+// He dies only as he comes down.
+TEST_F(BossLevelTest, AHostageWhomTheLastRocketKnocksOverCostsTheHit) {
+    const Fight& fight = Attempts::FightOf("draw_boss_c07");
+    LoadOrderedLevel(fight.level);
+    for (int stage = 0; stage < 2; ++stage) {
+        WaitForTurn();
+        DrawAll(fight.stages[static_cast<size_t>(stage)]);
+        ASSERT_TRUE(WaitFor([stage] { return Stage() > stage; }, 8));
+    }
+    WaitForTurn();
+    DrawAll("39,-49 46,10 28,14 16,10; -39,-49 -46,0 -40,30 -10,38");  // the second rocket flies on
+    Film("hostage_knocked_over", 24, 0.1);
+    EXPECT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    EXPECT_FALSE(Boss().IsDefeated());
+}
+
 // The Admiral's crane: its rope lies over the floor of his dock.
 TEST_F(BossLevelTest, WhatHungFromARopeDropsOutOfTheLevelWithIt) {
     const Fight& fight = Attempts::FightOf("draw_boss_c05");

@@ -123,6 +123,13 @@ bool LevelTargetController::IsAnyFriendDoomed() const {
     });
 }
 
+bool LevelTargetController::IsAnyFriendKnockedOver() const {
+    return std::any_of(allTargets.begin(), allTargets.end(), [](const auto& target) {
+        return target && LevelTargetTypeExtension::IsFriendly(target->Type()) && !target->IsHitted() &&
+               target->Ragdoll2D() && target->Ragdoll2D()->IsActive();
+    });
+}
+
 std::vector<EnemyBossBase*> LevelTargetController::GetBosses() const {
     std::vector<EnemyBossBase*> bosses;
     for (const Engine::Ref<LevelTarget>& enemy : enemies) {

@@ -38,6 +38,8 @@ public:
     // In view.
     bool IsAnyEnemyFalling() const;
     bool IsAnyFriendDoomed() const;
+    // Unhurt so far.
+    bool IsAnyFriendKnockedOver() const;
     const std::vector<Engine::Ref<Shooter>>& GetShooters() const { return shooters; }
     std::vector<EnemyBossBase*> GetBosses() const;
 

@@ -2,9 +2,12 @@
 
 #include "core/init/Scheduler.h"
 #include "core/store/CustomDebug.h"
+#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "game/LevelEvents.h"
+#include "game/Shortcuts.h"
 #include "levels/objects/base/BossLevelSettings.h"
+#include "levels/targets/LevelTargetController.h"
 #include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "levels/targets/bosses/RocketLaunchComponents.h"
@@ -80,8 +83,16 @@ void BossAttackStageLevelTargetComponent::LevelTargetRocketLaunchComponent_OnAll
     if (std::exchange(isWaitingForRockets, false)) CountHit();
 }
 
-void BossAttackStageLevelTargetComponent::CountHit() {
-    Scheduler::Instance().CallMethodWithDelay(this, {this, &BossAttackStageLevelTargetComponent::EnterNextStage}, 0.2f);
+// Whom a rocket has knocked over dies as he comes down, or not at all.
+void BossAttackStageLevelTargetComponent::CountHit(float waited) {
+    constexpr float nextLook = 0.2f, longestFall = 1.6f;
+    const auto count = [this, waited] {
+        const LevelTargetController& targets = Controllers().Target();
+        const bool isFalling = waited < longestFall && targets.IsAnyFriendKnockedOver();
+        if (!isFalling && !targets.IsAnyFriendDoomed()) return EnterNextStage();
+        CountHit(waited + nextLook);
+    };
+    Scheduler::Instance().CallMethodWithDelay(this, {this, count}, nextLook);
 }
 
 void BossAttackStageLevelTargetComponent::HandleStageReady() {

@@ -43,7 +43,7 @@ private:
     void LevelTargetRocketLaunchComponent_OnAllRocketsDestroyed();
     void Level_OnLevelStateChanged(LevelState state);
     // Soon: a friend may be dying of the last rocket.
-    void CountHit();
+    void CountHit(float waited = 0);
 
     bool isRocketsForStageDestroyed = false;  // of the present drawing
     bool isWaitingForRockets = false;         // the boss is hit
