@@ -2,9 +2,12 @@
 #include "OwnLevels.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/ILevelControllerService.h"
 #include "game/IngameData.h"
 #include "levels/controllers/LevelStageController.h"
 #include "levels/objects/pickups/CoinComponents.h"
+#include "levels/targets/LevelTargetController.h"
+#include "levels/targets/shooters/Shooter.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/tutorials/TutorialSettings.h"
 #include "screens/tutorials/BossGuide.h"
@@ -90,10 +93,40 @@ TEST_F(HintsTest, TheFirstBossIsBeatenByHintsAlone) {
     EXPECT_LE(drawings, 5) << "one, then two and two: each hint was right";
 }
 
-TEST_F(HintsTest, LaterBossesExplainNothing) {
+TEST_F(HintsTest, LaterBossesExplainOnlyThatADefeatIsNotTheEnd) {
     LoadOrderedLevel("draw_boss_002");
     ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
-    EXPECT_FALSE(Engine::Scene::Find<BossGuide>());
+    EXPECT_TRUE(WatchTheHand<BossGuide>().empty());
+    const Engine::Vector2 hero = Controllers().Target().GetShooters().front()->Owner().Position().XY();
+    Draw({hero + Engine::Vector2(0, 15), hero + Engine::Vector2(0, 75)});
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    const Path places = WatchTheHand<BossGuide>();
+    ASSERT_FALSE(places.empty());
+    Film("hint_after_defeat", 1, 0);
+    Imitate(places);
+    EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+}
+
+// In the one fight only hostages fall, in the other a hero whose own path was good.
+TEST_F(HintsTest, AfterADefeatTheHandBeginsAtWhoeverLetTheRocketThrough) {
+    struct Defeat {
+        const char* level;
+        size_t stage;
+        size_t missingStroke;  // of red
+    };
+    for (const Defeat& defeat : {Defeat{"draw_boss_c07", 2, 0}, Defeat{"draw_boss_c12", 0, 1}}) {
+        LoadOrderedLevel(defeat.level);
+        Controllers().Stage().ApplyStage(static_cast<int>(defeat.stage));
+        ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+        auto strokes = Attempt::Read(Attempts::FightOf(defeat.level).stages[defeat.stage]);
+        strokes.erase(strokes.begin() + static_cast<ptrdiff_t>(defeat.missingStroke));
+        for (const DrawnLine& stroke : strokes) Draw(stroke);
+        ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath)) << defeat.level;
+        ASSERT_FALSE(WatchTheHand<BossGuide>().empty()) << defeat.level;
+        Film(std::string("hand_after_defeat_") + defeat.level, 1, 0);
+        const auto way = Engine::Scene::Find<BossGuide>()->FindWayOn();
+        EXPECT_EQ(way.front().shooter->ColorType(), ShooterColorType::Red) << defeat.level;
+    }
 }
 
 }  // namespace

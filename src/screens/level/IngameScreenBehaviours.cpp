@@ -49,8 +49,7 @@ void BossStages::Initialize(Engine::Animator& skipButtonAnimator, std::string tr
     skipButton = &skipButtonAnimator;
     restartTrigger = std::move(trigger);
     bossData.stagesHandler->Initialize();
-    const LevelContext& context = *Context();
-    if (context.Mode() == GameMode::Draw && context.ChapterIndex() == 0) bossData.guide->SetActive(true);
+    if (Context()->Mode() == GameMode::Draw) bossData.guide->SetActive(true);
     listening.To(stageController.OnStartChangeStage, this, &BossStages::StageController_OnStartChangeStage);
     listening.To(stageController.OnFinishChangeStage, this, &BossStages::StageController_OnFinishChangeStage);
 }

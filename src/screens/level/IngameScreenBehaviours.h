@@ -40,7 +40,7 @@ public:
         Engine::Ref<Engine::Node> bossLevelAnimatable;
         Engine::Ref<Engine::Node> bossLevelDefeatAnimatable;
         Engine::Ref<Engine::Node> heroKilledAnimatable;
-        Engine::Ref<Engine::Node> guide;  // for the first boss of all
+        Engine::Ref<Engine::Node> guide;  // of the drawing mode
         Engine::Ref<Engine::CanvasGroup> bossStageCanvasGroup;
         FactorAnimation bossStageFadeAnimation;
         FactorAnimation bossStageAppearAnimation;

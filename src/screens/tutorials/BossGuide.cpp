@@ -11,7 +11,10 @@
 #include "levels/controllers/LevelStageController.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
+#include "levels/objects/base/CollidableObject.h"
+#include "levels/progress/LevelContext.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
+#include "levels/shooting/projectiles/ProjectileExplosion.h"
 #include "levels/targets/LevelTargetController.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/shooters/Shooter.h"
@@ -53,6 +56,7 @@ void BossGuide::OnEnabled() {
     listening.To(ShootersInputLevelController::OnStartDraw, this, &BossGuide::ShootersInput_OnStartDraw);
     listening.To(ShootersInputLevelController::OnDrawFinish, this, &BossGuide::ShootersInput_OnDrawFinish);
     listening.To(Controllers().Stage().OnStartChangeStage, this, &BossGuide::Stage_OnStartChangeStage);
+    listening.To(ProjectileExplodeOnCollisionComponent::OnShouldExplode, this, &BossGuide::Rocket_OnShouldExplode);
 }
 
 void BossGuide::Stage_OnStartChangeStage() {
@@ -64,7 +68,12 @@ void BossGuide::ShootersInput_OnDrawFinish(Shooter* shooter, bool isSuccess, Vec
     isDrawing = false;
     if (!isSuccess) return;
     lastShot = Engine::Clock::Time();
+    missedRocket = ShooterColorType::None;
     drawn.emplace_back(shooter);
+}
+
+void BossGuide::Rocket_OnShouldExplode(Projectile* rocket, CollidableObject* object) {
+    if (!object->Projectile()) missedRocket = rocket->ColorType();
 }
 
 EnemyBoss* BossGuide::Boss() {
@@ -72,29 +81,42 @@ EnemyBoss* BossGuide::Boss() {
     return bosses.empty() ? nullptr : dynamic_cast<EnemyBoss*>(bosses.front());
 }
 
+Vector2 BossGuide::StartAt(const Shooter& shooter) const { return shooter.Owner().Position().XY() + startOffset; }
+
 std::vector<BossGuide::Stroke> BossGuide::FindStrokes() const {
     const EnemyBoss* boss = Boss();
     const auto stage = static_cast<size_t>(LevelStageController::CurrentStageIndex());
     if (!boss || stage >= boss->RocketLaunchData().size()) return {};
-    const auto start = [this](const Shooter& shooter) { return shooter.Owner().Position().XY() + startOffset; };
     std::vector<Stroke> strokes;
     for (const auto& shooter : Controllers().Target().GetShooters()) {
         if (!shooter) continue;
         for (const auto& rocket : boss->RocketLaunchData()[stage].data) {
             if (rocket.colorType != shooter->ColorType()) continue;
             // Around to where it comes from, and up its line.
-            Course course = Curve(start(*shooter), PointOf(rocket.trajectory, 0.8f), PointOf(rocket.trajectory, 0.55f));
+            Course course =
+                Curve(StartAt(*shooter), PointOf(rocket.trajectory, 0.8f), PointOf(rocket.trajectory, 0.55f));
             course.push_back(PointOf(rocket.trajectory, 0.25f));
             strokes.push_back({shooter, std::move(course), "tutorial/boss_rocket"});
         }
     }
     for (const auto& shooter : Controllers().Target().GetShooters()) {
         if (!shooter || shooter->ColorType() != boss->CurrentStageColorType()) continue;
-        const Vector2 from = start(*shooter);
+        const Vector2 from = StartAt(*shooter);
         const Vector2 to = boss->CenterPosition().XY();
         strokes.push_back({shooter, Curve(from, {from.x, to.y + 8}, to), "tutorial/boss_hit"});
     }
     return strokes;
+}
+
+std::vector<BossGuide::Stroke> BossGuide::FindWayOn() const {
+    constexpr float length = 40;
+    const std::vector<Stroke> tasks = FindStrokes();
+    if (tasks.empty() || LevelsManager::Instance()->Level().CurrentState() != LevelState::FriendlyDeath) return {};
+    const auto missed =
+        std::ranges::find_if(tasks, [this](const Stroke& task) { return task.shooter->ColorType() == missedRocket; });
+    const auto& shooter = (missed != tasks.end() ? *missed : tasks.front()).shooter;
+    const Vector2 from = StartAt(*shooter);
+    return {{shooter, {from, from + Vector2(0, length)}, "tutorial/draw"}};
 }
 
 bool BossGuide::IsPlayerThinking() const {
@@ -105,7 +127,8 @@ bool BossGuide::IsPlayerThinking() const {
 }
 
 DrawingGuide::Course BossGuide::FindCourse() {
-    std::vector<Stroke> strokes = IsPlayerThinking() ? FindStrokes() : std::vector<Stroke>();
+    std::vector<Stroke> strokes;
+    if (IsPlayerThinking()) strokes = Context()->ChapterIndex() == 0 ? FindStrokes() : FindWayOn();
     std::vector<Engine::Rect> lines;
     for (const Stroke& stroke : strokes) {
         for (const Vector2 point : stroke.course) lines.push_back({point.x - 2, point.y - 2, 4, 4});

@@ -8,11 +8,14 @@
 
 namespace Trazzle {
 
+class CollidableObject;
 class EnemyBoss;
+class Projectile;
 class Shooter;
 
-// Shows how a boss is beaten, while the player thinks: against each rocket the hero of its colour, along its line, and
-// at the boss the one who is left. Whoever has his path already is not shown again.
+// Shows how the first boss is beaten, while the player thinks: against each rocket the hero of its colour, along its
+// line, and at the boss the one who is left. Whoever has his path already is not shown again. Later bosses explain only
+// that a defeat is not the end.
 class BossGuide final : public DrawingGuide {
 public:
     struct Stroke {
@@ -23,6 +26,8 @@ public:
 
     // In the order in which they are to be drawn.
     std::vector<Stroke> FindStrokes() const;
+    // After a defeat the fight goes on with a path from whoever let a rocket through, or else from one with a task.
+    std::vector<Stroke> FindWayOn() const;
 
     void Fields(Engine::FieldVisitor& visit) override;
     void OnEnabled() override;
@@ -32,10 +37,12 @@ private:
     void HandleRoundEnd() override { ++round; }
 
     static EnemyBoss* Boss();
+    Engine::Vector2 StartAt(const Shooter& shooter) const;
     bool IsPlayerThinking() const;
     void Show(const Stroke& stroke, const std::vector<Engine::Rect>& lines);
     void ShootersInput_OnStartDraw(Shooter*, Engine::Vector2) { isDrawing = true; }
     void ShootersInput_OnDrawFinish(Shooter* shooter, bool isSuccess, Engine::Vector2);
+    void Rocket_OnShouldExplode(Projectile* rocket, CollidableObject* object);
     void Stage_OnStartChangeStage();
 
     Engine::Ref<Engine::UiText> text;
@@ -46,6 +53,7 @@ private:
     size_t round = 0;
     bool isDrawing = false;
     double lastShot = 0;
+    ShooterColorType missedRocket = ShooterColorType::None;  // since then
     std::string shownTerm;
 };
 
