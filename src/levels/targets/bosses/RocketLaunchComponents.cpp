@@ -37,7 +37,7 @@ using Rockets = LevelTargetRocketLaunchComponent::Rockets;
 
 namespace {
 
-constexpr int aboveLines = 11;
+constexpr int aboveBubbles = 21;
 
 EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
     auto* boss = dynamic_cast<EnemyBoss*>(target);
@@ -171,7 +171,7 @@ void LevelTargetRocketTrajectoryComponent::AddMark(ShooterColorType color, Vecto
     auto& shown = node.Add<Engine::SpriteRenderer>();
     shown.SetPicture(picture);
     shown.SetSortingLayer(Engine::Layers::FindSorting("LevelObject"));
-    shown.SetSortingOrder(aboveLines);
+    shown.SetSortingOrder(aboveBubbles);
     Tweens::PunchScale(node, {0.4f, 0.4f, 0}, 0.3f);
 }
 
