@@ -161,11 +161,16 @@ float LiveOpsProposeController::NextLiveOpsWaitSeconds() const {
 std::string LiveOpsProposeController::TimeUi() const {
     using Engine::Localization;
     if (IsActive()) return TimeLeftLiveOpsUi();
-    if (IsLiveOpsReloading()) return Localization::Text("time/in", ReloadTimeLeftLiveOpsUi());
-    // No clock runs: it waits for its first day, for the player, or for the next menu.
-    if (MissingDays() > 0) return Localization::Text("time/in", Localization::Text("time/days", MissingDays()));
-    return IsAllConditionsForNextLiveOpsComplied() ? Localization::Text("time/waiting")
-                                                   : Localization::Text("time/after_level", LastMissingLevel());
+    // It may wait for the clock, for the player, or for both; else only for the next menu.
+    std::string wait;
+    if (IsLiveOpsReloading()) {
+        wait = Localization::Text("time/in", ReloadTimeLeftLiveOpsUi());
+    } else if (MissingDays() > 0) {
+        wait = Localization::Text("time/in", Localization::Text("time/days", MissingDays()));
+    }
+    if (commonStatisticsService.LevelsFinishedCount() < LastMissingLevel())
+        wait += (wait.empty() ? "" : "\n") + Localization::Text("time/after_level", LastMissingLevel());
+    return wait.empty() ? Localization::Text("time/waiting") : wait;
 }
 std::string LiveOpsProposeController::TimeLeftLiveOpsUi() const {
     return IsActive() ? DaysUiTimerTimeController(daysOfEvent).Convert(liveOpsDurationTimer)

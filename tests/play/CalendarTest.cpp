@@ -98,7 +98,7 @@ TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
     const IProposalService& events = Proposals();
     EXPECT_EQ(events.SeasonEventProposeController().TimeUi(), "AFTER LEVEL 7");
     EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 4d");
-    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "IN 2d");
+    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "IN 2d\nAFTER LEVEL 15");
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(2));
     EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 2d");
     EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "AFTER LEVEL 15");
@@ -107,6 +107,7 @@ TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
     for (int week = 0; week < 2; ++week) {
         Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(7));
         Play(0.1);
+        EXPECT_TRUE(events.MonopolyProposeController().TimeUi().ends_with("AFTER LEVEL 30")) << "also while it rests";
     }
     EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "AFTER LEVEL 30") << "the next one is as many levels away";
 }
