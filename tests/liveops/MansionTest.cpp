@@ -341,6 +341,25 @@ TEST_F(MansionTest, ALevelLeadsToWhatCanBeFinished) {
     EXPECT_FALSE(IsOpen(Mansion)) << "he has been there for it";
 }
 
+// Its income went on while the game was closed.
+class LeftMansionTest : public MansionTest {
+protected:
+    LeftMansionTest() : MansionTest(&FirstRun<&Leave>) {}
+
+    static void Leave() {
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, 8);
+        Finish(0);
+        Incomes().MarkRewardApplied(0);
+    }
+};
+TEST_F(LeftMansionTest, TellsBeforeItIsEnteredThatAnIncomeIsFull) {
+    const MansionProposeController& mansion = Proposals().MansionProposeController();
+    EXPECT_FALSE(mansion.ShouldShowAlert());
+    Engine::Clock::Advance(4.1 * 3600);
+    Frames(1);
+    EXPECT_TRUE(mansion.ShouldShowAlert());
+}
+
 // Killed at any moment after the last hammer: either it was never used, or everything that it brought is there.
 class KilledMansionTest : public MansionTest, public testing::WithParamInterface<int> {
 protected:

@@ -331,6 +331,7 @@ TEST_F(ClosedSeasonTest, GoesOnWhereItWas) {
     EXPECT_EQ(Season().ShowsCount(), 1);
     EXPECT_EQ(Points(), 12);
     EXPECT_EQ(Season().CurrentLevel(), 2);
+    EXPECT_TRUE(Season().ShouldShowAlert()) << "a reward is waiting";
     EXPECT_EQ(TextOf(Simple, 1), "weapon_skin_CandyDefault");
     EXPECT_TRUE(Season().ShouldAnimateReward(2, Simple));
     Season().MarkAllReachedRewardAnimated();

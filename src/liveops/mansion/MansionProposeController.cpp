@@ -57,7 +57,8 @@ bool MansionProposeController::ShouldShowAlert() const {
     const bool hasHammers = Currencies().GetEarnedCurrency(CurrencyType::MansionHammers) > 0;
     for (int room = 0; room < PlayerMansionData::MansionRoomsCount; ++room) {
         if (mansion.WasRoomCompleted(room)) {
-            if (!Proposals().MansionRewardController().IsTimerActive(room)) return true;
+            // Nothing stops a timer before the house has been entered.
+            if (Proposals().MansionRewardController().GetRefreshTimer(room)->IsTimeOver()) return true;
         } else if (hasHammers && mansion.WasRoomOpened(room)) {
             return true;
         }

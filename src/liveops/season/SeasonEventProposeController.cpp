@@ -96,7 +96,9 @@ void Self::Initialize() {
     LiveOpsProposeController::Initialize();
     AttemptRefreshRewardData();
     AttemptRefreshReceiveData();
-    if (IsActive()) TakeBackUnplayedReward();
+    if (!IsActive()) return;
+    TakeBackUnplayedReward();
+    shouldShowLevelFinishAlert = CanClaimAnyReward(LevelReachIndex());
 }
 
 SeasonEventSettings& Self::Settings() const { return *settings; }
