@@ -11,6 +11,7 @@
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "liveops/board/MonopolySettings.h"
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/SeasonEventSettings.h"
@@ -257,6 +258,13 @@ TEST_F(SeasonTest, OffersFollowItsRewardsAndItsHappyHours) {
     Frames(1, 2.5 * day);
     Frames(80);
     EXPECT_EQ(hours, 1);
+}
+
+// Only the first board begins with dice of its own.
+TEST_F(SeasonTest, LaterSeasonsBeginWithDice) {
+    const std::string dice = IngameData::Settings().monopoly.settings->firstStartReward.RewardText();
+    for (int season = 1; season < 16; ++season)
+        EXPECT_EQ(Season().Settings().GetRewardsData(season, 0).GetRewardData(Simple).front()->RewardText(), dice);
 }
 
 TEST_F(SeasonTest, LaterSeasonsDrawOneWithSomethingNew) {
