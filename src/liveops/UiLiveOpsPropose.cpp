@@ -4,6 +4,7 @@
 #include "liveops/LiveOpsEventController.h"
 #include "liveops/LiveOpsProposeController.h"
 #include "meta/rewards/CommonRewardSettings.h"
+#include "presentation/tweens/Nudge.h"
 
 namespace Trazzle::Proposal {
 
@@ -53,12 +54,7 @@ void UiLiveOpsPropose::OnRefreshTimeLeft() {
 }
 
 // The answer is when it wakes.
-void UiLiveOpsPropose::OnClickWhileInactive() {
-    Engine::Node& answer = restText ? restText->Owner() : TimerText().Owner();
-    Engine::Tweens::Kill(&answer);
-    answer.SetLocalScale({1, 1, 1});
-    Engine::Tweens::PunchScale(answer, {0.25f, 0.25f, 0}, 0.5f, 4).Id(&answer);
-}
+void UiLiveOpsPropose::OnClickWhileInactive() { Nudge(restText ? restText->Owner() : TimerText().Owner()); }
 
 // Leading the player to the special hours
 

@@ -199,6 +199,10 @@ TEST_F(WheelTest, TheMenuLeadsToItOnce) {
     TutorialProposeEvents::OnTutorialProposeFinished.Add([&events](Engine::Tracked&) { events += "finished "; });
     OpenMenu(1);
     EXPECT_FALSE(Find(MainMenu, "Combined/Wheel").IsInteractable());
+    EXPECT_EQ(FindNode(MainMenu, "Combined/Wheel/Rest/Plate/Text").Get<Engine::UiText>()->Text(), "AFTER LEVEL 2");
+    Press(MainMenu, "Combined/Wheel/Rest");
+    Play(0.1);
+    EXPECT_GT(FindNode(MainMenu, "Combined/Wheel/Rest").LocalScale().x, 1) << "a press finds no answer";
     OpenMenu(2);
     Film("wheel_tutorial", 3, 0.5);
     EXPECT_FALSE(Engine::EventSystem::Current()) << "nobody presses anything meanwhile";

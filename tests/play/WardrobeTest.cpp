@@ -1,4 +1,5 @@
 #include "CampaignPlay.h"
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/SkeletonGraphic.h"
 #include "game/IShopService.h"
 #include "game/player/PlayerData.h"
@@ -109,6 +110,9 @@ TEST_F(WardrobeTest, AllCardsCanBeReachedAndTheWornOneIsInSight) {
 TEST_F(WardrobeTest, AVideoBringsANewLook) {
     ASSERT_NO_FATAL_FAILURE(OpenWardrobe());
     const size_t owned = Shops().ShooterSkins().BoughtItems().size();
+    Press(Engine::Scene::Find<Engine::EventTrigger>()->Owner());
+    Play(0.1);
+    EXPECT_GT(Engine::Scene::Find<Ui::RewardedVideoButton>()->Owner().LocalScale().x, 1) << "nobody tells how";
     ASSERT_TRUE(Press("Watch"));
     WatchVideo(6);
     ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::SpinReward); }));

@@ -97,8 +97,7 @@ def turntable():
         a = math.radians(12 + i * 15.6)
         o += circle(300 * math.cos(a), 22 + 66 * math.sin(a), 12, '#fff3a8' if i % 2 else GOLD[0], 6)
     o += oval(0, 0, 300, 66, PURPLE[0], width=12) + oval(0, -3, 252, 50, PURPLE[2]) + oval(0, -3, 212, 38, PURPLE[0], .45)
-    arrow = path('M-176 -34Q-262 -18 -244 10', stroke='#fff', width=13) + path('M-268 2L-218 2L-234 28Z', '#fff', '#fff', 6)
-    svg.save('wardrobe/table', 672, 210, o + arrow + at(0, 0, arrow, 1, 180), -336, -78)
+    svg.save('wardrobe/table', 672, 210, o, -336, -78)
 
 
 def tabs():

@@ -3,16 +3,19 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Layers.h"
+#include "engine/text/Localization.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/SceneActorLifecycle.h"
 #include "game/Shortcuts.h"
+#include "game/content/AbTestData.h"
 #include "meta/proposals/MenuLesson.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/roulette/SpinRouletteSettings.h"
 #include "presentation/effects/EffectKeys.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/screens/EventSystemController.h"
+#include "presentation/tweens/Nudge.h"
 
 namespace Trazzle {
 
@@ -39,6 +42,7 @@ void SpinRouletteUiPropose::Initialize(Ui::IHudTopHolder& screen, Engine::UiImag
     fadeImage = &fade;
     listening.To(Controller().OnRewardRefreshed, this, &SpinRouletteUiPropose::Refresh);
     listening.To(Controller().OnFreeSpinned, this, &SpinRouletteUiPropose::Refresh);
+    listening.To(Engine::Localization::OnLanguageChanged, this, &SpinRouletteUiPropose::Refresh);
     Refresh();
 }
 
@@ -48,7 +52,9 @@ void SpinRouletteUiPropose::Deinitialize() {
 }
 
 void SpinRouletteUiPropose::InitializeButtons() {
-    if (button) buttons.To(button->OnClick, this, &SpinRouletteUiPropose::Button_OnClick);
+    if (!button) return;
+    buttons.To(button->OnClick, this, &SpinRouletteUiPropose::Button_OnClick);
+    buttons.To(restButton->OnClick, this, [this] { Nudge(restButton->Owner()); });
 }
 
 void SpinRouletteUiPropose::Refresh() {
@@ -56,6 +62,8 @@ void SpinRouletteUiPropose::Refresh() {
     const bool isOpen = !CanProposeTutorial() && Controller().CanPropose();
     button->SetInteractable(isOpen);
     freeAvailableRoot->SetActive(isOpen && Controller().IsFreeSpinAvailable());
+    restButton->Owner().SetActive(Controller().IsAvailable() && !Controller().CanPropose());
+    restText->SetText(Engine::Localization::Text("time/after_level", RemoteValues().LevelToForceShowRouletteSpin));
 }
 
 void SpinRouletteUiPropose::Button_OnClick() {

@@ -3,6 +3,7 @@
 #include "engine/scene/Routine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/UiText.h"
 #include "game/ProposalEvents.h"
 #include "meta/rewards/UiHudTop.h"
 #include "presentation/screens/ScreenInterfaces.h"
@@ -25,7 +26,7 @@ public:
     void ProposeTutorial();
     void Propose();
 
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(button, freeAvailableRoot); }
+    void Fields(Engine::FieldVisitor& visit) { FIELDS(button, freeAvailableRoot, restButton, restText); }
 
 private:
     void Refresh();
@@ -37,6 +38,8 @@ private:
 
     Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::Node> freeAvailableRoot;
+    Engine::Ref<Engine::Button> restButton;  // lies over the wheel until the player may spin
+    Engine::Ref<Engine::UiText> restText;    // when that will be
     Engine::Ref<Engine::UiImage> fadeImage;
     Engine::Ref<Ui::IHudTopHolder> mainMenuScreen;
     Engine::RoutineHandle tutorial;

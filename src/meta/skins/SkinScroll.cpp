@@ -19,6 +19,9 @@
 #include "meta/shop/PetSkinsShop.h"
 #include "meta/shop/ShooterSkinsShop.h"
 #include "meta/shop/WeaponSkinsShop.h"
+#include "presentation/sounds/AudioKeys.h"
+#include "presentation/sounds/SoundManager.h"
+#include "presentation/tweens/Nudge.h"
 
 namespace Trazzle {
 
@@ -41,6 +44,7 @@ void UiSkinScroll<Card>::Enable() {
     data.rewardButton->InitializeButtons();
     if (!contentRoutine) contentRoutine = SceneActorLifecycle::PlayFiberlet(SetupContent());
     listening.To(SceneActorLifecycle::OnUpdate, this, &UiSkinScroll::RefreshProposalView);
+    listening.To(data.gaps->On(Engine::PointerEventType::PointerClick), this, &UiSkinScroll::Gaps_OnClick);
 }
 
 template <class Card>
@@ -104,7 +108,7 @@ void UiSkinScroll<Card>::Refresh() {
     }
     const bool ownsAll = OwnsAll();
     if (ownsAll) data.hint->SetTerm("wardrobe/all");
-    data.gaps->SetActive(!ownsAll);
+    data.gaps->Owner().SetActive(!ownsAll);
     RefreshProposalView();
 }
 
@@ -160,7 +164,7 @@ void UiSkinScroll<Card>::RefreshProposalView(float) {
         data.timeLeftRewardText->SetText(settings.UiTimeLeft());
         data.timeLeftRewardText->Owner().SetActive(isWaiting);
     }
-    data.hint->Owner().SetActive(!isWaiting && !data.rewardButton->Owner().IsActive());
+    data.hint->Owner().SetActive(!data.rewardButton->Owner().IsActive());
     if (data.disabledRewardButton) data.disabledRewardButton->Owner().SetActive(false);
 }
 
@@ -171,6 +175,13 @@ void UiSkinScroll<Card>::OnReceiveReward(AdActionResultType result) {
     if (!reward) return;
     OnShouldReceiveReward.Raise(reward);
     OnRewardReceived();
+}
+
+// The answer is where they come from.
+template <class Card>
+void UiSkinScroll<Card>::Gaps_OnClick(Engine::PointerEventData&) {
+    SoundManager::Instance()->PlayOneShot(AudioKeys::Ui::BUTTON_ON);
+    Nudge(data.hint->Owner().IsActive() ? data.hint->Owner() : data.rewardButton->Owner());
 }
 
 // The three kinds

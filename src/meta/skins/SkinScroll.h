@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/ScrollRect.h"
 #include "engine/ui/UiText.h"
@@ -44,7 +45,7 @@ struct UiSkinScrollData {
     Engine::Ref<Engine::Animator> rewardButtonAnimator;
     // In place of the button: where more looks are to be had.
     Engine::Ref<Engine::UiText> hint;
-    Engine::Ref<Engine::Node> gaps;  // for looks to come
+    Engine::Ref<Engine::EventTrigger> gaps;  // for looks to come
 
     void Fields(Engine::FieldVisitor& visit);
 };
@@ -80,6 +81,7 @@ private:
     void ScrollToWorn() const;
     void RefreshProposalView(float = 0);
     void OnReceiveReward(AdActionResultType result);
+    void Gaps_OnClick(Engine::PointerEventData&);
 
     const UiSkinScrollData& data;
     std::vector<Engine::Ref<Card>> cards;
