@@ -18,6 +18,12 @@ protected:
     EarningsTest() : LevelPlayTest(1) {}
 
     static float Coins() { return Progress()->TotalCurrencyPerLevelEndWithoutBonus(CurrencyType::Simple); }
+    static void GoToTheMenu() {
+        Press("Pause");
+        Rest(1);
+        Press("Menu");
+        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
+    }
     const Path overTheEnemy{{-32, -42}, {-20, -34}, {-5, -27}, {8, -27}, {20, 0}, {30, 20}};
     const Path toTheEnemy{{-32, -42}, {-20, -34}, {-5, -27}, {12, -27}, {28, -32}};
 };
@@ -38,22 +44,28 @@ TEST_F(EarningsTest, AWonLevelPaysForCoinsForTheKillAndForItsEnd) {
 }
 
 TEST_F(EarningsTest, WhoGoesToTheMenuWhileItIsCelebratedHasWonIt) {
-    const auto leave = [] {
-        Press("Pause");
-        Rest(1);
-        Press("Menu");
-        ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::MainMenu); }));
-    };
     const float before = Currencies().GetEarnedCurrency(CurrencyType::Simple);
     Draw(toTheEnemy);
     ASSERT_TRUE(WaitForState(LevelState::AllTargetsHitted));
-    leave();
+    GoToTheMenu();
     EXPECT_EQ(Currencies().GetEarnedCurrency(CurrencyType::Simple), before + 15 + 10 + 50);
     EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1);
 
     ASSERT_TRUE(WaitFor(&GoOn, 20));
-    leave();
+    GoToTheMenu();
     EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 1) << "the next one was only begun";
+}
+
+TEST_F(EarningsTest, AJumpToAnotherLevelWinsNone) {
+    Draw(toTheEnemy);
+    ASSERT_TRUE(WaitForState(LevelState::AllTargetsHitted));
+    LevelsManager& levels = *LevelsManager::Instance();
+    levels.UnloadLevel();
+    levels.LoadLevel(GameMode::Draw, 0);
+    levels.PlayLevel();
+    Play(1);
+    GoToTheMenu();
+    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), 0);
 }
 
 TEST_F(EarningsTest, ASkippedLevelPaysNothingButItsKills) {

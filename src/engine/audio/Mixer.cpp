@@ -168,6 +168,7 @@ void Mixer::Close() {
     if (state.speakers) SDL_CloseAudioDevice(state.speakers);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     state.speakers = 0;
+    state.isAsleep = false;
     state.nextSearch.reset();
     state.works.clear();  // waits for them
     while (!state.fading.empty()) Free(0);

@@ -92,6 +92,7 @@ void LevelsManager::ClearLevel() {
 
 void LevelsManager::UnloadLevel() {
     listening.NoMoreTo(level->OnLevelEnd);
+    if (WonLevel::IsCelebrated()) WonLevel::Forget();  // or the next level would count as won
     level->UnloadLevel();
 }
 
