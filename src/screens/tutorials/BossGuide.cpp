@@ -110,11 +110,11 @@ std::vector<BossGuide::Stroke> BossGuide::FindStrokes() const {
 
 std::vector<BossGuide::Stroke> BossGuide::FindWayOn() const {
     constexpr float length = 40;
+    if (LevelsManager::Instance()->Level().CurrentState() != LevelState::FriendlyDeath) return {};
     const std::vector<Stroke> tasks = FindStrokes();
-    if (tasks.empty() || LevelsManager::Instance()->Level().CurrentState() != LevelState::FriendlyDeath) return {};
-    const auto missed =
-        std::ranges::find_if(tasks, [this](const Stroke& task) { return task.shooter->ColorType() == missedRocket; });
-    const auto& shooter = (missed != tasks.end() ? *missed : tasks.front()).shooter;
+    if (tasks.empty()) return {};
+    const auto hasMissed = [this](const Stroke& task) { return task.shooter->ColorType() == missedRocket; };
+    const auto& shooter = std::ranges::max_element(tasks, {}, hasMissed)->shooter;
     const Vector2 from = StartAt(*shooter);
     return {{shooter, {from, from + Vector2(0, length)}, "tutorial/draw"}};
 }
