@@ -88,9 +88,9 @@ void BossAttackStageLevelTargetComponent::CountHit(float waited) {
     constexpr float nextLook = 0.2f, longestFall = 1.6f;
     const auto count = [this, waited] {
         const LevelTargetController& targets = Controllers().Target();
-        const bool isFalling = waited < longestFall && targets.IsAnyFriendKnockedOver();
-        if (!isFalling && !targets.IsAnyFriendDoomed()) return EnterNextStage();
-        CountHit(waited + nextLook);
+        const bool mayFallToDeath = waited < longestFall && targets.IsAnyFriendKnockedOver();
+        if (mayFallToDeath || targets.IsAnyFriendDoomed()) return CountHit(waited + nextLook);
+        EnterNextStage();
     };
     Scheduler::Instance().CallMethodWithDelay(this, {this, count}, nextLook);
 }
