@@ -56,6 +56,22 @@ TEST_F(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
     }
 }
 
+// Written to a file, several voices can sound at once, as with a server. SDL's device 3 would be the second one.
+TEST_F(WindowTest, WhatHasEndedWhileItWasMinimizedStartsAgainWithOneVoice) {
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    for (const bool isMinimized : {true, false}) {
+        ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
+        Window::OnMinimized.Raise(isMinimized);
+        for (int i = 0; i < 50; ++i) {
+            SDL_Delay(2);
+            FrameLoop::RunFrame();
+        }
+        EXPECT_EQ(SDL_GetAudioDeviceStatus(3), SDL_AUDIO_STOPPED);
+        Application::Stop();
+    }
+}
+
 TEST_F(WindowTest, WithoutADisplayNothingRunsUnseen) {
     if (std::filesystem::exists("/dev/dri")) GTEST_SKIP() << "the console itself may be a display";
     SDL_ResetHint(SDL_HINT_VIDEODRIVER);
