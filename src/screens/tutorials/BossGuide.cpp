@@ -114,7 +114,7 @@ std::vector<BossGuide::Stroke> BossGuide::FindWayOn() const {
     const std::vector<Stroke> tasks = FindStrokes();
     if (tasks.empty()) return {};
     const auto hasMissed = [this](const Stroke& task) { return task.shooter->ColorType() == missedRocket; };
-    const auto& shooter = std::ranges::max_element(tasks, {}, hasMissed)->shooter;
+    const auto& shooter = std::ranges::max_element(tasks, {}, hasMissed)->shooter;  // or else the first one
     const Vector2 from = StartAt(*shooter);
     return {{shooter, {from, from + Vector2(0, length)}, "tutorial/draw"}};
 }
