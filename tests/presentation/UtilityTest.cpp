@@ -140,6 +140,10 @@ TEST(Texts, AmountsInShort) {
         EXPECT_EQ(FloatExtension::ToShortFormat(c.value), c.text);
         EXPECT_EQ(FloatExtension::ToShortFormat(c.value, true), c.threeDigits);
     }
+    const std::pair<float, const char*> balances[] = {{999, "999"},        {1000, "1K"},       {2995, "2.99K"},
+                                                      {3000, "3K"},        {87995, "87.99K"},  {123450, "123.45K"},
+                                                      {999999, "999.99K"}, {1999999, "1.99M"}, {2.5e9f, "2.5B"}};
+    for (const auto& [value, text] : balances) EXPECT_EQ(FloatExtension::ToShortBalance(value), text);
     EXPECT_EQ(FloatExtension::RoundToUiView(3), "3");
     EXPECT_EQ(FloatExtension::RoundToUiView(3.25f), "3.3");
 }

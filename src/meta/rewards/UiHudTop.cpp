@@ -104,7 +104,7 @@ void UiHudTop::UpdateCurrencyCount(CurrencyType currencyType, float value, float
     const auto write = [this, currencyType](float shown) {
         CurrencyData* rolled = FindCurrencyData(currencyType);
         rolled->lastCurrencyCountUiValue = shown;
-        rolled->currencyCountText->SetText(FloatExtension::ToShortFormat(shown));
+        rolled->currencyCountText->SetText(FloatExtension::ToShortBalance(shown));
     };
     const float from = data->lastCurrencyCountUiValue;
     if (isImmediately || Engine::Approximately(duration, 0) || Engine::Approximately(value, from)) return write(value);

@@ -23,6 +23,12 @@ std::string FloatExtension::ToShortFormat(float value, bool isThreeDigits) {
     return divisions > 0 ? Engine::Format("{0:0.##}{1}", value, suffix) : Engine::Format("{0:F0}", value);
 }
 
+std::string FloatExtension::ToShortBalance(float value) {
+    float unit = 1;  // of the last digit that is shown
+    for (float rest = value; rest >= 1000 && std::isfinite(rest); rest *= 0.001f) unit *= unit > 1 ? 1000 : 10;
+    return ToShortFormat(std::isfinite(value) ? std::floor(value / unit) * unit : value);
+}
+
 std::string FloatExtension::RoundToUiView(float value) {
     return Engine::Format(std::fmod(value, 1.0f) == 0 ? "{0:F0}" : "{0:F1}", value);
 }

@@ -11,6 +11,8 @@ namespace Trazzle {
 struct FloatExtension {
     // 950, "1.5K", "2.5B", then "aa" to "zz". With three digits "123K" and "12.3K".
     static std::string ToShortFormat(float value, bool isThreeDigits = false);
+    // The same for what somebody has. It is cut, not rounded: 2,995 is no "3K" to whoever wants to pay that.
+    static std::string ToShortBalance(float value);
     // One decimal, unless the number is whole.
     static std::string RoundToUiView(float value);
 };
