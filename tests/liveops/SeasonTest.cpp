@@ -11,6 +11,8 @@
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
+#include "game/player/PlayerMansionData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "liveops/board/MonopolySettings.h"
 #include "liveops/season/HappyHoursSeasonEventProposeController.h"
 #include "liveops/season/SeasonEventProposeController.h"
@@ -160,6 +162,25 @@ TEST_F(SeasonTest, WhatThePlayerAlreadyHasBecomesGems) {
     EXPECT_EQ(Season().PetMainRewardType(), PetSkinType::None);
     EXPECT_EQ(Season().LiveOpsAnalyticEventId(), "gems");
     EXPECT_EQ(Season().VisualSettings().FindStory(Season().MainReward().get()).headerText, "season/party");
+}
+
+// The last room takes no more hammers, and those of the season become gems.
+TEST_F(SeasonTest, WhatWasClaimedStaysAsItWasPaid) {
+    IShopService& shops = GameServices::Instance()->ShopService();
+    shops.WeaponSkins().Open(WeaponSkinType::CandyDefault);
+    const std::string paid[] = {"Premium_currency_50", "MansionHammers_currency_2", "Premium_currency_18"};
+    EXPECT_EQ(TextOf(Simple, 1), paid[0]);
+    EXPECT_EQ(TextOf(Simple, 4), paid[1]);
+    Season().MarkRewardReceived(Simple, 1);
+    Season().MarkRewardReceived(Simple, 4);
+    PlayerMansionData& mansion = GameServices::Instance()->PlayerStatisticService().PlayerMansionData();
+    for (int room = 0; room < PlayerMansionData::MansionRoomsCount; ++room) mansion.MarkRoomCompleted(room);
+    shops.ShooterSkins().Open(ShooterSkinType::Queen);
+    EXPECT_EQ(TextOf(Simple, 8), paid[2]);
+    Season().MarkRewardReceived(Simple, 8);
+    shops.ShooterSkins().Open(ShooterSkinType::Snail);
+    for (const auto& [place, text] : {std::pair(1, paid[0]), std::pair(4, paid[1]), std::pair(8, paid[2])})
+        EXPECT_EQ(TextOf(Simple, static_cast<size_t>(place)), text);
 }
 
 TEST_F(SeasonTest, SeasonsFollowEachOtherAndEachBeginsAnew) {

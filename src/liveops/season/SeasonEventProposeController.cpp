@@ -282,8 +282,16 @@ void Self::MarkRewardReceived(SeasonEventRewardType type, int localIndex) {
         return CustomDebug::LogFormat("Bad logic found. Attempt to get data for index {0} while total length is {1}",
                                       localIndex, data.receivedRewards.size());
     }
-    data.receivedRewards[static_cast<size_t>(localIndex)] = true;
-    SetClaimRewardData(type, data);
+    const auto place = static_cast<size_t>(localIndex);
+    {
+        const PreferenceStore::Together together;
+        data.receivedRewards[place] = true;
+        SetClaimRewardData(type, data);
+        const Track& track = Of(type);
+        Rewards rewards = track.saved.Data();
+        if (place < rewards.size() && place < track.generated.size()) rewards[place] = track.generated[place];
+        track.saved.SetData(rewards);
+    }
     OnRewardReceived.Raise(type, localIndex);
 }
 
@@ -415,11 +423,12 @@ void Self::RefreshRewardData() {
     maxLevel = static_cast<int>(longest) + CountOf(Of(Main).generated) + CountOf(Of(Bonus).generated);
 }
 
-// What the player has won here stays as it is. Anything else that he cannot use any more has its value in gems.
+// What the player has won here stays as it was paid. Anything else that he cannot use any more has its value in gems.
 Rewards Self::Refreshed(const Track& track) const {
     Rewards rewards = track.saved.Data();
     const std::vector<bool> received = GetClaimRewardData(track.type).value_or(SaveRewardData()).receivedRewards;
     for (size_t i = 0; i < rewards.size(); ++i) {
+        if (i < received.size() && received[i]) continue;
         RewardRef& reward = rewards[i];
         if (const auto* currency = dynamic_cast<const CurrencyReward*>(reward.get())) {
             const auto& [type, value] = std::tie(currency->currencyType, currency->value);
@@ -428,7 +437,7 @@ Rewards Self::Refreshed(const Track& track) const {
                                                           CurrencyTypeExtensions::ToPremium(type, value));
             }
         } else if (Engine::Contains(RewardData::SkinsRewardTypes, reward->Type()) &&
-                   !reward->IsAvailableForRewardPack() && !(i < received.size() && received[i])) {
+                   !reward->IsAvailableForRewardPack()) {
             reward =
                 (reward->Type() == RewardType::PetSkin ? settings->petsReplaceReward : settings->skinsReplaceReward)
                     .Clone();
