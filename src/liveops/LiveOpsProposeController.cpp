@@ -125,10 +125,9 @@ bool LiveOpsProposeController::IsActive() const {
     return IsMechanicAvailable() && liveOpsDurationTimer.IsTimerActive();
 }
 
-int LiveOpsProposeController::MissingDays() const {
-    const Engine::TimeSpan played =
-        timeValidator.ValidNow().Date() - commonStatisticsService.FirstLaunchDateTime().Date();
-    return liveOpsProposeSettings.AvailabilitySettings.triggerDay - played.Days();
+Engine::TimeSpan LiveOpsProposeController::TimeToFirstDay() const {
+    const Engine::TimeSpan played = timeValidator.ValidNow() - commonStatisticsService.FirstLaunchDateTime().Date();
+    return Engine::TimeSpan::FromDays(liveOpsProposeSettings.AvailabilitySettings.triggerDay) - played;
 }
 
 int LiveOpsProposeController::LastMissingLevel() const {
@@ -136,7 +135,7 @@ int LiveOpsProposeController::LastMissingLevel() const {
 }
 
 bool LiveOpsProposeController::IsAllConditionsForNextLiveOpsComplied() const {
-    return MissingDays() <= 0 && commonStatisticsService.LevelsFinishedCount() >= LastMissingLevel();
+    return TimeToFirstDay().ticks <= 0 && commonStatisticsService.LevelsFinishedCount() >= LastMissingLevel();
 }
 
 bool LiveOpsProposeController::CanStartLiveOps() const {
@@ -161,12 +160,12 @@ float LiveOpsProposeController::NextLiveOpsWaitSeconds() const {
 std::string LiveOpsProposeController::TimeUi() const {
     using Engine::Localization;
     if (IsActive()) return TimeLeftLiveOpsUi();
-    // It may wait for the clock, for the player, or for both; else only for the next menu.
+    // It may wait for the clock, for the player, or for both; else only until the menu looks.
     std::string wait;
     if (IsLiveOpsReloading()) {
         wait = Localization::Text("time/in", ReloadTimeLeftLiveOpsUi());
-    } else if (MissingDays() > 0) {
-        wait = Localization::Text("time/in", Localization::Text("time/days", MissingDays()));
+    } else if (const Engine::TimeSpan left = TimeToFirstDay(); left.ticks > 0) {
+        wait = Localization::Text("time/in", DaysUiTimerTimeController(daysOfRest).Convert(left));
     }
     if (commonStatisticsService.LevelsFinishedCount() < LastMissingLevel())
         wait += (wait.empty() ? "" : "\n") + Localization::Text("time/after_level", LastMissingLevel());

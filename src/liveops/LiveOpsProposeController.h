@@ -111,7 +111,8 @@ private:
     void SetWasForceShow(bool value);
     void SetNextLiveOpsDateTime(Engine::DateTime value);
     int LastFinishedLevelsCount() const;
-    int MissingDays() const;
+    // Until the first day on which it may come.
+    Engine::TimeSpan TimeToFirstDay() const;
     int LastMissingLevel() const;
     bool IsAllConditionsForNextLiveOpsComplied() const;
     float NextLiveOpsWaitSeconds() const;

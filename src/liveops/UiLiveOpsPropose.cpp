@@ -46,7 +46,9 @@ void UiLiveOpsPropose::RefreshRootSceneNode() {
     reloadRoot->SetActive(!isActive);
 }
 
+// No timer of its own tells an event that its first day has come.
 void UiLiveOpsPropose::OnRefreshTimeLeft() {
+    LiveOpsProposeController().AttemptStartProposal();
     if (restText) restText->SetText(LiveOpsProposeController().TimeUi());
     const Trazzle::LiveOpsEventController* event = LiveOpsEventController();
     if (!timerSkeletonGraphic || !event || !timerSkeletonGraphic->IsValid()) return;

@@ -106,6 +106,7 @@ void UiProposal::IProposalController_OnStarted() {
 void UiProposal::IProposalController_OnFinished() {
     RefreshRootSceneNode();
     RefreshAlert();
+    RefreshTimeLeft();
 }
 
 void UiProposal::OpenButton_OnClick() {

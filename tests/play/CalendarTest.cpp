@@ -97,10 +97,10 @@ TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
     GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);  // the clock is moved by hand
     const IProposalService& events = Proposals();
     EXPECT_EQ(events.SeasonEventProposeController().TimeUi(), "AFTER LEVEL 7");
-    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 4d");
-    EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "IN 2d\nAFTER LEVEL 15");
+    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 3d") << "and a half";
+    EXPECT_THAT(events.MonopolyProposeController().TimeUi(), testing::MatchesRegex("IN 35:59:..\nAFTER LEVEL 15"));
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(2));
-    EXPECT_EQ(events.LeagueProposeController().TimeUi(), "IN 2d");
+    EXPECT_THAT(events.LeagueProposeController().TimeUi(), testing::MatchesRegex("IN 35:59:.."));
     EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "AFTER LEVEL 15");
     Statistics().SetLevelsFinishedCount(GameMode::Draw, 15);
     events.MonopolyProposeController().AttemptStartProposal();
@@ -110,6 +110,21 @@ TEST_F(CalendarTest, WhatHasNotBegunTellsWhatItWaitsFor) {
         EXPECT_TRUE(events.MonopolyProposeController().TimeUi().ends_with("AFTER LEVEL 30")) << "also while it rests";
     }
     EXPECT_EQ(events.MonopolyProposeController().TimeUi(), "AFTER LEVEL 30") << "the next one is as many levels away";
+}
+
+TEST_F(CalendarTest, AnEventBeginsWhenItsTileSays) {
+    const LeagueProposeController& league = Proposals().LeagueProposeController();
+    Statistics().SetLevelsFinishedCount(GameMode::Draw, 6);
+    Ui::UiScreenManager::Instance()->HideAll(true);
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadScene(GameMode::Draw, GameMode::MenuScene);
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::MainMenu);
+    Engine::Clock::Advance(3.5 * 86400 - 10);
+    Play(1);
+    EXPECT_THAT(league.TimeUi(), testing::MatchesRegex("IN 00:00:0."));
+    EXPECT_FALSE(league.IsActive());
+    Play(10);
+    EXPECT_TRUE(league.IsActive()) << "the menu must be left and entered again";
 }
 
 // Ten minutes each evening. Rests are reckoned when the game starts, so it starts anew each time.

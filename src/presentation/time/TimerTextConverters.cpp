@@ -6,9 +6,11 @@
 
 namespace Trazzle {
 
-std::string UsualUiTimerTimeConverter::Convert(const RealtimeTimer& timer) const {
-    return CommonUtility::ToTotalHHMMSS(timer.TimeLeft(), "{0:D2}:{1:D2}:{2:D2}");
+static std::string UsualText(Engine::TimeSpan left) {
+    return CommonUtility::ToTotalHHMMSS(left, "{0:D2}:{1:D2}:{2:D2}");
 }
+
+std::string UsualUiTimerTimeConverter::Convert(const RealtimeTimer& timer) const { return UsualText(timer.TimeLeft()); }
 
 std::string MinutesUiTimerTimeConverter::Convert(const RealtimeTimer& timer) const {
     return CommonUtility::ToTotalMMSS(timer.TimeLeft(), "{0:D2}:{1:D2}");
@@ -18,10 +20,9 @@ std::string HoursUiTimerTimeController::Convert(const RealtimeTimer& timer) cons
     return Engine::Format("{0:F0}", timer.TimeLeft().TotalHours());
 }
 
-std::string DaysUiTimerTimeController::Convert(const RealtimeTimer& timer) const {
-    const int days = timer.TimeLeft().Days();
-    return days > daysForDaysFormat ? Engine::Localization::Text("time/days", days)
-                                    : UsualUiTimerTimeConverter().Convert(timer);
+std::string DaysUiTimerTimeController::Convert(const RealtimeTimer& timer) const { return Convert(timer.TimeLeft()); }
+std::string DaysUiTimerTimeController::Convert(Engine::TimeSpan left) const {
+    return left.Days() > daysForDaysFormat ? Engine::Localization::Text("time/days", left.Days()) : UsualText(left);
 }
 
 }  // namespace Trazzle

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/base/DateTime.h"
+
 namespace Trazzle {
 
 class RealtimeTimer;
@@ -38,6 +40,7 @@ class DaysUiTimerTimeController final : public ITimeUiTextConverter {
 public:
     explicit DaysUiTimerTimeController(int maximumDays = 5) : daysForDaysFormat(maximumDays) {}
     std::string Convert(const RealtimeTimer& timer) const override;
+    std::string Convert(Engine::TimeSpan left) const;
 
 private:
     int daysForDaysFormat;
