@@ -113,9 +113,9 @@ TEST_F(SeasonTest, WhatIsReachedOpensOnceAndIsClaimedInItsOrder) {
     EXPECT_EQ(season.CurrentLevel(), 3);
     EXPECT_FALSE(season.CanClaimAnyReward(season.LevelReachIndex(), {Simple}));
     EXPECT_TRUE(season.CanClaimAnyReward(season.LevelReachIndex()));
-    EXPECT_FALSE(season.ShouldShowAlert());
-    season.SetShouldShowLevelFinishAlert(true);
     EXPECT_TRUE(season.ShouldShowAlert());
+    season.SetShouldShowLevelFinishAlert(false);
+    EXPECT_FALSE(season.ShouldShowAlert()) << "he has seen them";
 
     Earn(78);
     EXPECT_TRUE(season.ShouldAnimateReward(0, Main));

@@ -26,9 +26,8 @@ public:
         float previous = Currencies().GetEarnedCurrency(CurrencyType::SeasonEventPoints);
         // The level before the offer has been paid already.
         if (Context()->SceneMode() != GameMode::None) previous -= earned;
-        const int reached = season.LevelReachIndex(previous + earned);
         isWanted = !Progress()->WasAnotherModeTransition() && IsWanted(season, previous, previous + earned);
-        season.SetShouldShowLevelFinishAlert(season.CanClaimAnyReward(reached, {SeasonEventRewardType::Simple}));
+        season.SetShouldShowLevelFinishAlert(true);
     }
     Call FindCall() override { return isWanted ? Call::Always : Call::None; }
     void Show(const Engine::Action<>& next) override {

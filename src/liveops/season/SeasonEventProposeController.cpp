@@ -96,9 +96,7 @@ void Self::Initialize() {
     LiveOpsProposeController::Initialize();
     AttemptRefreshRewardData();
     AttemptRefreshReceiveData();
-    if (!IsActive()) return;
-    TakeBackUnplayedReward();
-    shouldShowLevelFinishAlert = CanClaimAnyReward(LevelReachIndex());
+    if (IsActive()) TakeBackUnplayedReward();
 }
 
 SeasonEventSettings& Self::Settings() const { return *settings; }
@@ -123,6 +121,7 @@ void Self::StartLiveOps() {
         SetClaimRewardData(track.type, {.receivedRewards = std::vector<bool>(ofTrack.size())});
     }
     SetShouldShowPreviewScreen(true);
+    SetShouldShowLevelFinishAlert(true);
     RefreshRewardData();
     AddElementsToAnimate(0, {Simple, Pass});
     LiveOpsProposeController::StartLiveOps();

@@ -121,7 +121,8 @@ public:
     bool ShouldPlayTutorialAnimation() const;
     void MarkAllReachedRewardAnimated();
 
-    // Whether the event's button may draw attention to a reward of the last level.
+    // Whether the event's button may draw attention to a reward: until the player has seen the season's screen, and
+    // again after each level.
     void SetShouldShowLevelFinishAlert(bool value) { shouldShowLevelFinishAlert = value; }
     // The season has not been introduced yet.
     bool ShouldShowPreviewScreen() const;
@@ -179,7 +180,7 @@ private:
     std::array<Track, 4> tracks;
     int maxLevel = 0;
     float pointsCountOnPreviousShow = 0;
-    bool shouldShowLevelFinishAlert = false;
+    bool shouldShowLevelFinishAlert = true;
 };
 
 }  // namespace Trazzle
