@@ -127,6 +127,9 @@ TEST_F(WardrobeTest, AVideoBringsANewLook) {
         return text->Owner().Name() == "Time" && text->Text().starts_with("01:59:");
     })) << "nobody knows when the next one comes";
     Film("won", 1, 0);
+    Engine::Clock::Advance(2 * 3600);
+    Play(0.5);
+    EXPECT_TRUE(CanPress("Watch")) << "the time is over";
 }
 
 TEST_F(WardrobeTest, MayGoWhileItsVideoRuns) {

@@ -101,11 +101,7 @@ void UiSkinScroll<Card>::Refresh() {
         card->Initialize();
         card->RefreshView();
     }
-    if (Proposal().IsAvailable()) {
-        data.rewardButton->RefreshAdState();
-    } else {
-        data.rewardButton->Owner().SetActive(false);
-    }
+    RefreshRewardButton();
     const bool ownsAll = OwnsAll();
     if (ownsAll) data.hint->SetTerm("wardrobe/all");
     data.gaps->Owner().SetActive(!ownsAll);
@@ -157,9 +153,19 @@ void UiSkinScroll<Card>::ScrollToWorn() const {
 // A new one for a video
 
 template <class Card>
+void UiSkinScroll<Card>::RefreshRewardButton() {
+    if (Proposal().IsAvailable()) {
+        data.rewardButton->RefreshAdState();
+    } else {
+        data.rewardButton->Owner().SetActive(false);
+    }
+}
+
+template <class Card>
 void UiSkinScroll<Card>::RefreshProposalView(float) {
     AdsSkinPanelsSettings& settings = Controller().Settings();
-    const bool isWaiting = !settings.IsCoolDownExpired() && Proposal().IsAvailable();
+    const bool wasWaiting = std::exchange(isWaiting, !settings.IsCoolDownExpired() && Proposal().IsAvailable());
+    if (wasWaiting && !isWaiting) RefreshRewardButton();
     if (data.timeLeftRewardText) {
         data.timeLeftRewardText->SetText(settings.UiTimeLeft());
         data.timeLeftRewardText->Owner().SetActive(isWaiting);

@@ -79,6 +79,7 @@ private:
     void ShowCards();
     void PlaceInRows() const;
     void ScrollToWorn() const;
+    void RefreshRewardButton();
     void RefreshProposalView(float = 0);
     void OnReceiveReward(AdActionResultType result);
     void Gaps_OnClick(Engine::PointerEventData&);
@@ -86,6 +87,7 @@ private:
     const UiSkinScrollData& data;
     std::vector<Engine::Ref<Card>> cards;
     Engine::RoutineHandle contentRoutine;
+    bool isWaiting = false;  // for the next video
 };
 
 class ShooterSkinScroll final : public UiSkinScroll<ShooterSkinCard> {
