@@ -27,7 +27,9 @@ public:
         // The level before the offer has been paid already.
         if (Context()->SceneMode() != GameMode::None) previous -= earned;
         isWanted = !Progress()->WasAnotherModeTransition() && IsWanted(season, previous, previous + earned);
-        season.SetShouldShowLevelFinishAlert(true);
+        using enum SeasonEventRewardType;  // the golden ones cost a video
+        season.SetShouldShowLevelFinishAlert(
+            season.CanClaimAnyReward(season.LevelReachIndex(previous + earned), {Simple, Main, Bonus}));
     }
     Call FindCall() override { return isWanted ? Call::Always : Call::None; }
     void Show(const Engine::Action<>& next) override {

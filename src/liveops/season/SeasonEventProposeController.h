@@ -122,7 +122,7 @@ public:
     void MarkAllReachedRewardAnimated();
 
     // Whether the event's button may draw attention to a reward: until the player has seen the season's screen, and
-    // again after each level.
+    // again after a level that leaves one to take.
     void SetShouldShowLevelFinishAlert(bool value) { shouldShowLevelFinishAlert = value; }
     // The season has not been introduced yet.
     bool ShouldShowPreviewScreen() const;
