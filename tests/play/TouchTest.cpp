@@ -186,9 +186,6 @@ TEST_F(TouchTest, TheNextButtonAnswersHoweverNearItIs) {
         one.OnClick.Add([&pressed, isRight] { pressed += isRight ? "right " : "left "; });
     }
     Play(1);
-    for (const float x : {50.0f, 60.0f, 265.0f, 275.0f}) {
-        Tap({x, button.y});
-        Play(0.45);
-    }
+    for (const float x : {50.0f, 60.0f, 265.0f, 275.0f}) Tap({x, button.y});
     EXPECT_EQ(pressed, "left left right ");
 }

@@ -44,9 +44,10 @@ Node* FindHandler(Node* node) {
     return nullptr;
 }
 
-const Selectable* FindCostly(const Node* clickable) {
-    const auto* control = clickable ? clickable->Get<Selectable>() : nullptr;
-    return control && control->IsCostly() ? control : nullptr;
+// What a click there would reach.
+Ref<Node> FindClickable(Vector2 place) {
+    const std::vector<RaycastResult> hits = EventSystem::RaycastAll(place);
+    return hits.empty() ? nullptr : FindHandler<IPointerClickHandler>(hits.front().node.Get());
 }
 
 // Calls every running handler on the node. Any of them may change the node's components.
@@ -165,24 +166,21 @@ bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
     const double now = Clock::UnscaledTime();
     const bool isSeries =
         now - lastTapAt < slowestSeries && Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
-    lastTap = place;
-    lastTapAt = now;
     if (!isSeries) {
         seriesSince = now;
-        lastTapped = nullptr;
-        lastElsewhereAt = 0;
+        lastOtherAt = never;
+    } else if (clickable != lastTapped && clickable == FindClickable(lastTap)) {
+        lastOtherAt = lastTapAt;
     }
-    if (!clickable) return false;
-    const Selectable* costly = FindCostly(clickable.Get());
-    if (lastTapped.Identity() && lastTapped != clickable) lastElsewhereAt = lastTappedAt;
-    if (costly && seriesSince < costly->ReadySince())  // whatever was tapped before, it was not this
-        lastElsewhereAt = std::max(lastElsewhereAt, costly->ReadySince());
+    lastTap = place;
+    lastTapAt = now;
     lastTapped = clickable;
-    lastTappedAt = now;
     if (!ignoresHastyTaps) return false;
-    if (!costly) return now - lastElsewhereAt < doubleTap;
-    return (isSeries && HasJustClicked()) || now - lastElsewhereAt < timeToNotice ||
-           now - costly->ReadySince() < timeToRead;
+    const auto* control = clickable ? clickable->Get<Selectable>() : nullptr;
+    if (!control || !control->IsCostly()) return now - lastOtherAt < doubleTap;
+    const double readySince = control->ReadySince();
+    return (isSeries && HasJustClicked()) || now - lastOtherAt < timeToNotice ||
+           now - readySince < (seriesSince < readySince ? timeToNotice : timeToRead);
 }
 
 void EventSystem::Press(Pointer& pointer) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/input/Input.h"
 #include "engine/ui/GraphicRaycaster.h"
 
@@ -61,16 +63,16 @@ private:
 
     std::vector<std::unique_ptr<Pointer>> pointers;
     Ref<Node> selected;
-    double lastClickAt = 0;
+    static constexpr double never = -std::numeric_limits<double>::infinity();
+    double lastClickAt = never;
 
     bool ignoresHastyTaps = false;
     // The series of quick taps at one place.
+    double seriesSince = never;
     Vector2 lastTap;
-    double lastTapAt = 0;
-    double seriesSince = 0;
+    double lastTapAt = never;
     Ref<Node> lastTapped;
-    double lastTappedAt = 0;
-    double lastElsewhereAt = 0;  // when it last hit something else
+    double lastOtherAt = never;  // when it last hit something else where that lies now
 };
 
 }  // namespace Engine
