@@ -152,6 +152,23 @@ TEST_F(TouchTest, HastyTapsNeitherPayNorShoot) {
     }
 }
 
+// It has been there for a while, greyed, and whoever waits for it need not wait again.
+TEST_F(TouchTest, ARefusalAnswersAsSoonAsItCanBePressed) {
+    auto& refusal = *cover->Get<Engine::Button>();
+    refusal.SetCostly(true);
+    int refused = 0;
+    refusal.OnClick.Add([&refused] { ++refused; });
+    for (const bool isTappedBefore : {false, true}) {
+        refusal.SetInteractable(false);
+        Play(1);
+        if (isTappedBefore) Tap(button);
+        Play(0.4);
+        refusal.SetInteractable(true);
+        Tap(button);
+        EXPECT_EQ(std::exchange(refused, 0), isTappedBefore ? 0 : 1);
+    }
+}
+
 TEST_F(TouchTest, ADoubleTapThatEndsAPauseDoesNotShoot) {
     cover->Get<Engine::Button>()->OnClick.Add([this] { cover->Destroy(); });
     TouchManager::Instance()->SetEnabled(false);

@@ -180,7 +180,7 @@ bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
     if (!control || !control->IsCostly()) return now - lastOtherAt < doubleTap;
     const double readySince = control->ReadySince();
     return (isSeries && HasJustClicked()) || now - lastOtherAt < timeToNotice ||
-           now - readySince < (seriesSince < readySince ? timeToNotice : timeToRead);
+           (seriesSince < readySince && now - readySince < timeToNotice) || now - control->EnabledAt() < timeToRead;
 }
 
 void EventSystem::Press(Pointer& pointer) {

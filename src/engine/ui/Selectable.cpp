@@ -57,7 +57,7 @@ void Selectable::OnDeselect() {
 }
 
 void Selectable::OnEnabled() {
-    readySince = Clock::UnscaledTime();
+    enabledAt = readySince = Clock::UnscaledTime();
     Refresh();
 }
 

@@ -37,7 +37,8 @@ public:
     // It takes or refuses something, and nobody may press it by accident.
     bool IsCostly() const { return isCostly; }
     void SetCostly(bool value) { isCostly = value; }
-    // Since when it can be pressed, in unscaled time; now, as long as it cannot.
+    // In unscaled time: since when it is there, and since when it can be pressed; now, as long as it cannot.
+    double EnabledAt() const { return enabledAt; }
     double ReadySince() const;
     State CurrentState() const { return state; }
     // Brings the looks in line; called by itself whenever something changes.
@@ -79,6 +80,7 @@ private:
     float pressDepth = 12;
 
     State state = State::Normal;
+    double enabledAt = 0;
     double readySince = 0;
     bool isInside = false;
     bool isDown = false;
