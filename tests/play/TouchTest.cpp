@@ -169,6 +169,21 @@ TEST_F(TouchTest, ARefusalAnswersAsSoonAsItCanBePressed) {
     }
 }
 
+TEST_F(TouchTest, TheSecondHalfOfADoubleTapShootsOnlyWhenItIsHeld) {
+    for (const bool isHeld : {false, true}) {
+        if (!cover) cover = &AddButton().Owner();
+        cover->Get<Engine::Button>()->OnClick.Add([this] { cover->Destroy(); });
+        Play(1);
+        Tap(button);
+        Play(0.2);
+        heard.clear();
+        Touch(TouchPhase::Began, button);
+        Play(isHeld ? 0.5 : 0.15);
+        Touch(TouchPhase::Ended, button);
+        EXPECT_EQ(heard.find("ended") != std::string::npos, isHeld) << heard;
+    }
+}
+
 TEST_F(TouchTest, ADoubleTapThatEndsAPauseDoesNotShoot) {
     cover->Get<Engine::Button>()->OnClick.Add([this] { cover->Destroy(); });
     TouchManager::Instance()->SetEnabled(false);

@@ -1,5 +1,6 @@
 #include "presentation/input/TouchManager.h"
 
+#include "engine/base/Clock.h"
 #include "engine/ui/EventSystem.h"
 #include "game/SceneActorLifecycle.h"
 #include "presentation/screens/EventSystemController.h"
@@ -8,6 +9,9 @@
 namespace Trazzle {
 
 static const Engine::ComponentClass<TouchManager> touchManager("TouchManager");
+
+// Whoever holds on longer than that aims, in seconds.
+static constexpr double longestTap = 0.25;
 
 void TouchManager::Initialize() {
     Engine::Input::SetMultiTouch(false);
@@ -19,7 +23,7 @@ void TouchManager::SetEnabled(bool value) {
     isEnabled = value;
     if (value) {
         SceneActorLifecycle::OnUpdate.Add(this, &TouchManager::Poll);
-        for (const Engine::Touch& touch : Engine::Input::Touches()) secondTap = touch.position;
+        for (const Engine::Touch& touch : Engine::Input::Touches()) HandlePress(touch.position);
     } else {
         SceneActorLifecycle::OnUpdate.Remove(this, &TouchManager::Poll);
     }
@@ -34,15 +38,19 @@ void TouchManager::Poll(float) {
     for (const Engine::Touch& touch : Engine::Input::Touches()) Handle(touch);
 }
 
+void TouchManager::HandlePress(Engine::Vector2 place) {
+    secondTap.reset();
+    if (EventSystemController::HasJustClicked()) secondTap = {place, Engine::Clock::UnscaledTime()};
+}
+
 void TouchManager::Handle(const Engine::Touch& touch) {
     // Who has tapped a button twice does not mean the level that has opened in its place. Who draws or aims there does.
-    if (touch.phase == Engine::TouchPhase::Began) secondTap = touch.position;
-    const bool isSecondTap = secondTap && EventSystemController::HasJustClicked() &&
-                             Distance(touch.position, *secondTap) <= Engine::EventSystem::DragThreshold();
+    if (touch.phase == Engine::TouchPhase::Began) HandlePress(touch.position);
+    const bool isSecondTap = secondTap && Engine::Clock::UnscaledTime() - secondTap->begunAt < longestTap &&
+                             Distance(touch.position, secondTap->place) <= Engine::EventSystem::DragThreshold();
     if (secondTap && !isSecondTap) {
-        if (touch.phase != Engine::TouchPhase::Began && !EventSystemController::IsPlaceOverSceneNode(*secondTap))
-            BeginLate(*secondTap);
-        secondTap.reset();
+        const Engine::Vector2 place = std::exchange(secondTap, std::nullopt)->place;
+        if (!EventSystemController::IsPlaceOverSceneNode(place)) BeginLate(place);
     }
     // In a long frame the finger has been in many places, and a line leads through all of them.
     for (const Engine::Vector2 place : touch.way) {

@@ -38,6 +38,7 @@ public:
 
 private:
     void Poll(float);
+    void HandlePress(Engine::Vector2 place);
     void Handle(const Engine::Touch& touch);
     void Begin(Engine::Vector2 position, bool isTouchable);
     void Continue(Engine::Vector2 position);
@@ -46,7 +47,11 @@ private:
     bool isEnabled = false;
     bool isBegan = false;
     bool isBeganAnywhere = false;
-    std::optional<Engine::Vector2> secondTap;  // perhaps only half of a double one
+    struct SecondTap {
+        Engine::Vector2 place;
+        double begunAt;
+    };
+    std::optional<SecondTap> secondTap;  // of a double one, until the finger moves or stays
 };
 
 }  // namespace Trazzle
