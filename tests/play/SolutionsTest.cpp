@@ -10,6 +10,7 @@
 #include "levels/objects/pickups/CoinComponents.h"
 #include "levels/objects/pickups/CurrencyLevelObject.h"
 #include "levels/progress/LevelProgress.h"
+#include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/LevelHostage.h"
 
 using namespace Trazzle;
@@ -87,6 +88,17 @@ TEST_F(RestTest, NobodyIsLostLongAfterTheShot) {
         Play(15);
         EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << path[1].x;
     }
+}
+
+class HangingPlankTest : public LevelPlayTest {
+protected:
+    HangingPlankTest() : LevelPlayTest("draw_c09_2a") {}
+};
+TEST_F(HangingPlankTest, IsNotKickedForEverByAnArrowThatLiesOnIt) {
+    Draw({{-39, 4}, {-7, 45}, {14, 45}});
+    Play(3);
+    ProjectileSmashApplyComponent::OnSmashProjectile.Add([](Projectile*) { ADD_FAILURE() << "it breaks once more"; });
+    Play(5);
 }
 
 // Whose finger rests on the line meets figures that have stirred meanwhile: that alone changes nothing.

@@ -242,18 +242,18 @@ TEST_F(TargetsTest, AHostageEarnsNothingAndStandsStillOnceTheLevelIsWon) {
     EXPECT_TRUE(PerfectsOf(friendly).empty());
 }
 
-TEST_F(TargetsTest, ASpentArrowHurtsAHostageOnlyWithABlow) {
-    for (const float speed : {25.0f, 100.0f}) {
+TEST_F(TargetsTest, AnArrowThatLiesAboutHurtsNoHostage) {
+    for (const bool isSpent : {true, false}) {
         LevelTarget& friendly = Add(hostage, ShooterColorType::None, {20, 0, 0});
         Play(0.2);
-        Projectile* arrow = Shoot(ShooterColorType::None, {{0, 60}, {4, 60}});
+        Projectile* arrow = Shoot(ShooterColorType::None, {{-60, 60}, {-64, 60}});
         arrow->StopTrajectoryPath();
+        Play(isSpent ? 3 : 1);
+        arrow->MainRigidbody2D()->SetPosition({32, 20});
+        arrow->MainRigidbody2D()->SetVelocity({-25, 0});
         Play(1);
-        arrow->MainRigidbody2D()->SetPosition({20, 36});
-        arrow->MainRigidbody2D()->SetVelocity({0, -speed});
-        Play(1);
-        EXPECT_EQ(friendly.IsHitted(), speed == 100) << speed;
-        EXPECT_EQ(friendly.Ragdoll2D()->IsActive(), speed == 100) << speed;
+        EXPECT_EQ(friendly.IsHitted(), !isSpent);
+        EXPECT_EQ(friendly.Ragdoll2D()->IsActive(), !isSpent);
         arrow->Destroy();
         friendly.FinishGame();
     }

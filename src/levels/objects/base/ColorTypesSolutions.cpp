@@ -10,16 +10,6 @@ namespace {
 
 bool IsRocket(const Projectile& projectile) { return projectile.Type() == ProjectileType::BossRocket; }
 
-// What lies about, or rides on a lift, hurts a friend only when it comes as fast as from a third of his height.
-bool IsHarmless(const Projectile& projectile, const LevelTarget& hostage) {
-    constexpr float slowestBlow = 50;
-    if (!projectile.IsSpent()) return false;
-    const Engine::Rigidbody* body = hostage.StandRigidbody();
-    if (!body) body = hostage.Ragdoll2D()->RootBody();
-    const Engine::Vector2 hisWay = body ? body->Velocity() : Engine::Vector2();
-    return (projectile.PreviousFrameRigidbody2D()->Velocity() - hisWay).Length() < slowestBlow;
-}
-
 }  // namespace
 
 bool ColorTypesSolutions::ShouldHighlightLevelTarget(const LevelTarget& levelTarget,
@@ -29,7 +19,7 @@ bool ColorTypesSolutions::ShouldHighlightLevelTarget(const LevelTarget& levelTar
 
 bool ColorTypesSolutions::CanHitEnemy(const Projectile& projectile, const LevelTarget& levelTarget) {
     if (IsRocket(projectile)) return false;
-    if (levelTarget.Type() == LevelTargetType::Hostage && IsHarmless(projectile, levelTarget)) return false;
+    if (levelTarget.Type() == LevelTargetType::Hostage && projectile.IsSpent()) return false;
     return projectile.ColorType() == levelTarget.StageColorType().value_or(levelTarget.ColorType());
 }
 

@@ -40,11 +40,11 @@ public:
     void Deinitialize() override;
 
     void StopTrajectoryPath() {
-        isFlying = false;
+        EndFlight();
         OnShouldStop.Raise();
     }
     void Smash(CollidableObject* collidableObject) {
-        isFlying = false;
+        EndFlight();
         OnShouldSmash.Raise(collidableObject);
     }
     void Destroy() { OnShouldDestroy.Raise(this); }
@@ -54,8 +54,8 @@ public:
     ShooterColorType ColorType() const { return colorType; }
     // Until it sticks in something or breaks.
     bool IsFlying() const { return isFlying; }
-    // That was a while ago: it lies about.
-    bool IsSpent() const { return secondsSinceFlight > 0.5f; }
+    // That was a while ago. It is only a thing now, which pushes nothing by itself and hurts no friend.
+    bool IsSpent() const;
     Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
     Trazzle::PreviousFrameRigidbody2D* PreviousFrameRigidbody2D() const { return previousFrame.get(); }
     Engine::Node* Root() const { return root.Get(); }
@@ -63,7 +63,6 @@ public:
     CollisionNotifier* ProjectileCollisionNotifier() const { return projectileCollisionNotifier.Get(); }
     Engine::Vector2 CurrentPosition() const override { return mainRigidbody2D->Position(); }
 
-    void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
@@ -78,11 +77,13 @@ protected:
     Engine::Ref<Engine::Node> root;
 
 private:
+    void EndFlight();
+
     Components projectileComponents;
     std::shared_ptr<Trazzle::PreviousFrameRigidbody2D> previousFrame;
     ShooterColorType colorType = ShooterColorType::None;
     bool isFlying = false;
-    float secondsSinceFlight = 0;
+    double flightEnd = 0;
 };
 
 }  // namespace Trazzle

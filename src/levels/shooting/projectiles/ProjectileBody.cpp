@@ -13,9 +13,6 @@
 
 namespace Trazzle {
 
-// An arrow that lies trembles a little below what leans on it. In units per second.
-static constexpr float tremble = 2;
-
 void ProjectileCollisionComponent::Initialize(Projectile& projectile, WeaponType weaponType) {
     ProjectileComponent::Initialize(projectile, weaponType);
     listening.To(projectileCollisionNotifier->OnCustomTriggerEnter2D, this,
@@ -145,8 +142,7 @@ void WeaponTriggerImpuls::ApplySettings(const WeaponSettings& settings) {
 void WeaponTriggerImpuls::Notifier_OnCustomTriggerEnter2D(Engine::Node*, Engine::Collider& other) {
     const CollidableObject* collidableObject = CollidableObject::Of(other);
     PhysicalLevelObject* object = collidableObject ? collidableObject->PhysicalLevelObject() : nullptr;
-    if (!object || !CanTakeCollision(*object)) return;
-    if (mainProjectile->PreviousFrameRigidbody2D()->Velocity().Length() < tremble) return;
+    if (!object || !CanTakeCollision(*object) || mainProjectile->IsSpent()) return;
     const Engine::Vector2 impuls = PhysicsCalculation::GetCollisionImpulsForObject(mainProjectile, impulsMagnitude);
     object->AddImpuls(mainProjectile->PreviousFrameRigidbody2D()->Position(), impuls);
     if (!OnShouldLog.IsEmpty())

@@ -30,7 +30,7 @@ void ProjectileSmashHandlerComponent::Deinitialize() {
 
 // The physics of breaking are applied here, and once more by whoever hears of it: that is how it tumbles as it should.
 void ProjectileSmashHandlerComponent::SmashWithCollidableObject(CollidableObject& collidableObject) {
-    if (!AllowSmash(collidableObject)) return;
+    if (mainProjectile->IsSpent() || !AllowSmash(collidableObject)) return;
     const Engine::Node& place = mainProjectile->Owner();
     EffectManager::Instance()->PlaySystemOnce(fxKeyOnSmash, place.Position(), place.Rotation());
     SoundManager::Instance()->PlayOneShot(sfxKeyOnSmash);
