@@ -14,6 +14,7 @@ void Projectile::Initialize(WeaponType weaponType) {
 void Projectile::InvokeShotEvent(const Trajectory& trajectory) {
     previousFrame->Initialize();
     isFlying = true;
+    secondsSinceFlight = 0;
     OnShouldShot.Raise(trajectory);
 }
 
@@ -22,12 +23,9 @@ void Projectile::Deinitialize() {
     projectileComponents.End(&ProjectileComponent::Deinitialize);
 }
 
-void Projectile::EndFlight() {
-    if (std::exchange(isFlying, false)) flightEnd = Engine::Clock::Time();
+void Projectile::OnUpdate() {
+    if (!isFlying) secondsSinceFlight += Engine::Clock::DeltaTime();
 }
-
-// Long enough for it to drop from the ceiling upon somebody.
-bool Projectile::IsSpent() const { return !isFlying && Engine::Clock::Time() - flightEnd > 2; }
 
 void Projectile::Fields(Engine::FieldVisitor& visit) {
     FIELDS(mainRigidbody2D, typesThatDestroyProjectile, physicalLevelObjectTypes, projectileCollisionNotifier,

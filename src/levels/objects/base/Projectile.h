@@ -40,11 +40,11 @@ public:
     void Deinitialize() override;
 
     void StopTrajectoryPath() {
-        EndFlight();
+        isFlying = false;
         OnShouldStop.Raise();
     }
     void Smash(CollidableObject* collidableObject) {
-        EndFlight();
+        isFlying = false;
         OnShouldSmash.Raise(collidableObject);
     }
     void Destroy() { OnShouldDestroy.Raise(this); }
@@ -54,8 +54,9 @@ public:
     ShooterColorType ColorType() const { return colorType; }
     // Until it sticks in something or breaks.
     bool IsFlying() const { return isFlying; }
-    // That was a while ago. It is only a thing now, which pushes nothing by itself and hurts no friend.
-    bool IsSpent() const;
+    // That was a while ago: long enough for it to drop from the ceiling upon somebody. It is only a thing now, which
+    // pushes nothing by itself and hurts no friend.
+    bool IsSpent() const { return secondsSinceFlight > 2; }
     Engine::Rigidbody* MainRigidbody2D() const { return mainRigidbody2D.Get(); }
     Trazzle::PreviousFrameRigidbody2D* PreviousFrameRigidbody2D() const { return previousFrame.get(); }
     Engine::Node* Root() const { return root.Get(); }
@@ -63,6 +64,7 @@ public:
     CollisionNotifier* ProjectileCollisionNotifier() const { return projectileCollisionNotifier.Get(); }
     Engine::Vector2 CurrentPosition() const override { return mainRigidbody2D->Position(); }
 
+    void OnUpdate() override;
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
@@ -77,13 +79,11 @@ protected:
     Engine::Ref<Engine::Node> root;
 
 private:
-    void EndFlight();
-
     Components projectileComponents;
     std::shared_ptr<Trazzle::PreviousFrameRigidbody2D> previousFrame;
     ShooterColorType colorType = ShooterColorType::None;
     bool isFlying = false;
-    double flightEnd = 0;
+    float secondsSinceFlight = 0;
 };
 
 }  // namespace Trazzle
