@@ -113,6 +113,13 @@ TEST_F(BossRocketsTest, ALineEndsWithItsStageAlsoWhileItIsBeingDrawn) {
     StageLevelTargetComponent::OnShouldChangeStage.Raise(1, boss);
     Play(0.1);
     EXPECT_EQ(linePoints(), 0u);
+
+    boss->OnAppeared.Raise();
+    Play(0.5);
+    EXPECT_GT(linePoints(), 0u);
+    boss->MarkDefeated();
+    Play(0.1);
+    EXPECT_EQ(linePoints(), 0u) << "no rocket comes any more";
 }
 
 TEST_F(BossRocketsTest, ANewDrawingTakesItBack) {

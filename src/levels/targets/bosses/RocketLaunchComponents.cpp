@@ -121,6 +121,7 @@ void LevelTargetRocketTrajectoryComponent::Enable() {
     listening.To(StageLevelTargetComponent::OnShouldChangeStage, this,
                  &LevelTargetRocketTrajectoryComponent::StageLevelTargetComponent_OnShouldChangeStage);
     listening.To(enemyBoss->OnAppeared, this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnAppeared);
+    listening.To(enemyBoss->OnDefeated, this, &LevelTargetRocketTrajectoryComponent::EnemyBoss_OnDefeated);
     listening.To(LevelEvents::OnLevelStateChanged, this,
                  &LevelTargetRocketTrajectoryComponent::Level_OnLevelStateChanged);
 }

@@ -52,6 +52,7 @@ public:
 private:
     void EnemyBoss_OnAppeared();
     void StageLevelTargetComponent_OnShouldChangeStage(int, LevelTarget*) { ClearTrajectories(); }
+    void EnemyBoss_OnDefeated(LevelTarget*) { ClearTrajectories(); }
     void Level_OnLevelStateChanged(LevelState state);
     void Draw(const RocketLaunchData::Data& rocket, float delay);
     // Tells on a line whose arrow stops the rocket.
