@@ -320,6 +320,32 @@ TEST_F(MansionTest, TheMenuLeadsToItOnce) {
     EXPECT_TRUE(Engine::EventSystem::Current()) << "he knows the way";
 }
 
+// The middle hammer lies below the button that closes the explanation.
+TEST_F(MansionTest, WhoTapsOnAfterItsExplanationUsesNoHammer) {
+    SetBalance(CurrencyType::MansionHammers, 5);
+    Enter();
+    Qe::GameData::SetBool("haveShowMansionScreenInfo", false);
+    Ui::UiScreenManager::Instance()->ShowScreen(Mansion);
+    Play(3);
+    const auto buttons = Engine::Scene::FindAll<Engine::Button>();
+    const auto okay = std::ranges::find(buttons, "Okay", [](const auto* button) { return button->Owner().Name(); });
+    ASSERT_NE(okay, buttons.end());
+    const Engine::Vector2 place = Engine::Canvas::Of((*okay)->Owner())->WorldToScreen((*okay)->Owner().Position());
+    const auto tap = [place](int times, double pause) {
+        for (int i = 0; i < times; ++i) {
+            Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
+            Frames(2);
+            Engine::Input::FeedTouch(0, Engine::TouchPhase::Ended, place);
+            Play(pause);
+        }
+    };
+    tap(5, 0.25);
+    EXPECT_EQ(Balance(CurrencyType::MansionHammers), 5);
+    Play(1);
+    tap(3, 0.1);
+    EXPECT_EQ(Balance(CurrencyType::MansionHammers), 2) << "who means it may be fast";
+}
+
 TEST_F(MansionTest, ALevelLeadsToWhatCanBeFinished) {
     Enter();
     SetBalance(CurrencyType::MansionHammers, 5);

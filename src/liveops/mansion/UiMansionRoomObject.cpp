@@ -35,9 +35,16 @@ void UiMansionRoomObject::Deinitialize() {
     Engine::Tweens::Kill(this);
 }
 
+// Nobody uses a first hammer by accident; those that follow are as fast as the finger.
 void UiMansionRoomObject::InitializeButtons() {
-    buttons.To(animationHandler->HammerControl().hammerButton->OnClick, this,
-               &UiMansionRoomObject::HammerButton_OnClick);
+    Engine::Button& button = *animationHandler->HammerControl().hammerButton;
+    button.SetCostly(true);
+    buttons.To(button.OnClick, this, &UiMansionRoomObject::HammerButton_OnClick);
+}
+
+void UiMansionRoomObject::HammerButton_OnClick() {
+    animationHandler->HammerControl().hammerButton->SetCostly(false);
+    OnTriedUpgrade.Raise(*this);
 }
 
 // How far it is

@@ -42,7 +42,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { FIELDS(objectType, animationHandler, furniture); }
 
 private:
-    void HammerButton_OnClick() { OnTriedUpgrade.Raise(*this); }
+    void HammerButton_OnClick();
     void Swipe_OnSwipeBegin();
     void Swipe_OnSwipeEnd();
     void SetFingerShown(bool isShown) const;
