@@ -127,6 +127,7 @@ TEST_F(WardrobeTest, AVideoBringsANewLook) {
         return text->Owner().Name() == "Time" && text->Text().starts_with("01:59:");
     })) << "nobody knows when the next one comes";
     Film("won", 1, 0);
+    Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() - Engine::TimeSpan::FromSeconds(60));  // the game has its own
     Engine::Clock::Advance(2 * 3600);
     Play(0.5);
     EXPECT_TRUE(CanPress("Watch")) << "the time is over";

@@ -8,6 +8,8 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "game/GameManager.h"
+#include "game/GameServices.h"
+#include "game/ITimeValidator.h"
 #include "publisher/AD.h"
 #include "publisher/GameCtrl.h"
 #include "publisher/sdk/DeskVideo.h"
@@ -65,10 +67,17 @@ AdModule ModuleOf(const std::string& name) {
     return AdModule::RewardedVideo;
 }
 
+// The buttons count down by the game's own time, which is not quite the device's.
+Engine::DateTime UtcNow() {
+    using Trazzle::GameServices;
+    return GameServices::IsInstanceExist() ? GameServices::Instance()->TimeValidator().ValidUtcNow()
+                                           : Engine::Clock::UtcNow();
+}
+
 bool IsResting(const std::string& name) {
     const auto* rest = std::ranges::find(rests, name, &Rest::placement);
     if (rest == std::end(rests)) return false;
-    const double minutes = (Engine::Clock::Now() - Qe::GameData::Prefs::GetDateTime(restKey + name)).TotalMinutes();
+    const double minutes = (UtcNow() - Qe::GameData::Prefs::GetDateTime(restKey + name).ToUtc()).TotalMinutes();
     return minutes >= 0 && minutes < rest->minutes;
 }
 
@@ -118,7 +127,7 @@ void EndFirst(bool isWatched) {
     const Advertisement ad = Open().front();
     Open().pop_front();
     if (isWatched && std::ranges::find(rests, ad.name, &Rest::placement) != std::end(rests))
-        Qe::GameData::Prefs::SetDateTime(restKey + ad.name, Engine::Clock::Now());
+        Qe::GameData::Prefs::SetDateTime(restKey + ad.name, UtcNow());
     if (Open().empty()) {
         if (Qe::GameTest::isAdSimulated) ShowBanner(*AdvertisingEditorCanvas::Blueprint().Instance());
         PauseGame(false);
