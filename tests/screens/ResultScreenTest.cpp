@@ -6,6 +6,7 @@
 #include "engine/ui/UiText.h"
 #include "game/GameServices.h"
 #include "game/IProposalService.h"
+#include "game/IShopService.h"
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
@@ -13,6 +14,7 @@
 #include "levels/order/LevelOrderService.h"
 #include "levels/progress/LevelProgress.h"
 #include "levels/progress/LevelProgressObserver.h"
+#include "meta/shop/ShooterSkinsShop.h"
 #include "meta/skins/SkinProposalStatistic.h"
 #include "publisher/AD.h"
 
@@ -99,6 +101,21 @@ TEST_F(ResultScreenTest, NoVideoIsOfferedForNothing) {
     Play(1);
     Win();
     EXPECT_FALSE(FindNode(Result, "Body/Complete/Buttons/Multiply").IsActive());
+}
+
+TEST_F(ResultScreenTest, TheBarLeadsToTheSameLookAfterARestart) {
+    const GameServices& services = *GameServices::Instance();
+    const auto start = [&services] {
+        return SkinProposalStatistic(services.LevelEnvironment(), services.AbTestService(), services.ShopService())
+            .CurrentSkinTypeToPropose();
+    };
+    auto& looks = services.ShopService().ShooterSkins();
+    looks.Open(start());  // won elsewhere: any other one may come
+    const ShooterSkinType promised = start();
+    for (const ShooterSkinType other : {ShooterSkinType::Chef, ShooterSkinType::Ghost, ShooterSkinType::Burger}) {
+        if (other != promised) looks.Open(other);
+        EXPECT_EQ(start(), promised);
+    }
 }
 
 TEST_F(ResultScreenTest, AReachedLookIsClaimed) {

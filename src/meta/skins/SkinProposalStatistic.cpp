@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/ext/CollectionExtensions.h"
 #include "core/store/CustomPlayerPrefs.h"
+#include "engine/base/Random.h"
 #include "game/Feature.h"
 #include "game/IAbTestService.h"
 #include "game/ILevelEnvironment.h"
@@ -108,14 +108,19 @@ void SkinProposalStatistic::GenerateNextProposal() {
     GenerateCurrentSkinTypeToPropose();
 }
 
-// One that was skipped comes again only when there is no other.
+// One that was skipped comes again only when there is no other. Its outline is shown while the bar fills, so the lot
+// falls the same way at each start, whatever else has been won meanwhile.
 void SkinProposalStatistic::GenerateCurrentSkinTypeToPropose() {
+    const int shows = ShowsCount();
     std::vector<ShooterSkinType> candidates = IngameData::Settings().shooterSkinsSettings->FindSkinsTypeForProgress(
-        ShowsCount() - 1, shopService.ShooterSkins().BoughtItems());
+        shows - 1, shopService.ShooterSkins().BoughtItems());
     const auto skipped = Prefs::GetEnumValue<ShooterSkinType>(lastProposedKey);
     if (candidates.size() > 1) std::erase(candidates, skipped);
-    currentSkinTypeToPropose =
-        candidates.empty() ? ShooterSkinType::None : Modules::General::ArrayExtension::RandomObject(candidates);
+    const auto lot = [shows](ShooterSkinType skin) {
+        return Engine::Random(static_cast<uint64_t>(shows) << 32 | static_cast<uint64_t>(skin)).Next();
+    };
+    const auto drawn = std::ranges::max_element(candidates, {}, lot);
+    currentSkinTypeToPropose = drawn == candidates.end() ? ShooterSkinType::None : *drawn;
 }
 
 void SkinProposalStatistic::ShooterSkins_OnOpened(ShooterSkinType skin) {
