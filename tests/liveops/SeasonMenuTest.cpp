@@ -11,6 +11,7 @@
 #include "liveops/season/SeasonEventProposeController.h"
 #include "liveops/season/UiSeasonEventPropose.h"
 #include "play/EarlyEvents.h"
+#include "presentation/effects/EffectHandler.h"
 #include "screens/RoadTest.h"
 #include "screens/menu/UiLiveOpsProposeMonitor.h"
 #include "screens/menu/UiMainMenuScreen.h"
@@ -80,6 +81,19 @@ protected:
 };
 TEST_F(LeftSeasonPreviewTest, ComesAgain) {
     EXPECT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); }, 10));
+}
+
+TEST_F(SeasonMenuTest, ThePetTakesItsEffectAlongWhenTheSeasonEnds) {
+    OpenQuietMenu();
+    const auto effects = [] {
+        const auto* tile = Engine::Scene::Find<Proposal::UiSeasonEventPropose>();
+        return tile->Owner().GetAllBelow<EffectHandler>().size();
+    };
+    EXPECT_EQ(effects(), 1);
+    Engine::Clock::Advance(Season().TimeLeftLiveOps().TotalSeconds() + 1);
+    Play(1);
+    ASSERT_FALSE(Season().IsActive());
+    EXPECT_EQ(effects(), 0) << "it lies over the sleeping tile";
 }
 
 TEST_F(SeasonMenuTest, OneThatMustWaitKeepsNobodyElseFromBeingIntroduced) {

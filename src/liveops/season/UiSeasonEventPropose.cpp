@@ -108,6 +108,11 @@ void UiSeasonEventPropose::Deinitialize() {
     UiSeasonEventProposeBase::Deinitialize();
 }
 
+void UiSeasonEventPropose::RefreshRootSceneNode() {
+    UiLiveOpsPropose::RefreshRootSceneNode();
+    if (!controller->IsActive()) petIdleEffect->StopEffect();
+}
+
 void UiSeasonEventPropose::OnShouldRefreshVisual() {
     UiLiveOpsPropose::OnShouldRefreshVisual();
     if (!controller->IsActive()) return;

@@ -48,6 +48,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
+    void RefreshRootSceneNode() override;
     void OnShouldRefreshVisual() override;
 
 private:
