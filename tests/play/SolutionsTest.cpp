@@ -80,13 +80,17 @@ protected:
     RestTest() : LevelPlayTest("draw_c06_3a") {}
 };
 TEST_F(RestTest, NobodyIsLostLongAfterTheShot) {
-    for (const Path& path : {Path{{-38, -16}, {-3, 15}, {13, -25}},                // only nudges a ball
-                             Path{{-38, -16}, {-13, 4.7f}, {-1.6f, 8.4f}},         // and this one leans on the arrow
-                             Path{{-38, -16}, {-13.4f, 2.7f}, {-2.8f, 17.7f}}}) {  // or comes back from the shooter
-        LoadLevel(std::string_view("draw_c06_3a"));
+    const std::pair<std::string_view, Path> shots[] = {
+        {"draw_c06_3a", {{-38, -16}, {-3, 15}, {13, -25}}},                // only nudges a ball
+        {"draw_c06_3a", {{-38, -16}, {-13, 4.7f}, {-1.6f, 8.4f}}},         // and this one leans on the arrow
+        {"draw_c06_3a", {{-38, -16}, {-13.4f, 2.7f}, {-2.8f, 17.7f}}},     // or comes back from the shooter
+        {"draw_c11_5b", {{-39, -66}, {-5.69f, 4.56f}, {33.62f, 29.16f}}},  // kills who rides before the friend
+    };
+    for (const auto& [level, path] : shots) {
+        LoadLevel(level);
         Draw(path);
         Play(15);
-        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << path[1].x;
+        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << level << " " << path[1].x;
     }
 }
 
