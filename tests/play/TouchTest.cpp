@@ -1,6 +1,7 @@
 #include "PlayTest.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/UiImage.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
@@ -167,6 +168,27 @@ TEST_F(TouchTest, ARefusalAnswersAsSoonAsItCanBePressed) {
         Tap(button);
         EXPECT_EQ(std::exchange(refused, 0), isTappedBefore ? 0 : 1);
     }
+}
+
+// While a level ends or begins no tap reaches anything.
+TEST_F(TouchTest, HastyTapsDoNotPayAfterAPauseEither) {
+    auto& offer = *cover->Get<Engine::Button>();
+    offer.SetCostly(true);
+    offer.OnClick.Add([this] { heard += "paid "; });
+    cover->SetActive(false);
+    auto& events = *Engine::EventSystem::Current();
+    Tap(button);
+    events.SetEnabled(false);
+    Play(1.2);
+    cover->SetActive(true);
+    events.SetEnabled(true);
+    Play(0.7);
+    heard.clear();
+    Tap(button);
+    EXPECT_EQ(heard.find("paid"), std::string::npos);
+    Play(1.5);
+    Tap(button);
+    EXPECT_NE(heard.find("paid"), std::string::npos);
 }
 
 TEST_F(TouchTest, TheSecondHalfOfADoubleTapShootsOnlyWhenItIsHeld) {

@@ -73,9 +73,13 @@ Node* PointerEventData::SelectedNode() const {
 
 EventSystem* EventSystem::Current() { return Running().empty() ? nullptr : Running().front(); }
 
-void EventSystem::OnEnabled() { Running().push_back(this); }
+void EventSystem::OnEnabled() {
+    Running().push_back(this);
+    lastTapAt += Clock::UnscaledTime() - disabledAt;  // a series goes on, though its taps meanwhile reached nothing
+}
 
 void EventSystem::OnDisabled() {
+    disabledAt = Clock::UnscaledTime();
     for (size_t i = 0; i < pointers.size(); ++i) Release(*pointers[i], true);
     Select(nullptr);
     std::erase(Running(), this);

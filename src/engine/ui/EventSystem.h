@@ -71,6 +71,7 @@ private:
     double seriesSince = never;
     Vector2 lastTap;
     double lastTapAt = never;
+    double disabledAt = 0;
     Ref<Node> lastTapped;
     double lastOtherAt = never;  // when it last hit something else where that lies now
 };
