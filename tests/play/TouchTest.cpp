@@ -1,10 +1,10 @@
-#include "PlayTest.h"
-#include "engine/render/Graphics.h"
+#include "AimingPlayTest.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/UiImage.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/screens/UiScreenManager.h"
+#include "screens/popups/ExitGamePopup.h"
 
 using namespace Trazzle;
 using Engine::TouchPhase;
@@ -243,3 +243,35 @@ TEST_F(TouchTest, TheNextButtonAnswersHoweverNearItIs) {
     for (const float x : {50.0f, 60.0f, 265.0f, 275.0f}) Tap({x, button.y});
     EXPECT_EQ(pressed, "left left right ");
 }
+
+// Somebody shoots on where a button appears that takes his time or ends the game.
+class ShootingOnTest : public AimingPlayTest {
+protected:
+    static bool IsTapHeard() {
+        const Vector2 place(172, 286);  // of SKIP, and of LEAVE
+        Engine::Input::FeedTouch(0, TouchPhase::Began, place);
+        Frames(3);
+        Engine::Input::FeedTouch(0, TouchPhase::Ended, place);
+        Frames(1);
+        const auto* events = Engine::EventSystem::Current();
+        return events && events->HasJustClicked();
+    }
+    static void ShootOnDuring(const Engine::Action<>& open) {
+        Load("shotgun_001");
+        IsTapHeard();
+        open();
+        for (int i = 0; i < 4; ++i) {
+            Play(0.4);
+            EXPECT_FALSE(IsTapHeard()) << i;
+        }
+        Play(1.2);
+        // A video switches the events off.
+        EXPECT_TRUE(IsTapHeard() || !Engine::EventSystem::Current()) << "who has looked is heard";
+    }
+};
+
+TEST_F(ShootingOnTest, DoesNotSkipALostLevel) {
+    ShootOnDuring([] { LevelsManager::Instance()->CompleteLevel(LevelResult::Lose); });
+}
+
+TEST_F(ShootingOnTest, DoesNotLeaveTheGame) { ShootOnDuring(&Ui::ExitGamePopup::ShowScreen); }

@@ -160,6 +160,7 @@ TEST_F(ResultScreenTest, ALevelThatIsLeftDoesNotFillTheBar) {
 TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideo) {
     const int lost = Context()->Index();
     LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+    Play(2);  // who does not look yet is not heard
     Press(Result, "Body/Lose/Buttons/Skip");
     ASSERT_TRUE(WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Complete").IsActive(); }));
     TakeReward();
