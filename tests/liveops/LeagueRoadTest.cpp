@@ -149,7 +149,10 @@ TEST_F(LeagueRoadTest, EveryChestOpens) {
         Play(1);
         Film(Engine::Format("chest_{0}_closed", type), 1, 0);
         Press(MultipleReward, "Body/Open");
+        Play(0.3);
+        Press(MultipleReward, "Body/Claim");
         Play(3);
+        ASSERT_TRUE(IsOpen(MultipleReward)) << "who taps on never sees what is in it";
         Film(Engine::Format("chest_{0}_open", type), 1, 0);
         EXPECT_EQ(screen->Owner().GetAllBelow<UiCurrencyRewardItem>().size(),
                   static_cast<size_t>(std::ranges::count(rewards, RewardType::Currency, &RewardData::Type)));

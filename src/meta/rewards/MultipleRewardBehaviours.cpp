@@ -42,6 +42,7 @@ void ChestRewardBehaviour::Enable() {
     buttons.To(commonData.openButton->OnClick, this, &ChestRewardBehaviour::Open);
     commonData.openButton->Owner().SetActive(true);
     commonData.claimButton->Owner().SetActive(false);
+    commonData.claimButton->SetCostly(true);  // or whoever taps on would never see what is in it
 }
 
 void ChestRewardBehaviour::SetupChest() {
