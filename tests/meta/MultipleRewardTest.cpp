@@ -74,7 +74,7 @@ TEST_F(MultipleRewardTest, IsThePlayersBeforeHeOpensTheChest) {
 TEST_F(MultipleRewardTest, MayBeClaimedWhileTheChestOpens) {
     Give(ChestType::Wooden, {Look()});
     Press(screen, "Body/Open");
-    Play(0.6);  // whoever taps twice wants to see what he has won
+    Play(1);  // whoever taps on wants to see what he has won
     Press(screen, "Body/Claim");
     EXPECT_TRUE(WaitFor([] { return !IsOpen(screen); }));
     EXPECT_EQ(Worn(), ShooterSkinType::Boltwingman);

@@ -75,7 +75,7 @@ EventSystem* EventSystem::Current() { return Running().empty() ? nullptr : Runni
 
 void EventSystem::OnEnabled() {
     Running().push_back(this);
-    lastTapAt += Clock::UnscaledTime() - disabledAt;  // a series goes on, though its taps meanwhile reached nothing
+    secondsOff += Clock::UnscaledTime() - disabledAt;
 }
 
 void EventSystem::OnDisabled() {
@@ -168,8 +168,9 @@ bool EventSystem::HasJustClicked() const { return Clock::UnscaledTime() - lastCl
 
 bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
     const double now = Clock::UnscaledTime();
-    const bool isSeries =
-        now - lastTapAt < slowestSeries && Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
+    // It goes on while the system is off, though its taps reach nothing then.
+    const bool isSeries = now - lastTapAt - std::exchange(secondsOff, 0) < slowestSeries &&
+                          Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
     if (!isSeries) {
         seriesSince = now;
         lastOtherAt = never;

@@ -72,6 +72,7 @@ private:
     Vector2 lastTap;
     double lastTapAt = never;
     double disabledAt = 0;
+    double secondsOff = 0;  // since the last tap
     Ref<Node> lastTapped;
     double lastOtherAt = never;  // when it last hit something else where that lies now
 };
