@@ -168,7 +168,7 @@ bool EventSystem::HasJustClicked() const { return Clock::UnscaledTime() - lastCl
 
 bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
     const double now = Clock::UnscaledTime();
-    // It goes on while the system is off, though its taps reach nothing then.
+    // A series goes on while the system is off, though its taps reach nothing then.
     const bool isSeries = now - lastTapAt - std::exchange(secondsOff, 0) < slowestSeries &&
                           Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
     if (!isSeries) {
@@ -184,8 +184,11 @@ bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
     const auto* control = clickable ? clickable->Get<Selectable>() : nullptr;
     if (!control || !control->IsCostly()) return now - lastOtherAt < doubleTap;
     const double readySince = control->ReadySince();
-    return (isSeries && HasJustClicked()) || now - lastOtherAt < timeToNotice ||
-           (seriesSince < readySince && now - readySince < timeToNotice) || now - control->EnabledAt() < timeToRead;
+    const bool isDoubleTap = isSeries && HasJustClicked();
+    const bool tapsOn =
+        now - lastOtherAt < timeToNotice || (seriesSince < readySince && now - readySince < timeToNotice);
+    const bool isUnread = now - control->EnabledAt() < timeToRead;
+    return isDoubleTap || tapsOn || isUnread;
 }
 
 void EventSystem::Press(Pointer& pointer) {
