@@ -1,4 +1,5 @@
 #include "engine/render/Image.h"
+#include "engine/render/ParticleSystem.h"
 #include "meta/rewards/Rewards.h"
 #include "meta/rewards/UiRewardReceiveScreen.h"
 #include "screens/RoadTest.h"
@@ -50,6 +51,23 @@ TEST_F(NewLookTest, TheSignCoversNoHat) {
         for (size_t i = 0; i < empty.pixels.size(); ++i) covered += isOther(withSign, i) && isOther(withFigure, i);
         EXPECT_LE(covered, 20) << Engine::NameOf(look);
     }
+}
+
+// Also on top of the menu and the wheel that has brought it.
+TEST_F(NewLookTest, ItsLightShinesInFrontOfTheStage) {
+    Ui::UiScreenManager& screens = *Ui::UiScreenManager::Instance();
+    screens.HideAll(true);
+    screens.ShowScreen(ScreenType::MainMenu);
+    screens.ShowScreen(ScreenType::Settings);
+    const auto reward = std::make_shared<ShooterSkinReward>();
+    reward->skinType = ShooterSkinType::Jester;
+    const auto setup = [reward](UiRewardReceiveScreen& screen) { screen.SetupReward(RewardRef(reward)); };
+    UiRewardReceiveScreen::Present("FxGUICharacterOpenShine", setup, {});
+    Play(1);
+    const auto* screen = screens.LoadedScreen<AnimatorScreen>(ScreenType::SpinReward);
+    const auto light = screen->Owner().GetAllBelow<Engine::ParticleSystem>();
+    ASSERT_FALSE(light.empty());
+    for (const auto* part : light) EXPECT_GT(part->SortingOrder(), screen->SortingOrder());
 }
 
 }  // namespace

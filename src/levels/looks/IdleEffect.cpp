@@ -37,7 +37,7 @@ EffectLoan IdleEffect::CreateAndPlayEffect(int ordersToAdd) {
                                                       shouldOverrideLoops);
     if (!handler) return nullptr;
     handler->Owner().SetLocalScale(localScale);
-    if (ordersToAdd != 0) handler->SortFrom(ordersToAdd + 1);
+    handler->AddSortingOrder(ordersToAdd);
     handler->Play(true, true);
     return handler;
 }

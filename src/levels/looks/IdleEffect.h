@@ -19,7 +19,7 @@ public:
 
     // From its creation until it is stopped here, even if it has ended by itself.
     bool IsCreated() const { return handler.WasGiven(); }
-    // Right above that order, or above the canvas it stands in. Gives the one that is there already, as it is; nothing
+    // So many orders above its place in the canvas or level. Gives the one that is there already, as it is; nothing
     // when it shall not show.
     EffectLoan CreateAndPlayEffect(int ordersToAdd = 0);
     void StopEffect();
