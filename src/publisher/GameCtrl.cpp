@@ -68,7 +68,8 @@ void GameCtrl::LoadStreamingAsset(const std::string& path, const Engine::Action<
 }
 
 Engine::Routine GameCtrl::Read(std::string path, Engine::Action<const Engine::WebRequest&> callback) {
-    const std::string place = "file://" + Modules::General::PathUtils::GetStreamingAssetsFile(path);
+    const char* separator = path.starts_with('/') ? "" : "/";
+    const std::string place = "file://" + Modules::General::PathUtils::GetDataRoot() + separator + path;
     Engine::Log::Info("loading streaming asset : " + place);
     const auto request = Engine::WebRequest::Send({.url = place});
     do {

@@ -18,7 +18,8 @@ public:
     static Engine::RoutineHandle StartFiberlet(std::function<bool()> isDone, Engine::Action<> finishCallback);
     static Engine::RoutineHandle StartFiberlet(std::shared_ptr<Engine::WebRequest> request,
                                                Engine::Action<> finishCallback);
-    static void StopFiberlet(Engine::RoutineHandle handle) { Engine::Routines::Stop(handle); }
+    // Routines that others have started go on.
+    static void StopFiberlet(Engine::RoutineHandle handle);
 };
 
 // Loadables in their order. It hands out the first one once that is loaded, and starts no load itself.

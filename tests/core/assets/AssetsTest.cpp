@@ -3,6 +3,7 @@
 
 #include "EngineTest.h"
 #include "core/assets/AssetLink.h"
+#include "core/assets/AsyncOperation.h"
 #include "core/assets/CSVReader.h"
 #include "core/assets/PathUtils.h"
 #include "core/assets/TextureManager.h"
@@ -14,6 +15,10 @@ using namespace Modules::General;
 namespace {
 
 class AssetLinkTest : public EngineTest {};
+
+Engine::Routine Count(int& frames) {
+    for (;; ++frames) co_await Engine::NextFrame();
+}
 
 }  // namespace
 
@@ -108,4 +113,13 @@ TEST_F(AssetLinkTest, GivesATextureWhateverBecomesOfItsPicture) {
     EXPECT_EQ(dropped->Width(), 4);
     EXPECT_EQ(TextureManager::LoadTextureEditor(Engine::Assets::Folder() + "/splash.png", false)->Width(), width);
     EXPECT_EQ(TextureManager::LoadTextureEditor(Engine::Assets::Folder() + "/layers.json", false), nullptr);
+}
+
+TEST_F(AssetLinkTest, TheRunnerStopsOnlyWhatItHasStarted) {
+    int frames = 0, asked = 0;
+    AsyncOperationExtension::StopFiberlet(Engine::Routines::Start(Count(frames)));
+    AsyncOperationExtension::StopFiberlet(AsyncOperationExtension::StartFiberlet([&asked] { return ++asked > 9; }, {}));
+    Frames(3);
+    EXPECT_EQ(frames, 3);
+    EXPECT_EQ(asked, 1);
 }
