@@ -42,9 +42,14 @@ Task<> DownloadingQueue::ExecuteAsync(const CancellationToken& cancellationToken
 Engine::Routine DownloadingQueue::Run(CancellationToken token) {
     while (!queue.empty() && !token.IsCancellationRequested()) {
         const std::shared_ptr<DownloadFileRequest> request = queue.front();
-        const auto download = httpClient->DownloadFile(request->Url, request->Path);
-        download->IfNonMatch(request->ETag);
-        const Task<HttpDownloadFileResponse> sent = AddUniformRepeater(download)->SendAsync(token);
+        Task<HttpDownloadFileResponse> sent;
+        try {
+            const auto download = httpClient->DownloadFile(request->Url, request->Path);
+            download->IfNonMatch(request->ETag);
+            sent = AddUniformRepeater(download)->SendAsync(token);
+        } catch (...) {
+            sent.SetError(std::current_exception());  // such as that there is no address
+        }
         while (!sent.IsCompleted()) co_await Engine::NextFrame();
         queue.pop_front();
         Complete(*request, sent);

@@ -69,3 +69,11 @@ TEST_F(DownloadingQueueTest, ACancelledRunEndsForEverybody) {
     queue.SetExecutionCancellationToken({});
     EXPECT_EQ(Await(Ask("third")->Task).GetResult().ResponseCode, 200);
 }
+
+TEST_F(DownloadingQueueTest, OneWithoutAnAddressFailsAndHoldsUpNobody) {
+    const auto lost = std::make_shared<DownloadFileRequest>("", folder + "/lost");
+    queue.Enqueue(lost);
+    const auto next = Ask("next");
+    EXPECT_EQ(Await(next->Task).GetResult().ResponseCode, 200);
+    EXPECT_TRUE(lost->Task.IsFaulted());
+}
