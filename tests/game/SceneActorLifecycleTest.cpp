@@ -89,6 +89,16 @@ TEST_F(ShellTest, AnOccurrenceWithoutHandlersIsGone) {
     EXPECT_EQ(got, 2);
 }
 
+TEST_F(ShellTest, AnEventCanBeQueuedByOthers) {
+    int calls = 0;
+    Core::Event<> event;
+    event.Subscribe([&] { ++calls; });
+    for (int i = 0; i < 1000; ++i) Core::NotifierEvents::Register(event);
+    Frames(1);
+    EXPECT_EQ(calls, 1000);
+    EXPECT_THROW(Core::Event<int>().Notify(), std::out_of_range);
+}
+
 TEST_F(ShellTest, ASingleSubscriptionIsCalledOnce) {
     int calls = 0;
     const Engine::Action<int> handler([&](int) { ++calls; });

@@ -34,11 +34,13 @@ public:
     void Subscribe(const Handler& action) { actions.Add(action); }
     void Unsubscribe(const Handler& action) { actions.Remove(action); }
     void Register(Args... arguments) {
-        occurrences.emplace_back(std::move(arguments)...);
+        if constexpr (sizeof...(Args) > 0) occurrences.emplace_back(std::move(arguments)...);
         NotifierEvents::Register(*this);
     }
+    // Throws when it lacks arguments that only its own Register can give.
     void Notify() override {
-        const std::tuple<Args...> arguments = std::move(occurrences.front());
+        if constexpr (sizeof...(Args) == 0) return Deliver();
+        const std::tuple<Args...> arguments = std::move(occurrences.at(0));
         occurrences.pop_front();
         std::apply([this](const Args&... values) { Deliver(values...); }, arguments);
     }
