@@ -168,10 +168,10 @@ TEST(CompositeDisposable, DisposesInOrderAndIsDone) {
     };
     std::string log;
     const auto first = std::make_shared<Item>(log, 'a');
-    CompositeDisposable all{first};
+    CompositeDisposable all{first, nullptr};
     all.Add(std::make_shared<Item>(log, 'b'));
     all.Add(nullptr);
-    EXPECT_EQ(all.Count(), 2);
+    EXPECT_EQ(all.Count(), 3);
     all.Dispose();
     all.Dispose();
     EXPECT_EQ(log, "ab");

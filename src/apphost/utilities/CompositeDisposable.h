@@ -36,7 +36,9 @@ public:
     // An error of one item ends it there; then it can be tried again.
     void Dispose() override {
         if (!disposables) return;
-        for (const Item& item : std::vector<Item>(*disposables)) item->Dispose();
+        for (const Item& item : std::vector<Item>(*disposables)) {
+            if (item) item->Dispose();
+        }
         disposables = nullptr;
     }
 
