@@ -101,6 +101,15 @@ TEST_F(DynamicPlankTest, ShowsNoWayBeforeItHasCome) {
     EXPECT_NEAR(plank.Rigidbody2D()->Position().x, 15, 1) << "it does not travel";
 }
 
+TEST_F(DynamicPlankTest, HoldsAgainAfterItHasFallen) {
+    DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::None, 60);
+    plank.FreeFallObject(true);
+    Play(0.5);
+    plank.ReturnToInitialState();
+    Play(3);
+    EXPECT_LT(Distance(plank.Rigidbody2D()->Position(), points[2]), 0.1f);
+}
+
 TEST_F(DynamicPlankTest, TakesAlongWhoStandsOnItAndTurns) {
     LevelTarget& rider = AddFigure(enemy, {0, 62.3f});
     DynamicPlank& plank = AddPlank(DynamicPlank::CycleType::None, 15, 30);

@@ -131,8 +131,10 @@ bool DynamicPlank::CheckProgress(Engine::Vector2 position) {
 void DynamicPlank::StartReturnToInitialState() {
     LevelObject::StartReturnToInitialState();
     LeaveWay();
+    isFalling = false;
     if (!body) return;
     body->SetType(Engine::BodyType::Dynamic);
+    body->SetGravityScale(0);
     body->Owner().SetLocalPosition({});
     body->Owner().SetLocalRotation({});
 }
