@@ -10,14 +10,27 @@ namespace Foundation::Ioc {
 
 namespace {
 
+// No chain shows what a factory asks for. One that leads back to itself ends before the stack does.
 class FactoryCallSite final : public ICallSite {
 public:
-    explicit FactoryCallSite(ServiceFactory factory) : factory(std::move(factory)) {}
+    FactoryCallSite(ServiceFactory factory, const ServiceType& type) : factory(std::move(factory)), type(type) {}
     CallSiteKind Kind() const override { return CallSiteKind::Factory; }
-    ServiceObject Resolve(ServiceProviderEngineScope& scope) const override { return factory(scope); }
+    ServiceObject Resolve(ServiceProviderEngineScope& scope) const override {
+        const Call call;
+        if (Call::depth > Call::deepest) throw InvalidOperation(Messages::CircularDependency(type));
+        return factory(scope);
+    }
 
 private:
+    struct Call {
+        static constexpr int deepest = 100;
+        static inline thread_local int depth = 0;
+        Call() { ++depth; }
+        ~Call() { --depth; }
+    };
+
     ServiceFactory factory;
+    const ServiceType& type;
 };
 
 class ConstructorCallSite final : public ICallSite {
@@ -103,7 +116,7 @@ std::shared_ptr<ICallSite> CallSiteFactory::CreateCallSite(const ServiceEntity& 
         return std::make_shared<ConstantCallSite>(entity.ImplementationInstance);
     const ServiceType& type = *entity.ImplementationType;
     std::shared_ptr<ICallSite> callSite = entity.ImplementationFactory
-                                              ? std::make_shared<FactoryCallSite>(entity.ImplementationFactory)
+                                              ? std::make_shared<FactoryCallSite>(entity.ImplementationFactory, type)
                                               : CreateConstructorCallSite(type, chain);
     switch (entity.Lifetime) {
         case ServiceLifetime::Singleton:

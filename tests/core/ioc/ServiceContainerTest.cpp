@@ -165,6 +165,12 @@ TEST_P(ServiceContainerTest, RefusesCyclesAndHiddenConstructors) {
         "->\nFixture.Hen";
     EXPECT_EQ(ErrorOf([&] { container.GetService<Hen>(); }), message);
     EXPECT_EQ(ErrorOf([&] { container.GetService<Hen>(); }), message);
+    CreateService<A>(container)
+        .BindTo<IA>()
+        .SetImplementationFactory([](IServiceProvider& provider) { return provider.GetService(ServiceType::Of<IA>()); })
+        .AsSingleton();
+    EXPECT_EQ(ErrorOf([&] { container.GetService<IA>(); }),
+              "A circular dependency was detected for the service of type 'Fixture.A'.");
     Add<Hidden, Hidden>(container);
     EXPECT_TRUE(ErrorOf([&] {
                     container.GetService<Hidden>();
