@@ -51,6 +51,11 @@ void PoolableObjectInfo::ReturnToPool() {
     if (poolReference && !inPool) poolReference->Push(Owner());
 }
 
+PoolManager& PoolManager::Instance() {
+    PoolManager* present = InstanceIfExist();
+    return present ? *present : Engine::Node::Create("PoolManager").Add<PoolManager>();
+}
+
 void PoolManager::OnCreated() {
     SingletonSceneActor::OnCreated();
     for (ObjectPool* pool : Owner().GetAllBelow<ObjectPool>(true)) {
@@ -82,9 +87,9 @@ void PoolManager::RemoveObjectPool(const ObjectPool& pool) {
 Engine::Node& ObjectPoolHelper::Clone(Engine::Node& template_, bool autocreatepool,
                                       const std::function<void(Engine::Node&)>& preAction) {
     auto* info = template_.Get<PoolableObjectInfo>();
-    if (info && !info->poolReference) info->poolReference = &PoolManager::Instance()->PoolForObject(template_);
+    if (info && !info->poolReference) info->poolReference = &PoolManager::Instance().PoolForObject(template_);
     ObjectPool* pool = info             ? info->poolReference.Get()
-                       : autocreatepool ? &PoolManager::Instance()->PoolForObject(template_)
+                       : autocreatepool ? &PoolManager::Instance().PoolForObject(template_)
                                         : nullptr;
     if (Engine::Node* popped = pool ? pool->Pop(preAction) : nullptr) return *popped;
     Engine::Node& fresh = Engine::Instantiate(template_);

@@ -60,6 +60,9 @@ public:
 
 class PoolManager final : public SingletonSceneActor<PoolManager> {
 public:
+    // A new one when there is none, also after the last one went.
+    static PoolManager& Instance();
+
     ObjectPool* FindPool(const Engine::Node& blueprint) const;
     ObjectPool& PoolForObject(Engine::Node& blueprint);
     void RemoveObjectPool(const ObjectPool& pool);

@@ -129,4 +129,8 @@ TEST_F(PoolTest, OlderPoolsLendInTheirOwnOrder) {
     EXPECT_EQ(older.PopObjectForUnload(), &first);
     EXPECT_FALSE(first.IsActive());
     EXPECT_EQ(older.PopObjectForUnload(), nullptr);
+
+    Modules::General::Obsolete::PoolManager::Instance().Owner().Destroy();
+    Frames(1);
+    EXPECT_TRUE(ObjectPoolHelper::Clone(asset.Root(), true).IsActive());  // from the pool of a new manager
 }
