@@ -32,11 +32,11 @@ public:
         return pool ? dynamic_cast<TComponent*>(pool->Pop()) : nullptr;
     }
 
-    // An instance that no pool knows is destroyed. Either way it is out of the scene at once.
+    // An instance that no pool knows is destroyed. Either way it is out of the scene at once. A template stays.
     void PushObject(TComponent* component) override {
         ComponentPool* pool = PoolManager::Instance().GetComponentPool(component, false);
         if (!pool) {
-            if (!component) return;
+            if (!component || component->Owner().IsPrototype()) return;
             component->Owner().SetActive(false);
             component->Owner().Destroy();
         } else if (pool->CanHandlePush(component)) {

@@ -69,10 +69,13 @@ TEST_F(PoolTest, DestroysForeignInstancesGivenToAHelper) {
     const Ref<Thing> foreign = &Node::Create().Add<Thing>();
     helper.PushObject(foreign.Get());
     helper.PushObject(nullptr);
+    const Ref<Thing> kept = blueprint;
+    helper.PushObject(blueprint);
     Pool();
     helper.PushObject(blueprint);
     Frames(1);
     EXPECT_FALSE(foreign);
+    EXPECT_TRUE(kept);
 }
 
 // As it happens to whatever is destroyed after the manager at the end of the program.
