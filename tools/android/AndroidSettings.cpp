@@ -8,6 +8,8 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/base/Format.h"
+
 namespace {
 
 struct Tag {
@@ -58,8 +60,9 @@ void AndroidManifestElement::SetValues(const std::vector<std::string>& values) {
         std::puts("Values is null");
         return;
     }
-    content = contentFormat;
-    for (size_t i = 0; i < values.size(); ++i) ReplaceAll(content, "{" + std::to_string(i) + "}", Escaped(values[i]));
+    std::vector<std::string> texts;
+    std::ranges::transform(values, std::back_inserter(texts), &Escaped);
+    content = Engine::FormatValues(contentFormat, std::vector<Engine::FormatValue>(texts.begin(), texts.end()));
 }
 
 std::vector<std::string> GradleBuldSettings::DependenciesGradleElements() {
@@ -113,7 +116,10 @@ void AndroidSettingUtils::PutTextByTag(const std::string& tag, const std::string
     std::string content = read.str();
     if (content.find(tag) == std::string::npos || content.find(text) != std::string::npos) return;
     ReplaceAll(content, tag, text + "\n" + tag);
-    std::ofstream(file, std::ios::binary) << content;
+    std::ofstream output(file, std::ios::binary);
+    output << content;
+    output.close();
+    if (!output) throw std::runtime_error(file + ": cannot be written");
 }
 
 std::vector<std::string> AndroidSettingUtils::SplitString(const std::string& text) {
@@ -127,9 +133,9 @@ std::vector<std::string> AndroidSettingUtils::GetAllFilesInDirectory(const std::
                                                                      const std::string& mask) {
     namespace fs = std::filesystem;
     std::vector<std::string> below, own;
-    for (const auto& entry : fs::recursive_directory_iterator(directory)) {
-        if (!entry.is_regular_file() || fnmatch(mask.c_str(), entry.path().filename().c_str(), 0) != 0) continue;
-        (entry.path().parent_path() == directory ? own : below).push_back(entry.path().string());
+    for (fs::recursive_directory_iterator entry(directory), end; entry != end; ++entry) {
+        if (!entry->is_regular_file() || fnmatch(mask.c_str(), entry->path().filename().c_str(), 0) != 0) continue;
+        (entry.depth() == 0 ? own : below).push_back(entry->path().string());
     }
     below.insert(below.end(), own.begin(), own.end());
     return below;
