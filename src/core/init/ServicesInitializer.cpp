@@ -32,7 +32,8 @@ void ServicesInitializer::Initialize(const std::vector<Service>& services) {
             waiting.push_back(service);
         }
     }
-    InitializeNext(std::move(waiting));
+    // One that fails here is told to the log, as a later one is: whoever calls this goes on.
+    Engine::Guarded("ServicesInitializer", [&] { InitializeNext(std::move(waiting)); });
 }
 
 void ServicesInitializer::InitializeNext(std::vector<Service> waiting) {

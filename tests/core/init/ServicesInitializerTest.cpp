@@ -17,6 +17,7 @@ struct BackEnd : Tracked, IInitializable {
     }
     void SetUserConsent(bool isGiven) override { consent = isGiven; }
     void Initialize() override {
+        if (failsBefore) throw std::runtime_error("broken");
         wasOnMainThread = Log::IsMainThread();
         onInitialized.Raise(*this, report);
     }
@@ -84,6 +85,13 @@ TEST_F(ServicesInitializerTest, GoesOnAfterOneThatCannotStart) {
     WaitForAnnouncement();
     EXPECT_EQ(manager.calls, "before Failed, after");
     EXPECT_EQ(manager.AvailableServices().size(), 1u);
+}
+
+TEST_F(ServicesInitializerTest, LetsWhoeverCallsGoOnAfterOneThatFails) {
+    const auto broken = std::make_shared<BackEnd>(InitializationStatus::Success);
+    broken->failsBefore = true;
+    ExpectError("broken");
+    EXPECT_NO_THROW(manager.Initialize({broken}));
 }
 
 TEST_F(ServicesInitializerTest, SaysAtOnceThatThereIsNothingToDo) {
