@@ -11,9 +11,8 @@ namespace Modules::General {
 static const Engine::ComponentClass<Box2dColliderScaler> box2dColliderScaler("Box2dColliderScaler");
 
 void SceneNodeExtension::SetSortingLayerRecursively(Engine::Node* node, int newLayer, std::optional<int> newOrder) {
-    std::vector<Engine::Renderer*> renderers;
-    FindComponentsInChildren(node, renderers);
-    for (Engine::Renderer* renderer : renderers) {
+    if (!node) return;
+    for (auto* renderer : node->GetAllBelow<Engine::Renderer>(true)) {
         renderer->SetSortingLayer(newLayer);
         if (newOrder) renderer->SetSortingOrder(*newOrder);
     }

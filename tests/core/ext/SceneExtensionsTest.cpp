@@ -1,6 +1,8 @@
 #include "EngineTest.h"
 #include "core/ext/SceneExtensions.h"
 #include "core/platform/BuildInfo.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/ui/Canvas.h"
 
 using namespace Engine;
 using namespace Modules::General;
@@ -47,6 +49,15 @@ TEST(BaseExtension, ReadsVersions) {
     EXPECT_LT(BaseExtension::ToVersion("1.9"), BaseExtension::ToVersion("1.10"));
     for (const char* text : {"", "1", "1.", "1..2", "1.-2", "1.2.3.4.5", "1.2b", "99999999999.1"})
         EXPECT_THROW(BaseExtension::ToVersion(text), std::invalid_argument) << text;
+}
+
+TEST_F(SceneExtensionsTest, SortsACanvasAlsoBesideAPicture) {
+    Node& node = Node::Create();
+    const Renderer& picture = node.Add<SpriteRenderer>();
+    const Renderer& canvas = node.Add<Canvas>();
+    SceneNodeExtension::SetSortingLayerRecursively(&node, 0, 7);
+    EXPECT_EQ(picture.SortingOrder(), 7);
+    EXPECT_EQ(canvas.SortingOrder(), 7);
 }
 
 TEST_F(SceneExtensionsTest, SetsTheScaleInTheWorld) {
