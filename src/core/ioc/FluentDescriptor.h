@@ -74,6 +74,11 @@ class ServiceFluentDescriptor<void> : public FluentDescriptorBase<ServiceFluentD
 public:
     explicit ServiceFluentDescriptor(IServiceContainer& container) : FluentDescriptorBase(container) {}
 
+    // The class of the instance, unless another was set.
+    const ServiceType* ImplementationType() const override {
+        if (implementationType || !implementationInstance) return implementationType;
+        return &ServiceType::OfObject(*implementationInstance);
+    }
     ServiceFluentDescriptor& SetImplementationType(const ServiceType& type) {
         implementationType = &type;
         return *this;
@@ -82,12 +87,9 @@ public:
     ServiceFluentDescriptor& SetImplementationType() {
         return SetImplementationType(ServiceType::Of<TImplementation>());
     }
-    // Its own class is the implementation type, unless another was set.
     template <class T>
     ServiceFluentDescriptor& SetImplementationInstance(const ServiceRef<T>& instance) {
         implementationInstance = instance.template As<Engine::Tracked>();
-        if (!implementationType && implementationInstance)
-            implementationType = &ServiceType::OfObject(*implementationInstance);
         return *this;
     }
     ServiceFluentDescriptor& SetImplementationFactory(ServiceFactory factory) {

@@ -227,8 +227,11 @@ TEST_P(ServiceContainerTest, TakesFluentRegistrations) {
     const Container containerOwner = GetParam()();
     IServiceContainer& container = *containerOwner;
     const auto instance = ServiceRef<A>(std::make_shared<A>());
-    // Under its own class, whatever it is seen as.
-    CreateService(container).SetImplementationInstance(ServiceRef<IA>(instance)).AsSingleton();
+    // Under its own class, whatever it is seen as and whatever was given before.
+    CreateService(container)
+        .SetImplementationInstance(ServiceRef(std::make_shared<OtherA>()))
+        .SetImplementationInstance(ServiceRef<IA>(instance))
+        .AsSingleton();
     EXPECT_EQ(ErrorOf([&] { Add<A, IB>(container); }),
               "Unable to add a new service of type 'Fixture.A'. The service container already contains a service with "
               "the same type.");
