@@ -131,11 +131,11 @@ struct ArrayExtension {
         list.insert(list.begin() + std::clamp(index, 0, static_cast<int>(list.size())), element);
         return true;
     }
-    // Until the function answers true.
-    template <class List, class F>
-    static void ForEach(const List& list, F breakFunc) {
+    // Until the function answers true. Without one nothing happens.
+    template <class List>
+    static void ForEach(const List& list, const std::function<bool(const typename List::value_type&)>& breakFunc) {
         for (const auto& element : list) {
-            if (breakFunc(element)) return;
+            if (!breakFunc || breakFunc(element)) return;
         }
     }
 

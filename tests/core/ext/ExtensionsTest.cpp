@@ -24,6 +24,13 @@ TEST(ArrayExtension, GivesDefaultsForWhatIsNotThere) {
     EXPECT_EQ(list, (List{0, 1, 2, 3, 4}));
 }
 
+TEST(ArrayExtension, GoesThroughAListUntilItIsToldToStop) {
+    int sum = 0;
+    ArrayExtension::ForEach(List{1, 2, 4}, [&sum](int element) { return (sum += element) > 2; });
+    EXPECT_EQ(sum, 3);
+    EXPECT_NO_THROW(ArrayExtension::ForEach(List{1}, std::function<bool(int)>()));
+}
+
 TEST(ArrayExtension, FillsAGridWithTheFirstIndexFastest) {
     std::vector<List> grid(2, List(3));
     int calls = 0;
