@@ -60,6 +60,16 @@ TEST_F(AimingModesTest, AShotOfTheShotgunIsARowOfPellets) {
         EXPECT_NEAR(Engine::Distance(pellets[i] - pellets[i - 1], step), 0, 0.01);
 }
 
+TEST_F(AimingModesTest, ALevelTakesThePlaceOfOneThatIsStillThere) {
+    Load(GameMode::BoltwingLegacySniper, 1);
+    LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacySniper, 0);
+    LevelsManager::Instance()->PlayLevel();
+    Play(3);
+    const int shots = Shooter().ProjectilesCount();
+    Shoot({-60, 20});
+    EXPECT_EQ(Shooter().ProjectilesCount(), shots - 1);
+}
+
 TEST_F(AimingModesTest, ALevelIsLostWithItsLastShot) {
     Load("sniper_001");
     for (int left = Shooter().ProjectilesCount(); left > 0; --left) {

@@ -59,7 +59,10 @@ void Level::Initialize() {
 }
 
 bool Level::LoadLevel(GameMode gameMode, int levelIndex, bool isEditor, WeaponType weapon, GameMode sceneMode) {
-    if (levelEnvironment->Context()) Engine::Log::Error("Error. Context must be unloaded");
+    if (levelEnvironment->Context()) {
+        Engine::Log::Error("Error. Context must be unloaded");
+        UnloadLevel();
+    }
     ClearObjects(Objects(levelObjects));
     ForgetAttempt();
     if (!LoadData(gameMode, levelIndex, isEditor, weapon, sceneMode)) return false;
@@ -231,6 +234,7 @@ void Level::FinishPlayLevel() {
 }
 
 void Level::UnloadLevel() {
+    if (WonLevel::IsCelebrated()) WonLevel::Forget();  // or the next level would count as won
     if (levelEndHandler) levelEndHandler->Deinitialize();
     Engine::Retire(std::move(levelLoader));
     toControllers.End();

@@ -92,7 +92,6 @@ void LevelsManager::ClearLevel() {
 
 void LevelsManager::UnloadLevel() {
     listening.NoMoreTo(level->OnLevelEnd);
-    if (WonLevel::IsCelebrated()) WonLevel::Forget();  // or the next level would count as won
     level->UnloadLevel();
 }
 
