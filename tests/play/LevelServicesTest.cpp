@@ -6,6 +6,7 @@
 #include "game/content/Content.h"
 #include "game/content/ContentManagement.h"
 #include "game/modes/GameMode.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/flow/DrawModeLevelController.h"
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelControllerService.h"
@@ -107,6 +108,11 @@ TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {
     EXPECT_FALSE(Context());
     service.UsualDrawController().OnLevelStateChanged.Raise(LevelState::Playing);
     EXPECT_EQ(level.CurrentState(), LevelState::Unloaded);
+}
+
+TEST_F(LevelServicesTest, WithoutABossThereIsNoStageToReturnTo) {
+    Controllers().Stage().ReturnToStage(0);
+    EXPECT_EQ(Engine::Log::Last(Engine::LogType::Info), "Data not set for LevelStageController");
 }
 
 TEST_F(LevelServicesTest, CornersComeBackFromTheirPoolInTheirPlace) {

@@ -141,6 +141,7 @@ void LevelStageController::FinishStage(int stage) {
 }
 
 void LevelStageController::ReturnToStage(int stage) {
+    if (!levelObjects || !levelData) return CustomDebug::Log("Data not set for LevelStageController");
     CreateMissingObjects(stage);
     VisitAllLevelObjects([&](LevelObject& object) {
         const auto fall = [&] { object.SetupMaxGameZonePositionY(); };
