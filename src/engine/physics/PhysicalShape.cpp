@@ -110,14 +110,14 @@ void PhysicalShape::Reshape() {
         const Vector2 local = corner + owner.Offset();
         corner = right * local.x + up * local.y;
     }
-    if (corners.size() == 1) {
-        parts.push_back(ConvexPart::Of(corners, owner.RadiusAround() * std::max(right.Length(), up.Length())));
-    } else if (owner.IsLine()) {
+    if (owner.IsLine()) {
         for (size_t i = 0, last = 0; i < corners.size(); ++i) {
             if (Distance(corners[last], corners[i]) < shortestEdge) continue;
             parts.push_back(ConvexPart::Of(std::array{corners[last], corners[i]}));
             last = i;
         }
+    } else if (corners.size() == 1) {
+        parts.push_back(ConvexPart::Of(corners, owner.RadiusAround() * std::max(right.Length(), up.Length())));
     } else {
         CutIntoParts(corners, parts);
     }

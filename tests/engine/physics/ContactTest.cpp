@@ -74,6 +74,15 @@ TEST_F(ContactTest, StopsThingsFromBothSidesOfALine) {
     }
 }
 
+// A wall without an outline has such a one.
+TEST_F(ContactTest, ALineOfOnePointStopsNothing) {
+    At("wall", {0, 0}).Add<EdgeCollider>().SetPoints({{0, 0}});
+    Node& ball = Disc("ball", {-5, 0}, 1);
+    Body(ball).SetVelocity({100, 0});
+    Play(0.2);
+    EXPECT_GT(ball.Position().x, 5);
+}
+
 TEST_F(ContactTest, StopsFastShotsAtThinWalls) {
     At("wall", {0, 0}).Add<EdgeCollider>().SetPoints({{0, -20}, {0, 20}});
     for (const float speed : {300.0f, 1000.0f, 5000.0f, 20000.0f}) {
