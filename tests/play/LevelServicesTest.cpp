@@ -14,6 +14,7 @@
 #include "levels/flow/MusicService.h"
 #include "levels/objects/walls/CornerGraphic.h"
 #include "levels/order/LevelsOrderServiceSelector.h"
+#include "levels/progress/TimeService.h"
 #include "presentation/sounds/AudioKeys.h"
 #include "presentation/sounds/SoundManager.h"
 
@@ -96,6 +97,13 @@ TEST_F(LevelServicesTest, ATuneAccompaniesSomeShortLevelsAndNoMore) {
     EXPECT_EQ(next("draw_002"), music);
     Play(80);
     EXPECT_NE(next("draw_003"), music);
+}
+
+TEST_F(LevelServicesTest, TheTimeOfALevelBeginsWithIt) {
+    LevelsManager::Instance()->UnloadLevel();
+    LevelsManager::Instance()->LoadLevel(GameMode::Draw, 0);
+    Play(3);
+    EXPECT_EQ(GameServices::Instance()->Time().LevelTimeInSeconds(), 3);
 }
 
 TEST_F(LevelServicesTest, ControllersAskTheLevelForStatesWhileItIsLoaded) {

@@ -26,6 +26,7 @@ int TimeService::LevelTimeInSeconds() const { return static_cast<int>(std::lrint
 void TimeService::Level_OnLevelStateChanged(LevelState state) {
     if (state == LevelState::Unloaded || Context()->SceneMode() != GameMode::None) return;
     if (state == LevelState::Initialized) {
+        levelTimer->Stop();  // the level before may have been left without an end
         levelTimer->Reset();
         levelTimer->Start();
     } else if (state == LevelState::Finished) {
