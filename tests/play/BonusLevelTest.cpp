@@ -162,7 +162,7 @@ TEST_F(BonusLevelTest, GoesOnWithoutThePlayer) {
 TEST_F(BonusLevelTest, NeedsNoWall) {
     Bonus().StopListening();
     Bonus().Deinitialize();
-    Bonus().Monolith()->Owner().DestroyNow();
+    ASSERT_FALSE(Bonus().Monolith());
     Bonus().Initialize();
     Trazzle::Level::OnLevelStateChanged.Raise(LevelState::Initialized);
     ASSERT_TRUE(WaitForSlowMotion());

@@ -64,6 +64,7 @@ void BonusLevelController::Deinitialize() {
         leaveObjectsHelpers->Deinitialize();
         Engine::Retire(std::move(leaveObjectsHelpers));
     }
+    monolith = nullptr;  // the next level may have none
     Clear();
 }
 
