@@ -73,6 +73,11 @@ TEST_F(LevelServicesTest, ARepeatedLevelKeepsItsTune) {
     }
 }
 
+TEST_F(LevelServicesTest, TheMenuIsHeardWhereNoLevelIs) {
+    LevelsManager::Instance()->UnloadLevel();
+    EXPECT_EQ(GameServices::Instance()->MusicService().CurrentMusicKey(), AudioKeys::Music::MUSIC_MENU);
+}
+
 // As on the way back from the mansion, where its screen and the menu both ask.
 TEST_F(LevelServicesTest, MusicThatWasAskedForTwiceCanStillBeLowered) {
     IMusicService& music = GameServices::Instance()->MusicService();

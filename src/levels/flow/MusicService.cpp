@@ -16,10 +16,10 @@ MusicService::MusicService(ILevelEnvironment& levelEnvironment) : levelEnvironme
 }
 
 MusicService::Occasion MusicService::CurrentOccasion() const {
-    const LevelContext& context = *levelEnvironment.Context();
-    if (context.SceneMode() == GameMode::MenuScene) return Occasion::Menu;
-    if (GameModeExtension::IsProposalSceneMode(context.SceneMode())) return Occasion::Level;
-    return context.IsBossLevel() ? Occasion::Boss : context.IsBonusLevel() ? Occasion::Bonus : Occasion::Level;
+    const LevelContext* context = levelEnvironment.Context();
+    if (!context || context->SceneMode() == GameMode::MenuScene) return Occasion::Menu;
+    if (GameModeExtension::IsProposalSceneMode(context->SceneMode())) return Occasion::Level;
+    return context->IsBossLevel() ? Occasion::Boss : context->IsBonusLevel() ? Occasion::Bonus : Occasion::Level;
 }
 
 MusicService::Place MusicService::CurrentPlace() const {
