@@ -57,13 +57,13 @@ void Joint::Follow() {
     Connect();
 }
 
-// Stays stale until both bodies are there.
+// Stays stale until both bodies are there. Nothing can hold itself.
 void Joint::Connect() {
     const Simulation& simulation = Simulation::Get();
     const bool isToWorld = !connectedBody.Identity();
     PhysicalBody* own = simulation.BodyOn(Owner());
     PhysicalBody* other = connectedBody ? simulation.BodyOn(connectedBody->Owner()) : nullptr;
-    if (!own || (!other && !isToWorld)) return;
+    if (!own || other == own || (!other && !isToWorld)) return;
     isStale = false;
 
     const Vector3 point = Owner().ToWorld(anchor);

@@ -55,6 +55,14 @@ TEST_F(JointTest, WeldsBodiesAsTheyStand) {
     EXPECT_LT(rider.Position().y, 0);
 }
 
+TEST_F(JointTest, HoldsNothingByItself) {
+    Rigidbody& crate = Body(Box("crate", {0, 0}, {6, 6}));
+    crate.Owner().Add<FixedJoint>().SetConnectedBody(&crate);
+    crate.SetVelocity({10, 0});
+    Play(1);
+    EXPECT_NEAR(crate.Position().x, 10, 0.1);
+}
+
 TEST_F(JointTest, KeepsItsLimits) {
     Node& arm = At("arm", {0, 0});
     auto& collider = arm.Add<BoxCollider>();
