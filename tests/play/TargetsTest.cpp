@@ -274,6 +274,16 @@ TEST_F(TargetsTest, WhatFallsUponAHostageOfAWonLevelBouncesOff) {
     EXPECT_TRUE(careless.IsHitted());
 }
 
+TEST_F(TargetsTest, AHostageOfAWonLevelIsSafeUntilTheNextPlay) {
+    LevelTarget& friendly = Add(hostage, ShooterColorType::None, {});
+    Level::OnLevelStateChanged.Raise(LevelState::AllTargetsHitted);
+    friendly.MarkHitted();
+    EXPECT_FALSE(friendly.IsHitted());
+    friendly.ReturnToInitialState();
+    friendly.MarkHitted();
+    EXPECT_TRUE(friendly.IsHitted());
+}
+
 TEST_F(TargetsTest, ABubbleIsUprightAgainAfterItsTargetHasFallen) {
     const auto tilt = [](const LevelTarget& target) {
         return std::abs(Engine::DeltaAngle(0, target.Owner().GetBelow<SpeechBubble>()->Owner().Euler().z));

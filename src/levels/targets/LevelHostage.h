@@ -23,6 +23,10 @@ public:
 
 protected:
     Components CreateComponents() const override;
+    void FinishReturnToInitialState() override {
+        isSaved = false;
+        TeleportableLevelTarget::FinishReturnToInitialState();
+    }
 
 private:
     void Level_OnLevelStateChanged(LevelState state) { isSaved |= state == LevelState::AllTargetsHitted; }
