@@ -126,6 +126,7 @@ void PhysicalBody::Follow() {
 }
 
 bool PhysicalBody::Write() {
+    if (!SolverPose().IsFinite()) return false;  // a joint that reaches too far has torn it out of the world
     Node& node = owner.Owner();
     const Vector2 newPosition = Units(solver->GetPosition());
     const float newAngle = solver->GetAngle();

@@ -28,7 +28,11 @@ class Simulation::Observer final : public b2ContactFilter, public b2ContactListe
 public:
     explicit Observer(Simulation& simulation) : simulation(simulation) {}
 
-    bool ShouldCollide(b2Fixture* a, b2Fixture* b) override { return simulation.MayTouch(ShapeOf(a), ShapeOf(b)); }
+    // What has been torn out of the world would take along whatever it touches.
+    bool ShouldCollide(b2Fixture* a, b2Fixture* b) override {
+        return a->GetBody()->GetPosition().IsValid() && b->GetBody()->GetPosition().IsValid() &&
+               simulation.MayTouch(ShapeOf(a), ShapeOf(b));
+    }
 
     void BeginContact(b2Contact* contact) override {
         PhysicalShape& a = ShapeOf(contact->GetFixtureA());

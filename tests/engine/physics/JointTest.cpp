@@ -92,6 +92,15 @@ TEST_F(JointTest, LetsConnectedBodiesPassEachOther) {
     }
 }
 
+TEST_F(JointTest, TearsOffWhatIsTooFarAndTheRestGoesOn) {
+    Rigidbody& pebble = Body(Disc("pebble", {17, -120}, 1));
+    Body(Box("post", {0, 30}, {10, 20}), BodyType::Static).Owner().Add<FixedJoint>().SetConnectedBody(&pebble);
+    Node& other = Box("other", {50, 0}, {6, 6});
+    Body(other);
+    Play(1);
+    EXPECT_LT(other.Position().y, -40);
+}
+
 TEST_F(JointTest, HoldsAHeavyLoadOnALongRope) {
     std::vector<Rigidbody*> rope{&Body(At("hook", {0, 100}), BodyType::Kinematic)};
     for (int i = 1; i <= 40; ++i) {
