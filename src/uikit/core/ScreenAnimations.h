@@ -15,6 +15,7 @@ public:
     virtual void Hide(Callback callback) { Play(State::Hiding, hideTrigger, std::move(callback)); }
 
     void Fields(Engine::FieldVisitor& visit) override;
+    void OnDisabled() override { state = State::None; }
 
 protected:
     // Nothing to choose from without an animator.

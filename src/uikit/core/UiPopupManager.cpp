@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Contains.h"
+
 namespace Modules::UiKit {
 
 static const Engine::ComponentClass<UiPopupManager> component("UiPopupManager");
@@ -18,7 +20,8 @@ UiPopup* UiPopupManager::ShowItem(const Definition& type, Settings screenSetting
     UiPopup* popup = ItemByType(type, screenStateEvents, "Popup blueprint: {0} doesn't set!");
     if (!popup) return nullptr;
     SetActiveItem(popup);
-    popup->SetSortingOrder(SortingOrder() + sortingOrderChangeStep * static_cast<int>(activeItems.size()));
+    popup->SetSortingOrder(activeItems.empty() ? SortingOrder()
+                                               : activeItems.back()->SortingOrder() + sortingOrderChangeStep);
     popup->SetSortingLayerName(SortingLayerName());
     activeItems.push_back(popup);  // before it shows, since it may close itself then
     popup->SetInteractable(true);
@@ -33,8 +36,13 @@ UiPopup* UiPopupManager::ShowItem(const Definition& type, Settings screenSetting
 }
 
 void UiPopupManager::HideCurrent(const Engine::Action<>& hideCallback, const Engine::Action<>& hiddenCallback) {
-    const Engine::Ref<UiPopup> popup = ActiveItem();
-    if (!popup) return;
+    if (UiPopup* popup = ActiveItem()) Hide(*popup, hideCallback, hiddenCallback);
+}
+
+void UiPopupManager::Hide(UiPopup& hiding, const Engine::Action<>& hideCallback,
+                          const Engine::Action<>& hiddenCallback) {
+    const Engine::Ref<UiPopup> popup(&hiding);
+    if (!Engine::Contains(activeItems, popup)) return;
     General::EventDispatcher::Dispatch(UiBaseItemHideStarted<Definition>(popup->ItemType()));
     popup->SetInteractable(false);
     const auto hide = [this, popup, hideCallback] {

@@ -14,6 +14,8 @@ public:
     }
     // The topmost one. Without any, nobody is called back.
     void HideCurrent(const Engine::Action<>& hideCallback, const Engine::Action<>& hiddenCallback);
+    // This one, whatever has opened above it. Nothing when it is closed already.
+    void Hide(UiPopup& popup, const Engine::Action<>& hideCallback = {}, const Engine::Action<>& hiddenCallback = {});
     // All that are open, within the call.
     void HideAll();
 

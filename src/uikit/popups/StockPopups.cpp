@@ -58,7 +58,7 @@ void UiPopupReward::OnEnabled() {
 // A second press while it goes claims nothing.
 void UiPopupReward::ClaimButton_OnClick() {
     std::exchange(onClaimCallback, {})();
-    UiManager()->PopupManager().HideCurrent(nullptr, nullptr);
+    UiManager()->PopupManager().Hide(*this);
 }
 
 // Something new
@@ -92,6 +92,7 @@ void UiPopupUnlock::Initialize(Settings settings, StateEvents stateEvents) {
     rewardImage->SetPicture(own->RewardSprite.Get());
     rewardAmountText->Owner().SetActive(own->RewardAmount > 1);
     rewardAmountText->SetText(std::to_string(own->RewardAmount));
+    if (rewardObject) rewardObject->Destroy();  // of a showing that somebody else has ended
     if (own->RewardObjectFactory) {
         rewardObject = own->RewardObjectFactory(*rewardRoot);
     } else if (own->RewardObject) {
@@ -125,7 +126,7 @@ void UiPopupUnlock::OnItemHide() {
     for (const auto& system : particles) system->Stop();
     if (rewardObject) rewardObject->Destroy();
     std::exchange(onScreenHide, {})();
-    UiManager()->PopupManager().HideCurrent(nullptr, nullptr);
+    UiManager()->PopupManager().Hide(*this);
 }
 
 // No internet
@@ -142,7 +143,7 @@ void NoInternetPopupBase::OnEnabled() {
 
 void NoInternetPopupBase::RetryButton_OnClick() {
     onHideCallback();
-    UiManager()->PopupManager().HideCurrent(nullptr, nullptr);
+    UiManager()->PopupManager().Hide(*this);
 }
 
 }  // namespace Modules::UiKit

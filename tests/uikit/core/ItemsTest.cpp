@@ -194,6 +194,10 @@ TEST_F(ItemsTest, AnimationsByTriggerRefuseToBeginTwice) {
     animations.Hide(note("hidden"));
     EXPECT_TRUE(Methods::Call(animations, "Animator_OnHide_Internal"));
     EXPECT_EQ(Take(), "hidden");
+    animations.Show(note("shown"));
+    node.SetActive(false);
+    node.SetActive(true);
+    animations.Show(note("after it was cut short"));
 }
 
 // The managers
