@@ -30,10 +30,10 @@ bool RateUsService::TryToShowNativeRatePopupIos() {
 }
 
 bool RateUsPopup::Show() {
-    if (RateUsSettings::WasGameRateShown()) return false;
+    const auto* manager = UiManager::Instance();
+    if (!manager || RateUsSettings::WasGameRateShown()) return false;
     RateUsSettings::SetWasGameRateShown(true);
-    UiManager::Instance()->PopupManager().Show<UiPopup>(UiPopupType::RateUs, nullptr, nullptr);
-    return true;
+    return manager->PopupManager().Show<UiPopup>(UiPopupType::RateUs, nullptr, nullptr);
 }
 
 void RateUsPopup::StateButton::SetActive(bool isActive) const {

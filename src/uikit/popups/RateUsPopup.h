@@ -43,7 +43,7 @@ public:
     static constexpr int StartCountToSendRating = 4;
     static inline Engine::Event<> OnExit;
 
-    // False when the player was asked before.
+    // False when the player was asked before, or cannot be asked.
     static bool Show();
 
     void OnStart() override;

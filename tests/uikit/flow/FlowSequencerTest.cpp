@@ -127,6 +127,15 @@ TEST_F(FlowSequencerTest, ForgetsWhatWasLongAgo) {
     EXPECT_EQ(flow.CurrentState(), &level);
 }
 
+TEST_F(FlowSequencerTest, AsksForStarsOnlyWhereItCan) {
+    flow.CreateState<RateUsState>("stars").GoesTo(flow.CreateState("next"));
+    flow.SetState("stars");
+    EXPECT_EQ(flow.CurrentState()->StateAlias, "next") << "there is no kit";
+    Engine::Instantiate(*Engine::Assets::Load<Engine::Node>("templates/ui_manager"));
+    flow.SetState("stars");
+    EXPECT_EQ(flow.CurrentState()->StateAlias, "next") << "it does not know the popup";
+}
+
 TEST_F(FlowSequencerTest, CountsTheRunsAndGoesOn) {
     DataStateService data;
     RunsCounterState& runs = flow.CreateState<RunsCounterState>("runs");
