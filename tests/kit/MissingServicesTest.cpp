@@ -6,6 +6,7 @@
 #include "uikit/core/UiManager.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/roulette/RouletteData.h"
+#include "uikit/screens/MainMenuScreen.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -81,4 +82,9 @@ TEST_F(MissingServicesTest, AScreenThatLivesOnAVideoIsLeftOutWithoutAdvertisemen
     flow.SetState("level");
     flow.CloseCurrentState();
     EXPECT_EQ(flow.CurrentState(), &start) << "which follows the chest";
+}
+
+TEST_F(MissingServicesTest, AMenuWithoutSettingsCanBePressed) {
+    auto& menu = *Instantiate(*Assets::Load<Node>("kit/main")).Get<MainMenuScreen>();
+    menu.SettingsButton_OnClick();
 }

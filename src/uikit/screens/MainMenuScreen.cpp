@@ -42,14 +42,14 @@ void MainMenuScreen::Initialize(Settings screenSettings, StateEvents stateEvents
 }
 
 void MainMenuScreen::RefreshMoney() {
-    if (!moneyWidget || !settings || !settings->GetCurrencyAmount) return;
+    if (!moneyWidget || !settings->GetCurrencyAmount) return;
     shownMoney = settings->GetCurrencyAmount();
     moneyWidget->Initialize(shownMoney);
 }
 
 // A popup above the menu may have paid.
 void MainMenuScreen::OnUpdate() {
-    if (!moneyWidget || !settings || !settings->GetCurrencyAmount) return;
+    if (!moneyWidget || !settings->GetCurrencyAmount) return;
     const int amount = settings->GetCurrencyAmount();
     if (amount != std::exchange(shownMoney, amount)) moneyWidget->SetMoneyCount(amount);
 }

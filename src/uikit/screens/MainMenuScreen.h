@@ -73,7 +73,7 @@ private:
     Engine::Ref<Engine::Button> rouletteButton;
     Engine::Ref<Engine::Button> fairButton;
     Engine::Ref<Engine::Button> shopButton;
-    std::shared_ptr<MainMenuSettings> settings;
+    std::shared_ptr<MainMenuSettings> settings = std::make_shared<MainMenuSettings>();
     int shownMoney = 0;
 };
 
