@@ -134,6 +134,7 @@ TEST_F(ChestRoomTest, WhoeverHasNoKeysMayLeave) {
 TEST_F(KitScreenTest, TheKeysPanelShowsAsManyAsItHasPlacesFor) {
     Engine::Node& node = Engine::Instantiate(*Engine::Assets::Load<Engine::Node>("kit/keys"), &manager->Owner());
     auto& panel = *node.Get<KeysPanel>();
+    Engine::Clock::SetTimeScale(0);  // whatever the game does
     const auto shown = [&node] {
         int keys = 0;
         for (const char* key : {"Place1/Key", "Place2/Key", "Place3/Key"}) keys += node.Find(key)->LocalScale().x == 1;

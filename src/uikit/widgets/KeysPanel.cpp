@@ -26,6 +26,7 @@ Engine::Tween KeysPanel::ScaleKey(int index, float scale) {
     return Tweens::Scale(keyIcons[static_cast<size_t>(index)]->Owner(), scale,
                          isUp ? keysScaleUpDuration : keysScaleDownDuration)
         .Ease(isUp ? keysScaleUpCurve : keysScaleDownCurve)
+        .Unscaled()
         .Id(this);
 }
 
