@@ -56,6 +56,12 @@ TEST_F(MissingServicesTest, SoAreFunctionsOfTheSettings) {
     ExpectLeadsOn(UiScreenType::ChestRoom, room, "the settings lack GetMoney");
 }
 
+TEST_F(MissingServicesTest, AndARewardWhereThePoolIsExhausted) {
+    RewardsPool pool;
+    Modules::General::Services::CreateServiceSingleton<IRewardsPool, RewardsPool>(&pool);
+    ExpectLeadsOn(UiScreenType::SingleChest, chest, "the settings lack a reward");
+}
+
 TEST_F(MissingServicesTest, APopupThatNobodyKnowsLeadsBackToItsMenu) {
     auto& menu = flow.CreateState("menu");
     auto& popup = flow.CreateState("popup", "Mesage");

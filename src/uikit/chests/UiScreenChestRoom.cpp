@@ -65,7 +65,7 @@ void UiScreenChestRoom::DecidePrizes() {
         General::CustomDebug::LogError(
             "Settings are empty or have incorrect setup! Check UiScreenChestRoom chestPrizes list!");
     bestPrize = Reward::CreateFromPool(RewardsPoolSlot, settings->RewardsPoolLists);
-    if (!bestPrize) bestPrize = settings->GetCurrencyForBestReward();
+    if (!bestPrize) bestPrize = Reward::Require(settings->GetCurrencyForBestReward());
     Engine::Random::Shared().Shuffle(chestScreenItems);
     const int place = std::clamp(settings->BestPrizeOpenIndex, 0, static_cast<int>(chestScreenItems.size()));
     chestScreenItems.insert(chestScreenItems.begin() + place, bestPrize);

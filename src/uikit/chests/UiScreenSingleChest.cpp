@@ -46,7 +46,7 @@ void UiScreenSingleChest::Initialize(Settings screenSettings, StateEvents stateE
     isReceived = false;
     isOpen = true;
     currentReward = Reward::CreateFromPool(RewardsPoolSlot, settings->RewardPoolLists);
-    if (!currentReward) currentReward = settings->GetCurrencyForReward();
+    if (!currentReward) currentReward = Reward::Require(settings->GetCurrencyForReward());
     rewardAmountText->SetText(std::to_string(currentReward->Amount));
     rewardAmountText->Owner().SetActive(currentReward->Amount > 1);
     rewardPanel->SetActive(false);

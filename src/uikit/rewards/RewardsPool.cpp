@@ -25,6 +25,11 @@ std::shared_ptr<Reward> Reward::CreateFromPool(const std::string& meta, const st
     return info ? CreateFromRewardInfo(*info) : nullptr;
 }
 
+std::shared_ptr<Reward> Reward::Require(std::shared_ptr<Reward> reward) {
+    if (!reward) throw std::invalid_argument("the settings lack a reward");
+    return reward;
+}
+
 std::shared_ptr<Reward> Reward::CreateFromRewardInfo(const RewardInfo& info) {
     IContentItem* item = Services::GetRequiredService<IContentDatabase>()->Get(info.Id());
     if (!item) throw std::runtime_error("There is no ContentItem with id `" + info.Id() + "` in Content Database");

@@ -49,6 +49,8 @@ struct Reward {
     // The next one for a place, which keeps it until it is received. Nothing when the lists are exhausted.
     static std::shared_ptr<Reward> CreateFromPool(const std::string& meta, const std::vector<std::string>& fromLists,
                                                   bool skipReserved = false);
+    // For those that come from the settings. Throws std::invalid_argument for nothing.
+    static std::shared_ptr<Reward> Require(std::shared_ptr<Reward> reward);
     // Throws std::runtime_error when the database does not know it.
     static std::shared_ptr<Reward> CreateFromRewardInfo(const RewardInfo& info);
     static std::shared_ptr<Reward> CreateFromContentItem(IContentItem& item);

@@ -126,7 +126,7 @@ RouletteRewards RouletteScreen::GetRouletteRewards(bool refresh) const {
             // A saved one may have moved up from this place.
             if (container->reward && Holds(rewards, container->reward->Id)) container->reward = nullptr;
         }
-        if (!container->reward) container->reward = settings->GetRewardForSlot(i);
+        if (!container->reward) container->reward = Reward::Require(settings->GetRewardForSlot(i));
         rewards.push_back(container);
     }
     return rewards;

@@ -48,7 +48,7 @@ ThreeItemShopScreenBase::Rewards ThreeItemShopScreenBase::ChooseRewards() const 
         drawn[static_cast<size_t>(i)] = Reward::CreateFromPool(RewardsPoolMetaPrefix + std::to_string(i + 1),
                                                                settings->GetRewardsPoolListsSlot(i), true);
     }
-    const auto other = settings->GetRewardForSlot;
+    const auto other = [this](int slot) { return Reward::Require(settings->GetRewardForSlot(slot)); };
     const auto& [first, second, third] = drawn;
     if (first && second && third) return drawn;
     if (first && second) return {first, other(2), second};
