@@ -80,6 +80,17 @@ TEST_F(TutorialTest, CompletingTellsTheOneWhoStartedItFirst) {
     EXPECT_EQ(heard, "done DrawBonus Monopoly ");
 }
 
+TEST_F(TutorialTest, AGuideThatNobodyWaitsForEndsWithAMovement) {
+    Ui::UiScreenManager::Instance()->HideAll(true);
+    AnimatorScreen* screen = Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::TutorialFinger);
+    dynamic_cast<Tutorial::ITutorialScreen&>(*screen).Initialize(TutorialType::Monopoly, nullptr);
+    Play(1);
+    const Vector2 place(270, 480);
+    Touch(TouchPhase::Began, place);
+    for (int i = 1; i < 5; ++i) Touch(TouchPhase::Moved, place + Vector2(20 * i, 0));
+    EXPECT_FALSE(IsOpen(ScreenType::TutorialFinger));
+}
+
 TEST_F(TutorialTest, ACardIsLearnedWithItsButton) {
     Play(1);
     TutorialManager::StartTurorial(TutorialType::Portalgun, ScreenType::Tutorial);

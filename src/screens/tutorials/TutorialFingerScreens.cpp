@@ -42,7 +42,7 @@ void TutorialGuideScreen::OnDrag(Engine::PointerEventData& touch) { EndWithDrawi
 // The movement that ends it is the player's first drawing already.
 void TutorialGuideScreen::EndWithDrawing(Engine::Vector2 start) {
     const auto* guide = guideObjects ? guideObjects->Get<DrawingGuide>() : nullptr;
-    if (!completeTutorialCallback || (guide && !guide->CanBeginAt(start))) return;
+    if (!Owner().IsActiveSelf() || (guide && !guide->CanBeginAt(start))) return;
     EndTutorial();
     if (TouchManager::HasFoundInstance()) TouchManager::Instance()->BeginLate(start);
 }
