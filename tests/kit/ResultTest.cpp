@@ -73,6 +73,15 @@ TEST_F(KitResultTest, EndsWithTheCoinsWhenNothingIsLeftToUnlock) {
     EXPECT_THAT(told, ElementsAre("1 stars", "50 coins", "hidden"));
 }
 
+TEST_F(KitResultTest, AsksForTheNextItemOnlyWhereItComesToIt) {
+    settings->NextShapeStarsCount = nullptr;
+    settings->NextRewardImageSettings = nullptr;
+    settings->CurrentStarsCount = 2;
+    EXPECT_ANY_THROW(settings->RequireFunctions()) << "a video gives three more stars";
+    settings->StarsRewardType = StarsRewardType::Builder;
+    EXPECT_NO_THROW(settings->RequireFunctions());
+}
+
 // Whatever he comes with, and also while the game's time stands still.
 TEST_F(KitResultTest, AlwaysPaysTheCoinsAndLeadsOn) {
     for (const float timeScale : {1.0f, 0.0f}) {

@@ -41,10 +41,11 @@ struct ResultUnlockSettings final : IScreenSettings {
 
     void RequireFunctions() const override {
         FlowKit::RequireFunctions("GetCurrency", GetCurrency);
-        // What comes after the item is asked only when the item can be reached.
-        if (CurrentShapeStarsCount > 0 && CurrentStarsCount + StarsReward + StarsRewardCount >= CurrentShapeStarsCount)
-            FlowKit::RequireFunctions("NextShapeStarsCount, NextRewardImageSettings", NextShapeStarsCount,
-                                      NextRewardImageSettings);
+        if (CurrentShapeStarsCount < 1) return;
+        const int missingStars = CurrentShapeStarsCount - CurrentStarsCount - StarsReward;
+        const bool canUnlock = StarsRewardType == UiKit::StarsRewardType::Content && missingStars <= StarsRewardCount;
+        if (canUnlock || missingStars <= 0) FlowKit::RequireFunctions("NextShapeStarsCount", NextShapeStarsCount);
+        if (canUnlock) FlowKit::RequireFunctions("NextRewardImageSettings", NextRewardImageSettings);
     }
 };
 
