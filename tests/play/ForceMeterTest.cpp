@@ -116,6 +116,22 @@ TEST_F(ForceMeterTest, WhoHasEnoughGoesOnWithWhatHeHas) {
     EXPECT_EQ(Now(), With(before, {pack[0]}));
 }
 
+// One slot is empty, and one prize has no slot.
+TEST_F(ForceMeterTest, APackThatDoesNotFitTheMachineIsWonToItsEnd) {
+    Open(false);
+    const Balance before = Now();
+    const Rewards odd = {pack[0], nullptr, pack[1], pack[0]};
+    Ui::UiScreenManager::Instance()->LoadedScreen<ForceMeterScreen>(ScreenType::ForceMeter)->SetReward(odd);
+    Strike();
+    for (size_t strike = 1; strike < odd.size(); ++strike) {
+        ASSERT_TRUE(WaitFor(&CanLeave));
+        Strike();
+        WatchVideo(6);
+    }
+    EXPECT_TRUE(WaitFor([] { return !IsMeterOpen(); }, 10));
+    EXPECT_EQ(Now(), With(before, odd));
+}
+
 TEST_F(ForceMeterTest, WhoIsAskedWhetherToLeaveDuringAStrikeCanAnswer) {
     Open(false);
     Strike();

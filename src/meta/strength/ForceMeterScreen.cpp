@@ -149,7 +149,7 @@ void ForceMeterScreen::HitButton_OnClick() {
 }
 
 void ForceMeterScreen::HitVideoButton_OnVideoShowEnded(AdActionResultType result) {
-    if (result != AdActionResultType::Success || !NextRewardDataToReceive()) return;
+    if (result != AdActionResultType::Success || restRewardToReceive.empty()) return;
     wasVideoShown = true;
     Strike();
 }

@@ -16,6 +16,7 @@ void MeterTracks::Begin(Engine::SkeletonPlayer& player, const std::string& fillA
 void MeterTracks::Strike(const std::string& animation, const std::string& event, Engine::Action<> struck) {
     Engine::TrackEntry& entry = Play(numbers.strike, animation);
     End();
+    if (!skeleton->HasAnimation(animation)) return struck();
     listening.To(entry.OnEvent, this, [this, event, struck](Engine::TrackEntry&, const Engine::SkeletonEvent& told) {
         const Engine::Action<> callback = told.name == event ? struck : Engine::Action<>();
         End();

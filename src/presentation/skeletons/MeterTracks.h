@@ -22,7 +22,8 @@ public:
     // The strike in progress is not told any more.
     void End() { listening.End(); }
 
-    // Calls back when the hammer meets the machine: at the first event of the animation, if it has that name.
+    // Calls back when the hammer meets the machine: at the first event of the animation, if it has that name. One that
+    // is missing strikes at once.
     void Strike(const std::string& animation, const std::string& event, Engine::Action<> struck);
     void SetLevel(float level);
     Engine::TrackEntry& Reach(const std::string& animation) { return Play(numbers.slot, animation); }
