@@ -12,10 +12,13 @@ namespace Trazzle {
 
 static const Engine::ComponentClass<UiLeagueApplyScreen> component("UiLeagueApplyScreen");
 
-static std::string Trim(const std::string& text) {
-    constexpr const char* blanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(blanks);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(blanks) - first + 1);
+// Chinese keyboards have a wide blank.
+static std::string Trim(std::string_view text) {
+    for (const std::string_view blank : {" ", "\t", "\r", "\n", "\u3000"}) {
+        if (text.starts_with(blank)) return Trim(text.substr(blank.size()));
+        if (text.ends_with(blank)) return Trim(text.substr(0, text.size() - blank.size()));
+    }
+    return std::string(text);
 }
 
 void UiLeagueApplyScreen::Fields(Engine::FieldVisitor& visit) {
