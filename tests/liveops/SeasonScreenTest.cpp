@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/storage/ContentReader.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/ScrollRect.h"
 #include "game/ICommonStatisticsService.h"
@@ -127,6 +128,21 @@ TEST_F(SeasonScreenTest, GoldenCellsShineAboveTheScreen) {
     EXPECT_FALSE(shines.empty());
     for (const auto* shine : shines)
         EXPECT_GT(shine->SortingOrder(), Screen().Get<Engine::Canvas>()->SortingOrder()) << shine->Owner().Name();
+}
+
+TEST_F(SeasonScreenTest, ACellGivesItsSparklesBack) {
+    Begin(1);
+    Open();
+    UiSeasonEventRewardElement& cell = Cell(Pass, 5);
+    Engine::ContentReader::Read("cell", R"({"idleEffects": [{"idleEffectName": "FxGUIDone"}]})", cell);
+    const auto isSparkling = [] {
+        const std::vector<Effects::EffectHandler*> effects = Engine::Scene::FindAll<Effects::EffectHandler>();
+        return std::ranges::any_of(effects, [](const auto* effect) { return effect->Name() == "FxGUIDone"; });
+    };
+    cell.SetState(CellState::NotReached, true);
+    EXPECT_TRUE(isSparkling());
+    cell.Deinitialize();
+    EXPECT_FALSE(isSparkling());
 }
 
 TEST_F(SeasonScreenTest, OneLevelOrSeveralOpenBeforeThePlayer) {

@@ -308,6 +308,11 @@ void UiSeasonEventRewardPassElement::MarkRewardReceived() {
     Controller().MarkRewardReceived(SeasonEventRewardType::Pass, localIndex);
 }
 
+void UiSeasonEventRewardPassElement::Deinitialize() {
+    for (IdleEffect& effect : idleEffects) effect.StopEffect();
+    UiSeasonEventRewardElement::Deinitialize();
+}
+
 void UiSeasonEventRewardPassElement::SetState(State state, bool isImmediately) {
     UiSeasonEventRewardElement::SetState(state, isImmediately);
     const bool isShown = state != State::None && state != State::Claimed;

@@ -173,6 +173,7 @@ protected:
 class UiSeasonEventRewardPassElement : public UiSeasonEventRewardElement {
 public:
     Trazzle::SeasonEventRewardType SeasonEventRewardType() const override { return SeasonEventRewardType::Pass; }
+    void Deinitialize() override;
     void SetState(State state, bool isImmediately) override;
     void Fields(Engine::FieldVisitor& visit) override;
 
