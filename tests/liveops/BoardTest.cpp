@@ -6,6 +6,7 @@
 #include "core/store/CustomPlayerPrefs.h"
 #include "engine/render/Mesh.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/ITimeValidator.h"
@@ -161,6 +162,23 @@ TEST_F(BoardTest, LapsAndTheirRewards) {
         look->Open();
     }
     EXPECT_EQ(dynamic_cast<CurrencyReward&>(*settings.GetRandomLapReward(5)[2]).value, 100) << "all looks are his";
+}
+
+TEST_F(BoardTest, ALapRewardIsTickedWhileItIsClaimed) {
+    const auto* blueprint = Engine::Assets::Load<Engine::Node>("screens/board_lap");
+    auto& tile = *Engine::Instantiate(*blueprint).Get<MonopolyLapsElement>();
+    const auto isTicked = [&tick = *tile.Owner().Find("Tick")] { return tick.IsActive() && tick.LocalScale().x > 0; };
+    tile.SetupReward(std::make_shared<CurrencyReward>(CurrencyType::Premium, 5.0f));
+    tile.SetClaimed(true, false);
+    Play(0.1);
+    tile.SetClaimed(false, true);
+    Play(1);
+    EXPECT_FALSE(isTicked());
+    tile.SetClaimed(false, false);
+    Play(0.1);
+    tile.SetClaimed(true, true);
+    Play(1);
+    EXPECT_TRUE(isTicked());
 }
 
 TEST_F(BoardTest, MergesOneCurrencyIntoOneReward) {

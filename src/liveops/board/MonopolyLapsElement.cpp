@@ -21,10 +21,13 @@ MonopolyElement::TextList MonopolyLapsElement::TextToAnimateMaterial() const {
 void MonopolyLapsElement::SetClaimed(bool claimed, bool isImmediately) {
     MonopolyElement::SetClaimed(claimed, isImmediately);
     Amount().Owner().SetActive(!claimed);  // the tick takes its place
-    if (isImmediately) return claimDoneIcon->SetActive(claimed);
+    const auto settle = [this] {
+        claimDoneIcon->SetActive(IsClaimed());
+        claimDoneIcon->SetLocalScale(claimDoneAnimation.endValue);
+    };
+    if (isImmediately) return settle();
     claimDoneIcon->SetActive(true);
-    const auto hide = [this, claimed] { claimDoneIcon->SetActive(claimed); };
-    claimDoneAnimation.Play({claimDoneIcon.Get(), &Engine::Node::SetLocalScale}, this, {this, hide}, !claimed);
+    claimDoneAnimation.Play({claimDoneIcon.Get(), &Engine::Node::SetLocalScale}, this, {this, settle}, !claimed);
 }
 
 void MonopolyLapsElement::RefreshVisual() {
