@@ -38,6 +38,7 @@ void GuideMask::ShowGuide(const GuideRects& newTargets, const std::vector<Conten
 }
 
 void GuideMask::HideGuide() {
+    std::ranges::stable_sort(guideContents, {}, &ContentInfo::index);  // the places count those before them
     for (const ContentInfo& content : std::exchange(guideContents, {})) {
         Engine::Guarded("!!!!!!!!!!!!!!!!!", [&content] {
             if (!content.me || !content.parent) return;

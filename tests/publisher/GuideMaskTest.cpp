@@ -60,9 +60,10 @@ TEST_F(GuideMaskTest, OnlyTheTargetsStayInReach) {
 }
 
 TEST_F(GuideMaskTest, LiftedElementsGoBackWhereTheyWere) {
-    RectTransform &first = AddSquare("first", {-150, 0}), &lifted = AddSquare("lifted", {0, 0});
+    RectTransform &first = AddSquare("first", {-150, 0}), &lifted = AddSquare("lifted", {0, 0}),
+                  &above = AddSquare("above", {0, 150});
     AddSquare("last", {150, 0});
-    GuideManager::inst().SetGuideContent({&lifted}).ShowGuide();
+    GuideManager::inst().SetGuideContent({&above, &lifted}).ShowGuide();
     Frames(1);
     EXPECT_EQ(Touched({0, 0}), "lifted");
     EXPECT_EQ(Touched({-150, 0}), "GuideMask");
@@ -71,6 +72,7 @@ TEST_F(GuideMaskTest, LiftedElementsGoBackWhereTheyWere) {
     Frames(1);
     EXPECT_EQ(lifted.Owner().Parent(), &canvas);
     EXPECT_EQ(lifted.Owner().SiblingIndex(), 1);
+    EXPECT_EQ(above.Owner().SiblingIndex(), 2);
     EXPECT_EQ(first.Owner().SiblingIndex(), 0);
 }
 
