@@ -119,7 +119,7 @@ LargeNum LargeNum::Decrease(LargeNum n, std::initializer_list<LargeNum> ns) {
 }
 
 LargeNum& LargeNum::Multiply(double factor) {
-    if (!(factor >= 0) || std::isinf(factor)) return *this;
+    if (!(factor >= 0) || std::isinf(factor * groupSize)) return *this;
     std::array<double, units.size()> products{};
     for (size_t i = 0; i < nums.size(); ++i) products[i] = nums[i] * factor;
     for (size_t i = nums.size() - 1; i > 0; --i) {
@@ -166,9 +166,8 @@ std::string LargeNum::Text(std::string_view separator) const {
 std::string LargeNum::ToShortString() const {
     const size_t highest = HighestGroup();
     if (highest == 0 || nums[highest - 1] < 5) return std::to_string(nums[highest]) + std::string(units[highest]);
-    return Engine::Format("{0:#.##}{1}",
-                          static_cast<float>(nums[highest]) + static_cast<float>(nums[highest - 1]) / 1000,
-                          units[highest]);
+    const int hundredths = nums[highest] * 100 + (nums[highest - 1] + 5) / 10;
+    return Engine::Format("{0:#.##}{1}", hundredths / 100.0, units[highest]);
 }
 
 }  // namespace Qe

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <concepts>
 #include <cstdint>
 #include <initializer_list>
 #include <string>
@@ -19,7 +20,7 @@ public:
     LargeNum() = default;
     LargeNum(uint64_t number) { Set(number); }
     // "1234", "1,234", "1.5k" or "1E+6"; zero for anything else, and for a number that is too long.
-    LargeNum(std::string_view text) { Set(text); }
+    LargeNum(const std::convertible_to<std::string_view> auto& text) { Set(std::string_view(text)); }
 
     void Clear() { nums = {}; }
     LargeNum& Set(uint64_t number);
