@@ -16,7 +16,6 @@ public:
     bool OpenVideoFromFile(const std::string& path, bool autoPlay);
 
     void OnUpdate() override;
-    void OnDisabled() override { isPlaying = false; }
 
 private:
     bool isPlaying = false;

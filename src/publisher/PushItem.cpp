@@ -42,6 +42,7 @@ void Keep(const std::string& file, const std::string& bytes) {
 void PushItem::SetVisible(bool value) {
     Engine::Log::Info(std::string("SetVisible : ") + (value ? "True" : "False"));
     isVisible = value;
+    if (mediaPlayer) mediaPlayer->SetEnabled(isVisible);  // the film waits
     if (!bindObj) return;
     if (!showScaleV3) showScaleV3 = bindObj->LocalScale();
     bindObj->SetLocalScale(isVisible && isLoaded ? *showScaleV3 : Engine::Vector3());

@@ -118,4 +118,15 @@ TEST_F(PushItemTest, FilmsFollowOneAnother) {
     Play(1.5);
     WaitUntil([&block] { return Shows(block, "Video"); });
     EXPECT_EQ(story, "exposure show " + films[1] + "; ") << "nobody has clicked";
+
+    // One that is not seen waits.
+    std::string events;
+    block.GetBelow<MediaPlayer>()->Events.Add(
+        [&events](MediaPlayer::EventType type) { events += Engine::NameOf(type) + " "; });
+    for (const bool isSeen : {true, false, true}) {
+        EXPECT_EQ(events.find("Finished"), std::string::npos);
+        block.Find("Video")->SetActive(isSeen);
+        Play(6);
+    }
+    EXPECT_TRUE(events.ends_with("FinishedPlaying Started ")) << events;
 }
