@@ -84,12 +84,12 @@ struct LLTextureManager {
         void ReleaseTexture(int /*textureId*/) override {}
         void Deinit() override { callbackTextureLoad = callbackTextureFail = nullptr; }
 
-        // Called by the native layer.
+        // Called by the native layer. Whoever hears of it may end the loader.
         static void OnTextureLoad(int textureId, const Engine::Image& image) {
-            if (callbackTextureLoad) callbackTextureLoad(textureId, image);
+            if (const Callback callback = callbackTextureLoad) callback(textureId, image);
         }
         static void OnTextureFail(int textureId, const Engine::Image& image) {
-            if (callbackTextureFail) callbackTextureFail(textureId, image);
+            if (const Callback callback = callbackTextureFail) callback(textureId, image);
         }
 
     private:

@@ -7,6 +7,7 @@
 #include "core/assets/CSVReader.h"
 #include "core/assets/PathUtils.h"
 #include "core/assets/TextureManager.h"
+#include "core/platform/PlatformBridges.h"
 #include "engine/net/WebRequest.h"
 #include "engine/render/Sprite.h"
 
@@ -122,4 +123,18 @@ TEST_F(AssetLinkTest, TheRunnerStopsOnlyWhatItHasStarted) {
     Frames(3);
     EXPECT_EQ(frames, 3);
     EXPECT_EQ(asked, 1);
+}
+
+TEST(LLTextureLoader, MayBeEndedByWhoeverHearsOfAPicture) {
+    LLTextureManager::LLTextureLoader loader;
+    std::weak_ptr<int> held;
+    loader.Init(
+        [&, own = std::make_shared<int>()](int, const Engine::Image&) {
+            held = own;
+            loader.Deinit();
+            EXPECT_FALSE(held.expired());
+        },
+        nullptr);
+    loader.OnTextureLoad(1, {});
+    EXPECT_TRUE(held.expired());
 }
