@@ -122,6 +122,7 @@ TEST_F(OlderMenuTest, ColoursWhatIsMarkedAndBack) {
     scheme.Apply(scheme.Presets()[0]);
     EXPECT_EQ(line.StartColor(), Color(0, 0, 0));  // another mark
     marker.SetId(1);
+    scheme.Presets()[0].colors[0] = Color(0, 0, 1);
     scheme.Apply(scheme.Presets()[0]);
     EXPECT_EQ(line.StartColor(), scheme.Presets()[0].colors[0]);
 

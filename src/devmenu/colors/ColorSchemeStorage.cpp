@@ -149,8 +149,8 @@ void ColorScheme::Apply(const ColorSchemePreset& preset) {
         originalPreset->gradient = access->GetGradient(target.Get()).value_or(Gradient());
     }
     const auto paint = [&](Object* thing) {
-        access->SetColor(thing, preset.colors);
         access->SetGradient(thing, preset.gradient);
+        access->SetColor(thing, preset.colors);  // which may be the ends of the gradient
     };
     if (targetId == 0) return paint(target.Get());
     for (const ColorSchemeTargetMarker* marked : Engine::Scene::FindAll<ColorSchemeTargetMarker>()) {
