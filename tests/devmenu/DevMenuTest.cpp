@@ -73,7 +73,9 @@ TEST_F(DevMenuTest, KeepsValuesOverARestart) {
     EXPECT_EQ(Named<ColorModel>("My Color").Value(), Color(0.25f, 0.5f, 1, 1));
     EXPECT_EQ(Named<RadioModel>("Some Radio").Value(), 3);
     // Its options come after it, but the saved place is kept.
-    EXPECT_EQ(Named<DropdownModel>("My Dropdown").Value(), 3);
+    const auto& dropdown = Named<DropdownModel>("My Dropdown");
+    EXPECT_EQ(dropdown.Value(), 3);
+    EXPECT_EQ(dropdown.widgetInstance->Owner().GetBelow<Engine::Dropdown>(true)->Value(), 3);
 }
 
 TEST_F(DevMenuTest, KeepsTheColoursOfSchemes) {
@@ -159,6 +161,8 @@ TEST_F(DevMenuTest, TellsOfEachChangeOnce) {
     dropdown->SetValue(7);
     EXPECT_EQ(heard(), Told());
     EXPECT_EQ(dropdown->Value(), 7);
+    Use(1);
+    EXPECT_EQ(heard(), Told({"0"}));
 
     auto number = std::make_shared<IntInputModel>();
     number->onChange = note;

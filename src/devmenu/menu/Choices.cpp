@@ -21,9 +21,10 @@ void DropdownView::Init(WidgetModel& widget) {
     });
 }
 
+// Nothing for a place without an option, so that every option can be chosen.
 void DropdownView::ShowValue(int index) {
-    isShowing = true;  // the control corrects what it cannot show
-    dropdown->SetValue(index);
+    isShowing = true;
+    dropdown->SetValue(index < static_cast<int>(dropdown->Options().size()) ? index : -1);
     isShowing = false;
 }
 
@@ -34,7 +35,10 @@ void DropdownView::Fields(Engine::FieldVisitor& visit) {
 
 void DropdownModel::SetOptions(std::vector<std::string> texts) {
     options = std::move(texts);
-    if (DropdownView* view = BoundView()) view->SetOptions(options);
+    DropdownView* view = BoundView();
+    if (!view) return;
+    view->SetOptions(options);
+    view->ShowValue(value);
 }
 
 void DropdownModel::SetValue(int index) {
