@@ -10,6 +10,7 @@
 #include "devmenu/menu/CameraUtilitiesWidget.h"
 #include "devmenu/menu/ColorSchemeWidget.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/storage/JsonReader.h"
 
 using namespace UaMenu::V2;
 using Engine::Color;
@@ -293,6 +294,8 @@ TEST(ColorSchemeTest, KeepsEveryPresetComplete) {
     EXPECT_THROW(scheme.SetActivePreset(1), std::out_of_range);
     scheme.RemoveTarget(target);
     EXPECT_TRUE(scheme.presets[0]->colors.IsEmpty());
+    Engine::JsonReader::Read(R"({"targets": [null]})", scheme);
+    EXPECT_TRUE(scheme.targets.empty());
 }
 
 }  // namespace

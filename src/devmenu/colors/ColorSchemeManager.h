@@ -97,7 +97,10 @@ public:
     void SetColor(ColorSchemePreset& preset, const Target& target, int paramIndex, Color color);
     void SetColor(ColorSchemePreset& preset, const std::string& colorId, Color color);
 
-    void Fields(Engine::FieldVisitor& visit) { FIELDS(displayName, id, targets, presets, activePreset); }
+    void Fields(Engine::FieldVisitor& visit) {
+        FIELDS(displayName, id, targets, presets, activePreset);
+        std::erase(targets, nullptr);  // an authored list may have gaps
+    }
 };
 
 // The authored schemes, and the news of every change of a colour. Without such an asset nothing happens.
