@@ -212,6 +212,11 @@ TEST(Interop, FreesATransientWrapperAfterItsOneReport) {
         EXPECT_EQ(wrapper.use_count(), 1);
     }
     BooleanCallbackWrapperBase::Invoke(0, true);
+    bool isNone = false;
+    const StringCallback look =
+        std::make_shared<JsonCallbackWrapper<Look>>([&isNone](std::optional<Look> value) { isNone = !value; });
+    look.callback(look.ptr, nullptr);
+    EXPECT_TRUE(isNone);
     EXPECT_EQ(ErrorOf([] { Int32Callback(std::shared_ptr<Int32CallbackWrapper>()); }), "wrapper");
 }
 

@@ -118,8 +118,8 @@ public:
                                  CallbackWrapperOptions options = CallbackWrapperOptions::Transient)
         : StringCallbackWrapperBase(options), callback(std::move(callback)) {}
     void OnInvoke(const char* json) override {
-        if (callback)
-            callback(Serialization::Deserialize<T>(Serialization::JsonkitJsonSerializer(), std::string_view(json)));
+        const std::string_view text = json ? json : "null";
+        if (callback) callback(Serialization::Deserialize<T>(Serialization::JsonkitJsonSerializer(), text));
     }
 
 private:
