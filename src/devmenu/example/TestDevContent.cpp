@@ -137,7 +137,7 @@ void TestDevContent::AddVectors() {
     menu.AddWidget(deep);
 
     auto transform = Make<TransformModel>("Transformation");
-    if (objectToTransform) transform->SetTransform(objectToTransform.Get());
+    if (objectToTransform) transform->SetTransform(*objectToTransform);
     transform->onChange = [] { Log::Info("Transform Changed"); };
     menu.AddWidget(transform);
 }

@@ -172,11 +172,11 @@ void TransformView::Fields(Engine::FieldVisitor& visit) {
     FIELDS(positionView, rotationView, scaleView);
 }
 
-void TransformModel::SetTransform(Engine::Node* node) {
-    transform = node;
-    SetLocalPosition(node->LocalPosition());
-    SetLocalRotation(node->LocalEuler());
-    SetLocalScale(node->LocalScale());
+void TransformModel::SetTransform(Engine::Node& node) {
+    transform = &node;
+    SetLocalPosition(node.LocalPosition());
+    SetLocalRotation(node.LocalEuler());
+    SetLocalScale(node.LocalScale());
 }
 
 void TransformModel::Set(Vector3& own, Vector3 value, Apply apply, Show show) {

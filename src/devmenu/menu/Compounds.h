@@ -119,7 +119,7 @@ public:
     Engine::Action<> onChange;
 
     Engine::Node* Transform() const { return transform.Get(); }
-    void SetTransform(Engine::Node* node);
+    void SetTransform(Engine::Node& node);
     // Without a node to change they throw.
     Engine::Vector3 LocalPosition() const { return localPosition; }
     void SetLocalPosition(Engine::Vector3 value);
