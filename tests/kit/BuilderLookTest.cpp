@@ -108,6 +108,8 @@ TEST_F(BuilderLookTest, TheWheelAndTwoFingersBringItNearer) {
     const float nearest = comeNearest();
     for (bool isActive : {false, true}) BuilderService::Service()->Events().SetCameraFreeLookActive(isActive);
     EXPECT_NEAR(comeNearest(), nearest, 1e-2f) << "also when he begins to look around anew";
+    Rig().SetRotation({});
+    EXPECT_NEAR(comeNearest(), nearest, 1e-2f) << "a level view has no ground to come nearer to";
 }
 
 TEST_F(BuilderLookTest, ATouchShowsAThingFromNearAndTheNextOneLeadsBack) {

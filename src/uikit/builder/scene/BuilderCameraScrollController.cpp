@@ -96,9 +96,9 @@ float BuilderCameraScrollController::FingerDistance() {
 }
 
 void BuilderCameraScrollController::ComeNearer(float way) {
-    if (way == 0) return;
-    constexpr float farthest = -8, nearest = 12;
     const Vector3 place = cameraTransform->Position(), forward = cameraTransform->Forward();
+    if (way == 0 || std::abs(forward.y) < 0.01f) return;  // a level view meets no ground
+    constexpr float farthest = -8, nearest = 12;
     // From the height where a visit begins, however the view came to be here.
     const float nearness = (place.y - BuilderController::Instance()->Home().Position().y) / forward.y;
     way = Engine::Clamp(nearness + way, farthest, std::max(nearest, nearness)) - nearness;
