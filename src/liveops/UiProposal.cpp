@@ -7,6 +7,7 @@
 #include "meta/proposals/MenuLesson.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/screens/EventSystemController.h"
+#include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle::Proposal {
 
@@ -163,10 +164,15 @@ Engine::Routine UiProposal::ProposeRoutine(Engine::Action<> onBeginInteractible,
         onBeginInteractible();
         for (float left = press.tapDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
         ShowPressed(true);
+        const auto burst =
+            EffectManager::Instance()->PlaySystemOnce(openFxKey, {}, {}, openFxRoot.Get(), TransformMode::Local);
         co_await Engine::RealSeconds(press.tapDuration);
         ShowPressed(false);
         for (float left = press.afterTapDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
         Tap(onPreButtonClicked);
+        // It would shine through a screen that opens above the menu.
+        if (!Trazzle::Ui::UiScreenManager::Instance()->IsOnlyScreen(ScreenType::MainMenu))
+            EffectManager::Instance()->ReturnHandlerToPool(burst);
     }
     // The click may have closed the menu, which has ended the press.
     if (!self || !forceProposeRoutine) co_return;
@@ -198,7 +204,6 @@ void UiProposal::ShowPressed(bool isPressed) {
     }
     openButton->OnPointerEnter(finger);
     openButton->OnPointerDown(finger);
-    EffectManager::Instance()->PlaySystemOnce(openFxKey, {}, {}, openFxRoot.Get(), TransformMode::Local);
 }
 
 void UiProposal::Tap(const Engine::Action<>& onPreButtonClicked) {

@@ -55,6 +55,8 @@ TEST_F(SeasonMenuTest, ANewSeasonIsIntroducedOnce) {
     ASSERT_TRUE(Season().IsActive());
     Film("menu_season_forced", 3, 0.4);
     ASSERT_TRUE(WaitFor([] { return IsOpen(SeasonEventPreview); })) << "its button presses itself";
+    for (const auto* effect : Engine::Scene::FindAll<EffectHandler>())
+        EXPECT_NE(effect->Name(), "FxGUIMenuCottageUnlock") << "the press shines through the season";
     EXPECT_FALSE(Season().ShouldShowPreviewScreen());
     Film("season_preview", 3, 0.5);
     EXPECT_FALSE(FindNode(SeasonEventPreview, "Body/Close").IsActive()) << "nobody misses the first one";

@@ -98,11 +98,12 @@ Engine::Routine SpinRouletteUiPropose::TutorialRoutine() {
     for (float left = Timing().pressingButtonDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
     SetTrigger(*button, button->Triggers().pressed);
     co_await Engine::EndOfFrame();
-    EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIMenuCottageUnlock, {}, {}, &button->Owner(),
-                                              TransformMode::Local);
+    const auto burst = EffectManager::Instance()->PlaySystemOnce(EffectKeys::FxGUIMenuCottageUnlock, {}, {},
+                                                                 &button->Owner(), TransformMode::Local);
     SetTrigger(*button, button->Triggers().normal);
     for (float left = Timing().proposingDelay; left > 0; left -= lesson.Seconds()) co_await Engine::NextFrame();
     Propose();
+    EffectManager::Instance()->ReturnHandlerToPool(burst);  // it would shine through the wheel
     EndTutorial();
 }
 
