@@ -170,25 +170,27 @@ TEST_F(TouchTest, ARefusalAnswersAsSoonAsItCanBePressed) {
     }
 }
 
-// While a level ends or begins no tap reaches anything.
+// While a window opens no tap reaches anything. Whoever taps on meanwhile does not pay, and whoever waits is heard.
 TEST_F(TouchTest, HastyTapsDoNotPayAfterAPauseEither) {
     auto& offer = *cover->Get<Engine::Button>();
     offer.SetCostly(true);
     offer.OnClick.Add([this] { heard += "paid "; });
-    cover->SetActive(false);
     auto& events = *Engine::EventSystem::Current();
-    Tap(button);
-    events.SetEnabled(false);
-    Play(1.2);
-    cover->SetActive(true);
-    events.SetEnabled(true);
-    Play(0.7);
-    heard.clear();
-    Tap(button);
-    EXPECT_EQ(heard.find("paid"), std::string::npos);
-    Play(1.5);
-    Tap(button);
-    EXPECT_NE(heard.find("paid"), std::string::npos);
+    for (const bool tapsOn : {true, false}) {
+        cover->SetActive(false);
+        Play(1.5);
+        Tap(button);
+        Play(0.6);
+        cover->SetActive(true);
+        events.SetEnabled(false);
+        if (tapsOn) Tap(button);
+        Play(0.2);
+        events.SetEnabled(true);
+        Play(0.5);
+        heard.clear();
+        Tap(button);
+        EXPECT_EQ(heard.find("paid") == std::string::npos, tapsOn);
+    }
 }
 
 TEST_F(TouchTest, TheSecondHalfOfADoubleTapShootsOnlyWhenItIsHeld) {

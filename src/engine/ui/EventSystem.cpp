@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/render/Graphics.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/Selectable.h"
@@ -75,11 +76,11 @@ EventSystem* EventSystem::Current() { return Running().empty() ? nullptr : Runni
 
 void EventSystem::OnEnabled() {
     Running().push_back(this);
-    secondsOff += Clock::UnscaledTime() - disabledAt;
+    listening.End();
 }
 
 void EventSystem::OnDisabled() {
-    disabledAt = Clock::UnscaledTime();
+    listening.To(FrameLoop::At(Phase::PointerEvents), this, &EventSystem::CountUnheardTaps);
     for (size_t i = 0; i < pointers.size(); ++i) Release(*pointers[i], true);
     Select(nullptr);
     std::erase(Running(), this);
@@ -166,11 +167,10 @@ void EventSystem::Hover(Pointer& pointer, Node* node) {
 
 bool EventSystem::HasJustClicked() const { return Clock::UnscaledTime() - lastClickAt < doubleTap; }
 
-bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
+bool EventSystem::CountTap(Vector2 place, const Ref<Node>& clickable) {
     const double now = Clock::UnscaledTime();
-    // A series goes on while the system is off, though its taps reach nothing then.
-    const bool isSeries = now - lastTapAt - std::exchange(secondsOff, 0) < slowestSeries &&
-                          Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
+    const bool isSeries =
+        now - lastTapAt < slowestSeries && Distance(place, lastTap) < reach * static_cast<float>(Graphics::Height());
     if (!isSeries) {
         seriesSince = now;
         lastOtherAt = never;
@@ -180,7 +180,19 @@ bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
     lastTap = place;
     lastTapAt = now;
     lastTapped = clickable;
+    return isSeries;
+}
+
+void EventSystem::CountUnheardTaps(float) {
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.phase == TouchPhase::Began) CountTap(touch.position, FindClickable(touch.position));
+    }
+}
+
+bool EventSystem::IsHasty(Vector2 place, const Ref<Node>& clickable) {
+    const bool isSeries = CountTap(place, clickable);
     if (!ignoresHastyTaps) return false;
+    const double now = Clock::UnscaledTime();
     const auto* control = clickable ? clickable->Get<Selectable>() : nullptr;
     if (!control || !control->IsCostly()) return now - lastOtherAt < doubleTap;
     const double readySince = control->ReadySince();

@@ -53,6 +53,10 @@ private:
         int64_t frame = 0;  // of its last report
     };
 
+    // True when it belongs to the series of quick taps at one place.
+    bool CountTap(Vector2 place, const Ref<Node>& clickable);
+    // Of whoever taps on while the system is off.
+    void CountUnheardTaps(float);
     bool IsHasty(Vector2 place, const Ref<Node>& clickable);
     void Handle(const Touch& touch);
     Pointer& Find(int finger);
@@ -71,8 +75,6 @@ private:
     double seriesSince = never;
     Vector2 lastTap;
     double lastTapAt = never;
-    double disabledAt = 0;
-    double secondsOff = 0;  // since the last tap
     Ref<Node> lastTapped;
     double lastOtherAt = never;  // when it last hit something else where that lies now
 };
