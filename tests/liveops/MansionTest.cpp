@@ -320,7 +320,7 @@ TEST_F(MansionTest, TheMenuLeadsToItOnce) {
     EXPECT_TRUE(Engine::EventSystem::Current()) << "he knows the way";
 }
 
-// The middle hammer lies below the button that closes the explanation.
+// The button that closes the explanation lies above the hammers, so that nobody has to wait before he uses one.
 TEST_F(MansionTest, WhoTapsOnAfterItsExplanationUsesNoHammer) {
     SetBalance(CurrencyType::MansionHammers, 5);
     Enter();
@@ -330,8 +330,8 @@ TEST_F(MansionTest, WhoTapsOnAfterItsExplanationUsesNoHammer) {
     const auto buttons = Engine::Scene::FindAll<Engine::Button>();
     const auto okay = std::ranges::find(buttons, "Okay", [](const auto* button) { return button->Owner().Name(); });
     ASSERT_NE(okay, buttons.end());
-    const Engine::Vector2 place = Engine::Canvas::Of((*okay)->Owner())->WorldToScreen((*okay)->Owner().Position());
-    const auto tap = [place](int times, double pause) {
+    const auto tap = [](const Engine::Node& button, int times, double pause) {
+        const Engine::Vector2 place = Engine::Canvas::Of(button)->WorldToScreen(button.Position());
         for (int i = 0; i < times; ++i) {
             Engine::Input::FeedTouch(0, Engine::TouchPhase::Began, place);
             Frames(2);
@@ -339,10 +339,9 @@ TEST_F(MansionTest, WhoTapsOnAfterItsExplanationUsesNoHammer) {
             Play(pause);
         }
     };
-    tap(5, 0.25);
+    tap((*okay)->Owner(), 5, 0.25);
     EXPECT_EQ(Balance(CurrencyType::MansionHammers), 5);
-    Play(1);
-    tap(3, 0.1);
+    tap(FindNode(Mansion, "Pager/Rooms/1/Body/Upgrades/Table/Button"), 3, 0.1);
     EXPECT_EQ(Balance(CurrencyType::MansionHammers), 2) << "who means it may be fast";
 }
 
