@@ -129,4 +129,18 @@ TEST_F(HintsTest, AfterADefeatTheHandBeginsAtWhoeverLetTheRocketThrough) {
     }
 }
 
+// Green stops both of his rockets, the second one so low that its blast fells blue.
+TEST_F(HintsTest, AfterABlastTheHandBeginsAtWhoeverStoppedTheRocketTooLate) {
+    LoadOrderedLevel("draw_boss_003");
+    Controllers().Stage().ApplyStage(2);
+    ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+    for (const DrawnLine& stroke : Attempt::Read("-37,-48 -41,-16 -21,3 -4,16; 0,-48 -13,-4 0,35 17,37; "
+                                                 "37,-48 44,-18 44,6 35,12 23,11 12,-3 8,-20 3,-39"))
+        Draw(stroke);
+    ASSERT_TRUE(WaitForState(LevelState::FriendlyDeath));
+    ASSERT_FALSE(WatchTheHand<BossGuide>().empty());
+    const auto way = Engine::Scene::Find<BossGuide>()->FindWayOn();
+    EXPECT_EQ(way.front().shooter->ColorType(), ShooterColorType::Green);
+}
+
 }  // namespace

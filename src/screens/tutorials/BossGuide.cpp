@@ -72,8 +72,10 @@ void BossGuide::ShootersInput_OnDrawFinish(Shooter* shooter, bool isSuccess, Vec
     drawn.emplace_back(shooter);
 }
 
+// Who stops a rocket too late has let its blast through.
 void BossGuide::Rocket_OnShouldExplode(Projectile* rocket, CollidableObject* object) {
-    if (!object->Projectile()) missedRocket = rocket->ColorType();
+    const bool isAnybodyDown = LevelsManager::Instance()->Level().CurrentState() == LevelState::FriendlyDeath;
+    if (!object->Projectile() || !isAnybodyDown) missedRocket = rocket->ColorType();
 }
 
 EnemyBoss* BossGuide::Boss() {
