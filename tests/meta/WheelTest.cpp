@@ -6,17 +6,20 @@
 #include "engine/storage/DataFolder.h"
 #include "engine/storage/PreferenceFile.h"
 #include "engine/storage/PreferenceStore.h"
+#include "engine/ui/SkeletonGraphic.h"
 #include "game/ICommonStatisticsService.h"
 #include "game/IProposalService.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
+#include "game/player/PlayerData.h"
 #include "meta/Holdings.h"
 #include "meta/roulette/SpinRouletteController.h"
 #include "meta/roulette/SpinRouletteScreen.h"
 #include "meta/roulette/SpinRouletteUiPropose.h"
 #include "publisher/GameCtrl.h"
 #include "screens/RoadTest.h"
+#include "screens/level/PlayerFigure.h"
 #include "services/advertising/editor/AdvertisingEditorCanvas.h"
 
 using namespace Trazzle;
@@ -191,6 +194,16 @@ TEST_F(WheelTest, NewRewardsDuringAVideoLeaveThePlayerHisTurn) {
     EXPECT_TRUE(Controller().IsFreeSpinAvailable());
     EXPECT_TRUE(Find(SpinRoulette, freeButton).Owner().IsActive());
     EXPECT_FALSE(Find(SpinRoulette, videoButton).Owner().IsActive());
+}
+
+TEST_F(WheelTest, WhoStandsBesideItPutsOnWhatHeHasWon) {
+    OpenWheel();
+    const auto look = [] {
+        return Engine::Scene::Find<Ui::PlayerFigure>()->Get<Engine::SkeletonGraphic>()->Pose()->Skin();
+    };
+    const auto before = look();
+    Player().SetCurrentSkin(ShooterSkinType::Knight);
+    EXPECT_NE(look(), before);
 }
 
 TEST_F(WheelTest, TheMenuLeadsToItOnce) {

@@ -14,6 +14,11 @@ static const Engine::ComponentClass<PlayerFigure> component("PlayerFigure");
 // Outside the game there is no player.
 void PlayerFigure::OnEnabled() {
     if (!GameServices::IsInstanceExist()) return;
+    listening.To(Player().OnShooterSkinSetted, this, &PlayerFigure::Dress);
+    Dress();
+}
+
+void PlayerFigure::Dress() {
     const PlayerData& player = Player();
     SkelanimUtility::SetShooterSkin(player.CurrentSkin(), *Get<Engine::SkeletonGraphic>(), ShooterColorType::Default);
 }

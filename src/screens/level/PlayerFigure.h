@@ -8,6 +8,9 @@ namespace Trazzle::Ui {
 class PlayerFigure final : public Engine::Component {
 public:
     void OnEnabled() override;
+
+private:
+    void Dress();
 };
 
 }  // namespace Trazzle::Ui
