@@ -3,6 +3,7 @@
 #include <time.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 
 namespace Engine {
@@ -31,7 +32,7 @@ struct State {
     int64_t frames = 0;
 
     bool isByHand = false;
-    double handTime = 0;
+    std::atomic<double> handTime = 0;  // the log of other threads asks for it
     DateTime handUtc;
 };
 
