@@ -9,9 +9,13 @@ std::string_view NameIn(std::string_view signature) {
     static constexpr std::string_view unnamed = "(anonymous namespace)::";
     if (const size_t end = signature.find(unnamed); end != std::string_view::npos)
         signature.remove_prefix(end + unnamed.size());
-    signature = signature.substr(0, signature.find('('));
-    const size_t blank = signature.rfind(' ');
-    return blank == std::string_view::npos ? signature : signature.substr(blank + 1);
+    size_t start = 0, end = 0;
+    int open = 0;  // brackets of templates, in which anything may stand
+    for (; end < signature.size() && (open > 0 || signature[end] != '('); ++end) {
+        open += (signature[end] == '<') - (signature[end] == '>');
+        if (open == 0 && signature[end] == ' ') start = end + 1;
+    }
+    return signature.substr(start, end - start);
 }
 
 }  // namespace
