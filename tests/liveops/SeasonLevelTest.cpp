@@ -25,22 +25,6 @@ protected:
     }
 };
 
-// At that step of the ladder there is nothing else.
-TEST_F(SeasonLevelTest, TellsThatTheMainPrizeCanBeTaken) {
-    using enum SeasonEventRewardType;
-    Begin();
-    RemoteValues().seasonEventAbSettings.ReturnType = SeasonEventReturnType::None;  // as the game ships
-    Currencies().AddCurrency(CurrencyType::SeasonEventPoints, 89);
-    for (const SeasonEventRewardType track : {Simple, Pass}) {
-        for (size_t i = 0; i < Season().GetGeneratedReward(track).size(); ++i)
-            Season().MarkRewardReceived(track, static_cast<int>(i));
-    }
-    Season().SetShouldShowLevelFinishAlert(false);  // he has been there
-    ASSERT_NO_FATAL_FAILURE(WinLevel());
-    EXPECT_TRUE(WaitFor(&GoOn, 20));
-    EXPECT_TRUE(Season().ShouldShowAlert());
-}
-
 TEST_F(SeasonLevelTest, HappyHoursDoubleWhatItBrings) {
     Begin();
     Frames(1, 2.5 * 86400);

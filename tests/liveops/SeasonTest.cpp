@@ -113,9 +113,9 @@ TEST_F(SeasonTest, WhatIsReachedOpensOnceAndIsClaimedInItsOrder) {
     EXPECT_EQ(season.CurrentLevel(), 3);
     EXPECT_FALSE(season.CanClaimAnyReward(season.LevelReachIndex(), {Simple}));
     EXPECT_TRUE(season.CanClaimAnyReward(season.LevelReachIndex()));
+    EXPECT_FALSE(season.ShouldShowAlert());
+    season.SetShouldShowLevelFinishAlert(true);
     EXPECT_TRUE(season.ShouldShowAlert());
-    season.SetShouldShowLevelFinishAlert(false);
-    EXPECT_FALSE(season.ShouldShowAlert()) << "he has seen them";
 
     Earn(78);
     EXPECT_TRUE(season.ShouldAnimateReward(0, Main));
@@ -360,7 +360,6 @@ TEST_F(ClosedSeasonTest, GoesOnWhereItWas) {
     EXPECT_EQ(Season().ShowsCount(), 1);
     EXPECT_EQ(Points(), 12);
     EXPECT_EQ(Season().CurrentLevel(), 2);
-    EXPECT_TRUE(Season().ShouldShowAlert()) << "a reward is waiting";
     EXPECT_EQ(TextOf(Simple, 1), "weapon_skin_CandyDefault");
     EXPECT_TRUE(Season().ShouldAnimateReward(2, Simple));
     Season().MarkAllReachedRewardAnimated();

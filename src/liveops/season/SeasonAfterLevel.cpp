@@ -27,9 +27,8 @@ public:
         // The level before the offer has been paid already.
         if (Context()->SceneMode() != GameMode::None) previous -= earned;
         isWanted = !Progress()->WasAnotherModeTransition() && IsWanted(season, previous, previous + earned);
-        using enum SeasonEventRewardType;  // the golden ones cost a video
-        season.SetShouldShowLevelFinishAlert(
-            season.CanClaimAnyReward(season.LevelReachIndex(previous + earned), {Simple, Main, Bonus}));
+        const int reached = season.LevelReachIndex(previous + earned);
+        season.SetShouldShowLevelFinishAlert(season.CanClaimAnyReward(reached, {SeasonEventRewardType::Simple}));
     }
     Call FindCall() override { return isWanted ? Call::Always : Call::None; }
     void Show(const Engine::Action<>& next) override {

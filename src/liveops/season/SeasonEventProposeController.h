@@ -121,8 +121,7 @@ public:
     bool ShouldPlayTutorialAnimation() const;
     void MarkAllReachedRewardAnimated();
 
-    // Whether the event's button may draw attention to a reward: until the player has seen the season's screen, and
-    // again after a level that leaves one to take.
+    // Whether the event's button may draw attention to a reward of the last level.
     void SetShouldShowLevelFinishAlert(bool value) { shouldShowLevelFinishAlert = value; }
     // The season has not been introduced yet.
     bool ShouldShowPreviewScreen() const;
@@ -180,7 +179,7 @@ private:
     std::array<Track, 4> tracks;
     int maxLevel = 0;
     float pointsCountOnPreviousShow = 0;
-    bool shouldShowLevelFinishAlert = true;
+    bool shouldShowLevelFinishAlert = false;
 };
 
 }  // namespace Trazzle
