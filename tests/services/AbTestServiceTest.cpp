@@ -122,7 +122,7 @@ TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {
          360, 0, 0},
         {R"({"ab_test":{"percent":100,"data":{"B":{"distributionPercent":50},"A":{"distributionPercent":20}}}})", 140,
          260, 240, 360},
-        {R"({"ab_test":{"percent":100,"data":{"A":{}}}})", 0, 0, 1000, 1000},
+        {R"({"ab_test":{"percent":100,"data":{"A":{},"B":7}}})", 0, 0, 1000, 1000},
     };
     for (const auto& one : cases) {
         const auto model = Parse(one.test);
@@ -139,8 +139,7 @@ TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {
         "{\"config\":{\"Data\":{\"a\":" + std::string(200'000, '[') + std::string(200'000, ']') + "}}}";
     for (const std::string& bad :
          {std::string("rubbish"), std::string(R"({"config":5})"), std::string(R"({"config":{"Data":[1]}})"),
-          std::string(R"({"ab_test":[]})"), std::string(R"({"ab_test":{"percent":"all"}})"),
-          std::string(R"({"ab_test":{"percent":100,"data":{"A":7}}})"), deep})
+          std::string(R"({"ab_test":[]})"), std::string(R"({"ab_test":{"percent":"all"}})"), deep})
         EXPECT_FALSE(AbTestManifestModel::Parse(bad)) << bad.substr(0, 100);
     EXPECT_TRUE(AbTestManifestModel::Parse(R"({"config":null,"ab_test":{"percent":5,"data":null}})"));
 }

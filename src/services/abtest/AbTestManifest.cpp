@@ -182,8 +182,7 @@ std::optional<AbTestManifestModel> AbTestManifestModel::Parse(const std::string&
             if (const Json* percent = member(*test, "percent"); percent && !percent->is_null())
                 made.Percent = percent->get<int>();
             if (const Json* groups = Block(member(*test, "data"))) {
-                for (const auto& [group, values] : groups->items())
-                    if (Block(&values)) made.Data.Set(group, values.dump());
+                for (const auto& [group, values] : groups->items()) made.Data.Set(group, values.dump());
             }
         }
     } catch (const std::exception& problem) {
