@@ -12,6 +12,7 @@
 #include "levels/progress/LevelProgress.h"
 #include "levels/shooting/projectiles/ProjectileSmash.h"
 #include "levels/targets/LevelHostage.h"
+#include "levels/targets/SpeechBubble.h"
 
 using namespace Trazzle;
 
@@ -133,20 +134,42 @@ TEST_F(PatienceTest, ChangesNoShot) {
 class WaitingLevelTest : public LevelPlayTest, public testing::WithParamInterface<int> {
 protected:
     WaitingLevelTest() : LevelPlayTest(1) {}
+
+    template <class Look>
+    static void ForEachLevel(Look look) {
+        const auto& order = GameServices::Instance()->LevelOrderService();
+        for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i) {
+            const auto level = order.FindDataWithoutOverflowCheck(GameMode::Draw, i);
+            if (level->ChapterIndex != GetParam() || !Levels::Order::IsCommon(level->NameId)) continue;
+            SCOPED_TRACE(level->NameId);
+            LoadLevel(std::string_view(level->NameId));
+            look();
+        }
+    }
 };
 TEST_P(WaitingLevelTest, NobodyIsHurtAndNothingTakenWhileThePlayerThinks) {
     CoinCollectComponent::OnShouldCollectCoin.Add([](CurrencyLevelObject* coin, ICoinCollector*) {
         ADD_FAILURE() << "somebody takes the coin at " << coin->Owner().Position().x << ", "
                       << coin->Owner().Position().y;
     });
-    const auto& order = GameServices::Instance()->LevelOrderService();
-    for (int i = 0; i < order.FindLevelsCount(GameMode::Draw); ++i) {
-        const auto level = order.FindDataWithoutOverflowCheck(GameMode::Draw, i);
-        if (level->ChapterIndex != GetParam() || !Levels::Order::IsCommon(level->NameId)) continue;
-        SCOPED_TRACE(level->NameId);
-        LoadLevel(std::string_view(level->NameId));
+    ForEachLevel([] {
         Play(12);
-        EXPECT_EQ(Level().CurrentState(), LevelState::Playing) << level->NameId;
+        EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
+    });
+}
+// Who stands at the edge of a narrow window speaks to the other side.
+TEST_P(WaitingLevelTest, NobodySpeaksInFrontOfACoin) {
+    for (const int width : {412, 540}) {
+        Engine::Graphics::Resize(width, 960);
+        ForEachLevel([width] {
+            for (const auto* bubble : Engine::Scene::FindAll<SpeechBubbleHelpHandler>()) {
+                const Engine::Rect place = bubble->Get<Engine::SpriteRenderer>()->Bounds();
+                for (const auto* coin : Engine::Scene::FindAll<CurrencyLevelObject>()) {
+                    const Engine::Vector2 middle = coin->Owner().Position().XY();
+                    EXPECT_FALSE(place.Contains(middle)) << middle.x << ", " << middle.y << " at " << width;
+                }
+            }
+        });
     }
 }
 INSTANTIATE_TEST_SUITE_P(Chapters, WaitingLevelTest, testing::Range(0, 12));
