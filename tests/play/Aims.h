@@ -43,7 +43,7 @@ inline const Aims aims[] = {
     {"shotgun_011", "both ropes at once", "18,29"},
     {"shotgun_012", "the stick on the roof", "27,-13", "-12,-62"},
     {"shotgun_013", "the ball rolls towards the friend", "28,52", "4,-46"},
-    {"shotgun_014", "the roof", "29,-48 46,19"},
+    {"shotgun_014", "the roof", "29,-48 42,19"},
     {"sniper_001", "one line for two, over a friend", "40,-1", "-2,-45"},
     {"sniper_002", "round the corner by two walls", "16,5"},
     {"sniper_003", "into the well by the ceiling", "-15,21"},
