@@ -239,19 +239,6 @@ TEST_F(GravitygunTest, TheLastChargeCanStillWin) {
     EXPECT_TRUE(WaitForState(LevelState::AllTargetsHitted));
 }
 
-// Plays with the aims as they are noted, and moved a little in eight directions; each player begins alike.
-template <class F>
-void ForEachMove(F hasWon) {
-    for (int way = -1; way < 8; ++way) {
-        const Vector2 moved = way < 0 ? Vector2() : Engine::Rotated({1.5f, 0}, 45.0f * static_cast<float>(way));
-        const pid_t player = fork();
-        if (player == 0) _exit(hasWon(moved) ? 0 : 1);
-        int result = 1;
-        waitpid(player, &result, 0);
-        EXPECT_EQ(result, 0) << "moved by " << moved.x << " " << moved.y;
-    }
-}
-
 class AimingSolutionsTest : public AimingPlayTest, public testing::WithParamInterface<Aims> {
 protected:
     // What is in the air may still hit something before the next shot.

@@ -4,6 +4,7 @@
 #include "engine/animation/skeleton/Ragdoll.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
@@ -83,6 +84,21 @@ TEST_P(BossFightTest, IsWonStageByStage) {
     EXPECT_NE(Boss().SkeletonAnimation()->Pose()->Skin()->Name(), Boss().SkinWithBoundingBoxesName());
     Film(std::string(GetParam().level) + "_3end", 10, 0.3);
     EXPECT_TRUE(WaitForState(LevelState::EndPlaying));
+}
+
+TEST_P(BossFightTest, IsWonByAnUnsteadyHand) {
+    ForEachMove([](Engine::Vector2 moved) {
+        LoadOrderedLevel(GetParam().level);
+        for (int stage = 0; stage < 3; ++stage) {
+            WaitForTurn();
+            for (DrawnLine stroke : Attempt::Read(GetParam().stages[stage])) {
+                for (Engine::Vector2& point : stroke.points) point += moved;
+                Draw(stroke);
+            }
+            if (!WaitFor([stage] { return Stage() > stage || Boss().IsDefeated(); }, 8)) return false;
+        }
+        return true;
+    });
 }
 
 // Each strikes the friend at whom its line ends, as long as nobody stops it. Where there is none, it flies at a thing.
@@ -339,7 +355,7 @@ TEST_F(BossLevelTest, AHostageWhomTheLastRocketKnocksOverCostsTheHit) {
         ASSERT_TRUE(WaitFor([stage] { return Stage() > stage; }, 8));
     }
     WaitForTurn();
-    DrawAll("39,-49 46,10 28,14 16,10; -39,-49 -46,0 -40,30 -10,38");  // the second rocket flies on
+    DrawAll("39,-49 0,-2 -40,20; -39,-49 -46,0 -40,30 -10,38");  // the second rocket flies on
     Film("hostage_knocked_over", 24, 0.1);
     EXPECT_TRUE(WaitForState(LevelState::FriendlyDeath));
     EXPECT_FALSE(Boss().IsDefeated());

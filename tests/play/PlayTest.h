@@ -55,6 +55,20 @@ protected:
         return WaitFor([] { return isLaunched; });
     }
 
+    // Plays with the places as they are noted, and moved a little in eight directions; each player begins alike.
+    template <class F>
+    static void ForEachMove(F hasWon) {
+        for (int way = -1; way < 8; ++way) {
+            const Engine::Vector2 moved =
+                way < 0 ? Engine::Vector2() : Engine::Rotated({1.5f, 0}, 45.0f * static_cast<float>(way));
+            const pid_t player = fork();
+            if (player == 0) _exit(hasWon(moved) ? 0 : 1);
+            int result = 1;
+            waitpid(player, &result, 0);
+            EXPECT_EQ(result, 0) << "moved by " << moved.x << " " << moved.y;
+        }
+    }
+
     // The menu leads a player to one thing at a time. An event can stay, by the name of its controller.
     static void SwitchEventsOff(std::string_view but = {}) {
         const auto off = [but](std::string_view name, const std::string& key) {
