@@ -192,13 +192,13 @@ save('draw_boss_c05',
 # last only the hatch for his rocket is open, and a bomb lies on the roof.
 save('draw_boss_c06',
      boss(5, ((9, 3), 1, (RED, (-10, -1), (-31, -1))),
-          ((9, 3), -1, (RED, (-10, -1), (-31, -1)), (RED, (-14, 34), (0, 58), (38, 50), (47, 0), (46, -14), (36, -25), (20, -27), (-36, -48))),
+          ((9, 3), -1, (RED, (-10, -1), (-31, -1)), (RED, (-14, 34), (0, 64), (38, 58), (47, 0), (46, -14), (36, -25), (20, -27), (-36, -48))),
           ((0, 3), 1, (BLUE, (16, -2), (42, -2), (46, -16), (30, -28), (40, -46)))),
-     island(0, -10, 70), island(0, 32, 70, 6, until=1),
-     island(32, 26, 6, 36, until=2), island(-32, 26, 6, 17, until=2),
-     island(-32, 26, 6, 36, since=2), island(32, 26, 6, 17, since=2),
+     island(0, -10, 70), island(0, 50, 70, 6, until=1),
+     island(32, 44, 6, 54, until=2), island(-32, 44, 6, 35, until=2),
+     island(-32, 44, 6, 54, since=2), island(32, 44, 6, 35, since=2),
      placed('objects/box_wood_big', (-31, -1), until=1), placed('objects/box_wood_big', (-31, -1), since=1, until=2),
-     island(0, 32, 70, 6, since=2), placed('objects/bomb', (-29, 37.5), since=2),
+     island(0, 50, 70, 6, since=2), placed('objects/bomb', (-29, 55.5), since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Explorer never aims at who can shoot, but at those whom he has tied up: at one, at both, and crosswise.
