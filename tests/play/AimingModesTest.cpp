@@ -1,5 +1,8 @@
 #include "AimingPlayTest.h"
 #include "Aims.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -11,8 +14,10 @@
 #include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/shooting/projectiles/ProjectileStay.h"
 #include "levels/targets/LevelEnemy.h"
+#include "levels/targets/bosses/BossHealthBar.h"
 #include "levels/targets/bosses/EnemyBossBase.h"
 #include "presentation/input/TouchManager.h"
+#include "screens/level/IngameScreen.h"
 
 using namespace Trazzle;
 using Engine::Vector2;
@@ -313,6 +318,32 @@ TEST_P(AimingBossTest, VanishesAfterEachHitAndFallsAfterTheLast) {
         return WaitFor([] { return Boss().IsDefeated(); }, 5) && Boss().Ragdoll2D()->IsActive() &&
                WaitForState(LevelState::EndPlaying);
     });
+}
+
+TEST_F(AimingModesTest, NeitherAButtonNorTheEndOfTheWindowCoversTheBarOfABoss) {
+    for (const AimedFight& fight : aimedFights) {
+        Load(fight.level);
+        EnemyBossBase& boss = *Controllers().Target().GetBosses().front();
+        const auto& frame = *boss.HealthBar()->Owner().Find("Frame")->Get<Engine::SpriteRenderer>();
+        const Engine::Node& skip = *Engine::Scene::Find<Ui::IngameScreen>()->Owner().Find("Head/Skip");
+        const Engine::Camera& camera = *IngameCamera::Instance()->Camera();
+        for (const auto& [width, height] : {std::pair(540, 960), std::pair(412, 915)}) {
+            Engine::Graphics::Resize(width, height);
+            Frames(7, 0.1);
+            const Vector2 corner = Engine::RectTransform::Of(skip).LocalRect().Min();
+            const Vector2 place = Engine::Canvas::Of(skip)->WorldToScreen(skip.ToWorld(corner));
+            const Vector2 button = camera.ScreenToWorld(place).XY();
+            const float end = camera.ScreenToWorld({static_cast<float>(width), 0}).x;
+            for (const StageLevelObjectData& stage : boss.CurrentData()->stageData) {
+                boss.Owner().SetPosition(stage.position);
+                boss.Owner().SetEuler(stage.rotation);
+                Frames(1);
+                const Vector2 min = frame.Bounds().Min(), max = frame.Bounds().Max();
+                EXPECT_TRUE(min.x >= -end && max.x <= end) << fight.level << " " << width;
+                EXPECT_TRUE(max.x <= button.x || max.y <= button.y) << fight.level << " " << width;
+            }
+        }
+    }
 }
 
 TEST_F(AimingModesTest, ABossWhoIsHitByWhatTheLastShotHasSetInMotionGoesOn) {
