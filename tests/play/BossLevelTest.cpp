@@ -4,7 +4,6 @@
 #include "engine/animation/skeleton/Ragdoll.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
@@ -173,6 +172,13 @@ TEST_F(BossRocketTest, AFriendsDeathCostsTheHitAndANewDrawingBeginsTheStageAnew)
     Touch(Engine::TouchPhase::Ended, {33, -48});
     DrawAll(Attempts::All().fights[0].stages[1]);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; })) << "he can be hit again";
+}
+
+TEST_F(BossRocketTest, ALineThatEndsOnItsMarkStopsIt) {
+    ASSERT_TRUE(WaitFor([] { return Engine::Scene::Find("Mark"); }));
+    Draw({{-33, -48}, Engine::Scene::Find("Mark")->Position().XY()});
+    DrawAll(atTheBoss);
+    EXPECT_TRUE(WaitFor([] { return Stage() == 2; }, 5));
 }
 
 TEST_F(BossRocketTest, NoneComesWhenAShooterIsOnlyTouched) {

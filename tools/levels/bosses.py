@@ -177,7 +177,7 @@ save('draw_boss_004',
 # rocket flies at whoever cuts.
 save('draw_boss_c05',
      boss(4, ((0, -20), 1), ((0, -20), -1),
-          ((0, -20), 1, (RED, (-15.5, -14), (-15.5, 40), (-36, 42), (-46, 0), (-40, -46)))),
+          ((0, -20), 1, (RED, (-4, -14), (-14.5, 4), (-15.5, 40), (-36, 42), (-46, 0), (-40, -46)))),
      island(0, -36, 54), island(-25, 26, 6, 62), island(25, 26, 6, 62),
      island(-16.5, 26, 11, 5, until=2), island(16.5, 26, 11, 5),
      island(0, 70, 16, 6), island(39, 56, 12, 6, since=1, until=2),
@@ -213,7 +213,7 @@ save('draw_boss_c07',
 # The DJ sends two rockets of one colour, who meet on the beat and go on as a pair. Then they meet elsewhere, and at last
 # beams narrow the floor.
 save('draw_boss_c08',
-     boss(7, ((0, 38), 1, (RED, (-34, 20), (0, -6), (0, -46)), (RED, (34, 20), (0, -6), (0, -46))),
+     boss(7, ((0, 38), 1, (RED, (-34, 18), (0, -2), (0, -46)), (RED, (34, 18), (0, -2), (0, -46))),
           ((0, 38), -1, (RED, (-44, 26), (-20, 6), (-39, -46)), (RED, (12, 16), (-20, 6), (-39, -46))),
           ((0, 38), 1, (BLUE, (-8, 14), (0, 2), (30, -14), (39, -46)), (BLUE, (8, 14), (0, 2), (30, -14), (39, -46)))),
      laser(-26, 46, since=2), laser(26, 46, since=2), island(-26, 16, 16, since=2), island(26, 16, 16, since=2),

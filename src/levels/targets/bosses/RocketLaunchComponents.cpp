@@ -21,8 +21,10 @@
 #include "levels/shooting/aiming/TrajectoryDrawer.h"
 #include "levels/shooting/projectiles/LevelProjectileController.h"
 #include "levels/shooting/weapons/Weapon.h"
+#include "levels/targets/LevelTargetController.h"
 #include "levels/targets/bosses/EnemyBoss.h"
 #include "levels/targets/bosses/StageLevelTargetComponents.h"
+#include "levels/targets/shooters/Shooter.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/input/TouchManager.h"
 #include "presentation/sounds/SoundManager.h"
@@ -37,7 +39,7 @@ using Rockets = LevelTargetRocketLaunchComponent::Rockets;
 
 namespace {
 
-constexpr int aboveBubbles = 21;
+constexpr int aboveThings = 43;
 
 EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
     auto* boss = dynamic_cast<EnemyBoss*>(target);
@@ -47,15 +49,22 @@ EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
     return boss;
 }
 
-// Shortly before the end of the way, where it doesn't hide whom the rocket flies at.
-Vector3 AboveHead(const std::vector<Vector3>& way) {
-    float left = 26;
-    for (size_t i = way.size() - 1; i > 0; --i) {
-        const float length = (way[i - 1] - way[i]).Length();
-        if (length > left) return Lerp(way[i], way[i - 1], left / length);
-        left -= length;
+// Where an arrow that flies straight meets the rocket. It stays at the launcher when no arrow comes in time.
+Vector3 MeetingPlace(const RocketLaunchData::Data& rocket) {
+    constexpr float speedOfArrow = 2.1f;  // against the rocket's
+    constexpr float start = 12;           // of the arrow, from the hand
+    const Vector3 hand(0, 14, 0);
+    Vector3 place = rocket.trajectory.front();
+    float flown = 0;
+    for (const Vector3 corner : rocket.trajectory) {
+        for (; Distance(place, corner) > 1; place += (corner - place).Normalized(), ++flown) {
+            for (const auto& shooter : Controllers().Target().GetShooters()) {
+                const float distance = Distance(place, shooter->Owner().Position() + hand);
+                if (shooter->ColorType() == rocket.colorType && distance <= start + flown * speedOfArrow) return place;
+            }
+        }
     }
-    return way.front();
+    return rocket.trajectory.front();
 }
 
 const Rockets& RocketsOfStage(const EnemyBoss& boss) {
@@ -156,7 +165,8 @@ void LevelTargetRocketTrajectoryComponent::Draw(const RocketLaunchData::Data& ro
     Engine::Sequence drawing = Tweens::Sequence();
     for (size_t i = 1; i < way.size(); ++i)
         drawing.Append(Tweens::Value(way[i - 1], way[i], (way[i] - way[i - 1]).Length() / speed, {drawer, draw}));
-    const auto end = [this, drawer, first, last = way.back().XY(), color = rocket.colorType, mark = AboveHead(way)] {
+    const auto end = [this, drawer, first, last = way.back().XY(), color = rocket.colorType,
+                      mark = MeetingPlace(rocket)] {
         drawer->EndDrawShotDirection(first, last);
         AddMark(color, mark);
     };
@@ -172,7 +182,7 @@ void LevelTargetRocketTrajectoryComponent::AddMark(ShooterColorType color, Vecto
     auto& shown = node.Add<Engine::SpriteRenderer>();
     shown.SetPicture(picture);
     shown.SetSortingLayer(Engine::Layers::FindSorting("LevelObject"));
-    shown.SetSortingOrder(aboveBubbles);
+    shown.SetSortingOrder(aboveThings);
     Tweens::PunchScale(node, {0.4f, 0.4f, 0}, 0.3f);
 }
 
