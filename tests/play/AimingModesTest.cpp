@@ -189,15 +189,18 @@ TEST_F(GravitygunTest, AQuickTapThrowsAndCatchesAsALongOneDoes) {
 TEST_F(GravitygunTest, AQuickTapHitsTheBossWithWhatLiesBeforeHim) {
     for (const AimedFight& fight : aimedFights) {
         if (!fight.level.starts_with("gravitygun")) continue;
-        AimingPlayTest::Load(fight.level);
-        ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
-        Play(1);
-        const std::vector<Vector2> places = Aims::Places(fight.stages.front());
-        Shoot(Find<PhysicalLevelObject>().Rigidbody2D()->Position() + Vector2(0, 1));
-        Play(1);
-        Touch(Engine::TouchPhase::Began, places[1]);
-        Touch(Engine::TouchPhase::Ended, places[1]);
-        EXPECT_TRUE(WaitFor([] { return LevelStageController::CurrentStageIndex() == 1; }, 5)) << fight.level;
+        for (const float height : {1.0f, -5.0f}) {  // caught so low, the ground keeps it from its place
+            AimingPlayTest::Load(fight.level);
+            ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
+            Play(1);
+            const std::vector<Vector2> places = Aims::Places(fight.stages.front());
+            Shoot(Find<PhysicalLevelObject>().Rigidbody2D()->Position() + Vector2(0, height));
+            Play(1);
+            Touch(Engine::TouchPhase::Began, places[1]);
+            Touch(Engine::TouchPhase::Ended, places[1]);
+            EXPECT_TRUE(WaitFor([] { return LevelStageController::CurrentStageIndex() == 1; }, 5))
+                << fight.level << " " << height;
+        }
     }
 }
 

@@ -154,19 +154,30 @@ Vector2 ProjectilePullThrowComponent::PulledTargetPosition() const {
     return Muzzle() + WeaponDirection() * gravitySettings->distanceToStopPull;
 }
 
+// The ground or a neighbour may keep a thing from its place for good. If it has come far enough to be thrown, a turn of
+// the weapon carries it along like what is held, but not on against what keeps it.
 Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
     Engine::Tweens::Complete(GravityReturn(*pulledRigidbody2D));  // it may have been thrown a moment ago
     previuosPulledRigidbodyGravity = pulledRigidbody2D->GravityScale();
     pulledRigidbody2D->SetVelocity({});
     pulledRigidbody2D->SetAngularVelocity(0);
     PlaySound(AudioKeys::Ingame::GRAVYGUNTARGETSHOOTIN);
+    wayLeft = std::numeric_limits<float>::max();
+    Vector2 previousPlace = PulledTargetPosition();
     for (Vector2 previousDirection = WeaponDirection(); pulledRigidbody2D && projectileSpawnRoot;) {
         const Vector2 way = PulledTargetPosition() - pulledRigidbody2D->Position();
+        wayLeft = std::min(wayLeft, way.Length());
+        const bool hasCome = hitDistance - wayLeft >= hitDistance * gravitySettings->minDistanceFactorForThrowHit;
+        Vector2 carried = PulledTargetPosition() - previousPlace;
+        if (!hasCome || Engine::Dot(carried, way - carried) > 0) carried = {};
+        const Vector2 pulled = way - carried;
+        previousPlace = PulledTargetPosition();
         const float turn = AngleBetween(WeaponDirection(), previousDirection);
         previousDirection = WeaponDirection();
         // A light thing would fly past the place again and again.
-        const float speed = std::min(velocity, way.Length() / Engine::Clock::FixedStep());
-        if (!IsOutOfReach(way)) pulledRigidbody2D->SetVelocity(way.Normalized() * speed);
+        const float speed = std::min(velocity, pulled.Length() / Engine::Clock::FixedStep());
+        if (!IsOutOfReach(way))
+            pulledRigidbody2D->SetVelocity(pulled.Normalized() * speed + carried / Engine::Clock::FixedStep());
         if (IsOutOfReach(way) || turn > gravitySettings->anglePerFrameToStopPull) {
             BreakPull(way);
             co_return;
@@ -231,10 +242,11 @@ void ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject(Vector2 
     mainProjectile->Destroy();
 }
 
-// A thing that has hardly moved yet is only dropped.
+// A thing that has hardly moved yet is only dropped. What was near enough once is thrown, whatever keeps it away now.
 void ProjectilePullThrowComponent::ThrowPulledObject(Vector2 direction) {
     Engine::Routines::Stop(holdRigidbodyRoutine);
-    const float pulledDistance = hitDistance - (pulledRigidbody2D->Position() - PulledTargetPosition()).Length();
+    wayLeft = std::min(wayLeft, (pulledRigidbody2D->Position() - PulledTargetPosition()).Length());
+    const float pulledDistance = hitDistance - wayLeft;
     const float distanceFactor = hitDistance > 0 ? pulledDistance / hitDistance : 0;
     const bool isFullThrow =
         distanceFactor >= gravitySettings->minDistanceFactorForThrowHit || Engine::Approximately(hitDistance, 0);

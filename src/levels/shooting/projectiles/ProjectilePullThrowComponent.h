@@ -59,6 +59,7 @@ private:
     Engine::Ref<Engine::Rigidbody> pulledRigidbody2D;  // from the grab to the throw
     float pullMultiplier = 1;
     float hitDistance = 0;
+    float wayLeft = 0;  // to its place, when it was nearest
     float throwImpulsMagnitude = 0;
     float previuosPulledRigidbodyGravity = 0;
     Engine::RoutineHandle holdRigidbodyRoutine;
