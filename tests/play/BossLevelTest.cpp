@@ -4,6 +4,7 @@
 #include "engine/animation/skeleton/Ragdoll.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/ui/Button.h"
 #include "game/GameServices.h"
 #include "game/ILevelControllerService.h"
@@ -43,7 +44,7 @@ protected:
         ASSERT_TRUE(WaitFor([] { return TouchManager::Instance()->IsEnabled(); }, 10));
         Play(1);
     }
-    void DrawAll(const std::string& drawings) {
+    static void DrawAll(const std::string& drawings) {
         for (const DrawnLine& stroke : Attempt::Read(drawings)) Draw(stroke);
     }
 };
@@ -179,6 +180,32 @@ TEST_F(BossRocketTest, ALineThatEndsOnItsMarkStopsIt) {
     Draw({{-33, -48}, Engine::Scene::Find("Mark")->Position().XY()});
     DrawAll(atTheBoss);
     EXPECT_TRUE(WaitFor([] { return Stage() == 2; }, 5));
+}
+
+// The Explorer's second stage: blue has to stop both.
+TEST_F(BossLevelTest, ALineFromMarkToMarkStopsBothRockets) {
+    const auto marks = [] {
+        Path places;
+        for (const auto* picture : Engine::Scene::FindAll<Engine::SpriteRenderer>()) {
+            if (picture->Owner().Name() == "Mark") places.push_back(picture->Owner().Position().XY());
+        }
+        return places;
+    };
+    ForEachMove([&marks](Engine::Vector2 moved) {
+        for (const bool isOtherWay : {false, true}) {
+            LoadOrderedLevel("draw_boss_c07");
+            Controllers().Stage().ApplyStage(1);
+            if (!WaitFor([&marks] { return marks().size() == 2; }, 10)) return false;
+            Path line = marks();
+            if (isOtherWay) std::ranges::reverse(line);
+            line.insert(line.begin(), {-39, -48});
+            for (Engine::Vector2& point : line) point += moved;
+            Draw(line);
+            DrawAll("39,-49 46,20 44,40 10,38");
+            if (!WaitForState(LevelState::StageChanging)) return false;
+        }
+        return true;
+    });
 }
 
 TEST_F(BossRocketTest, NoneComesWhenAShooterIsOnlyTouched) {

@@ -204,7 +204,7 @@ save('draw_boss_c06',
 # The Explorer never aims at who can shoot, but at those whom he has tied up: at one, at both, and crosswise.
 save('draw_boss_c07',
      boss(6, ((0, 34), 1, (RED, (-30, 16), (-40, -10), (-15, -46))),
-          ((0, 34), -1, (BLUE, (-36, 24), (-46, 4), (-28, -18), (-15, -46)), (BLUE, (36, 24), (46, 4), (28, -18), (15, -46))),
+          ((0, 38), -1, (BLUE, (-30, 20), (-9, 15), (-15, -46)), (BLUE, (30, 20), (9, 15), (15, -46))),
           ((0, 38), 1, (RED, (-44, 22), (0, -2), (15, -46)), (RED, (44, 22), (0, -2), (-15, -46)))),
      placed('targets/hostage', (-15, GROUND), colorType='Default'),
      placed('targets/hostage', (15, GROUND), rotation=[0, 180, 0], colorType='Default'),
