@@ -204,6 +204,17 @@ TEST_F(GravitygunTest, AQuickTapHitsTheBossWithWhatLiesBeforeHim) {
     }
 }
 
+TEST_F(GravitygunTest, WhatIsHeldStaysAboveTheGround) {
+    for (const Vector2 way : {Vector2(20, -40), {0, -40}, {-20, -40}}) {
+        AimingPlayTest::Load("gravitygun_003");
+        crate = Find<PhysicalLevelObject>().Rigidbody2D();
+        Catch();
+        Touch(Engine::TouchPhase::Began, Shooter().ProjectileSpawnTransform()->Position().XY() + way);
+        Play(0.5);
+        EXPECT_GT(crate->Position().y, Shooter().Owner().Position().y) << way.x;
+    }
+}
+
 TEST_F(GravitygunTest, WhatIsCaughtInFlightGetsItsWholeWeightBack) {
     Catch();
     for (int i = 0; i < 2; ++i) {
@@ -290,6 +301,24 @@ TEST_P(AimingSolutionsTest, WinAlsoWhenTheyAreMovedALittle) {
     });
 }
 
+using HeldSolutionsTest = AimingSolutionsTest;
+
+TEST_P(HeldSolutionsTest, WinByQuickTapsAndSlowOnes) {
+    for (const int frames : {0, 4, 10, 22}) {
+        Load(GetParam().level);
+        Aim({0, 30});  // and thinks better of it
+        Touch(Engine::TouchPhase::Canceled, {0, 30});
+        Play(0.5);
+        for (const Vector2 at : GetParam().Shots()) {
+            Touch(Engine::TouchPhase::Began, at);
+            for (int i = 0; i < frames; ++i) Touch(Engine::TouchPhase::Stationary, at);
+            Touch(Engine::TouchPhase::Ended, at);
+            Play(0.6);
+        }
+        EXPECT_EQ(Result(), LevelResult::Complete) << frames;
+    }
+}
+
 using CarelessAimsTest = AimingSolutionsTest;
 
 TEST_P(CarelessAimsTest, CostTheFriend) {
@@ -300,15 +329,19 @@ TEST_P(CarelessAimsTest, CostTheFriend) {
     EXPECT_TRUE(isFriendLost);
 }
 
-std::vector<Aims> CarelessAims() {
+template <class F>
+std::vector<Aims> AimsThat(F are) {
     std::vector<Aims> all;
-    std::ranges::copy_if(aims, std::back_inserter(all), [](const Aims& one) { return !one.careless.empty(); });
+    std::ranges::copy_if(aims, std::back_inserter(all), are);
     return all;
 }
 
 INSTANTIATE_TEST_SUITE_P(, AimingSolutionsTest, testing::ValuesIn(aims),
                          [](const auto& info) { return info.param.level; });
-INSTANTIATE_TEST_SUITE_P(, CarelessAimsTest, testing::ValuesIn(CarelessAims()),
+INSTANTIATE_TEST_SUITE_P(, HeldSolutionsTest, testing::ValuesIn(AimsThat([](const Aims& one) { return one.IsHeld(); })),
+                         [](const auto& info) { return info.param.level; });
+INSTANTIATE_TEST_SUITE_P(, CarelessAimsTest,
+                         testing::ValuesIn(AimsThat([](const Aims& one) { return !one.careless.empty(); })),
                          [](const auto& info) { return info.param.level; });
 
 class AimingBossTest : public AimingPlayTest, public testing::WithParamInterface<AimedFight> {

@@ -28,6 +28,7 @@ constexpr std::array AllowPulledTypes{CollidableObjectType::EnemyStand, Collidab
 constexpr std::array ExceptedPhysicalLevelObjectTypes{PhysicalLevelObjectType::Monolit};
 
 constexpr float holdDistance = 1;  // so near, it is there
+constexpr float longestPush = 16;  // a longer way would be jumped
 
 float AngleBetween(Vector2 a, Vector2 b) {
     if (a.Length() == 0 || b.Length() == 0) return 0;
@@ -214,7 +215,7 @@ Engine::Routine ProjectilePullThrowComponent::HoldObject() {
     while (pulledRigidbody2D && projectileSpawnRoot) {
         const Vector2 direction = WeaponDirection();
         pulledRigidbody2D->SetAngularVelocity(0);
-        pulledRigidbody2D->MovePosition(PulledTargetPosition());
+        Carry(*pulledRigidbody2D);
         co_await Engine::PhysicsStep();
 
         if (!pulledRigidbody2D || !projectileSpawnRoot) co_return;
@@ -225,7 +226,7 @@ Engine::Routine ProjectilePullThrowComponent::HoldObject() {
         }
         if (target && pulledLevelObject) {
             for (const auto& body : target->Ragdoll2D()->Bodies()) {
-                if (body) body->MovePosition(PulledTargetPosition());
+                if (body) Carry(*body);
             }
         }
         if (angle > previousHoldAngle) {
@@ -235,6 +236,19 @@ Engine::Routine ProjectilePullThrowComponent::HoldObject() {
         }
         previousHoldAngle = angle;
     }
+}
+
+// A quick turn of the weapon takes it along in one jump, but not into a wall: towards that it is only pushed.
+void ProjectilePullThrowComponent::Carry(Engine::Rigidbody& body) const {
+    Vector2 way = PulledTargetPosition() - body.Position();
+    std::vector<Engine::CastHit> hits;
+    Engine::Physics::RayCast(body.Position(), way, hits, way.Length());
+    const bool isWallBetween = std::ranges::any_of(hits, [](const Engine::CastHit& hit) {
+        const CollidableObject* collidable = CollidableObject::Of(*hit.collider);
+        return collidable && collidable->Monolith();
+    });
+    if (isWallBetween) way = way.Normalized() * std::min(way.Length(), longestPush);
+    body.MovePosition(body.Position() + way);
 }
 
 void ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject(Vector2 direction) {
@@ -266,11 +280,23 @@ void ProjectilePullThrowComponent::ThrowOutPulledObject(Vector2 direction, bool 
     if (isFullThrow) {
         const auto returnGravity = [body, gravity](float factor) { body->SetGravityScale(gravity * factor); };
         gravitySettings->gravityReturnAnimation.Play({body, returnGravity}, GravityReturn(*body));
+        RestLimbs();
     }
     const float speed = isFullThrow ? throwImpulsMagnitude : gravitySettings->fallImpulsMagnitude;
     body->SetVelocity(direction.Normalized() * speed);
     PlaySound(AudioKeys::Ingame::GRAVYGUNSHOOTOUT);
     OnObjectReleased.Raise(pulledLevelObject.Get());
+}
+
+// Those that still swing after a quick turn would take a figure past where it is thrown.
+void ProjectilePullThrowComponent::RestLimbs() const {
+    const auto* target = dynamic_cast<const LevelTarget*>(pulledLevelObject.Get());
+    if (!target) return;
+    for (const auto& limb : target->Ragdoll2D()->Bodies()) {
+        if (!limb) continue;
+        limb->SetVelocity({});
+        limb->SetAngularVelocity(0);
+    }
 }
 
 // It has its weight again, and nobody holds it.

@@ -45,8 +45,10 @@ private:
     bool IsOutOfReach(Engine::Vector2 way) const;
     void BreakPull(Engine::Vector2 way);
     Engine::Routine HoldObject();
+    void Carry(Engine::Rigidbody& body) const;
     void ThrowPulledObject(Engine::Vector2 direction);
     void ThrowOutPulledObject(Engine::Vector2 direction, bool isFullThrow);
+    void RestLimbs() const;
     void LetGo();
 
     Engine::Vector2 Muzzle() const { return projectileSpawnRoot->Position().XY(); }
