@@ -51,7 +51,7 @@ TEST_F(LeagueRoadTest, AsksANewcomerForHisName) {
     Play(1);
     EXPECT_EQ(Name(), "Me");
     FilmInEveryWindow("league_apply");
-    Type(" \u3000 ");
+    Type(" \u3000\u00A0\u202F");
     EXPECT_EQ(Name(), "");
     EXPECT_FALSE(FindNode(LeagueApply, "Body/Open").IsActive());
     Press(LeagueApply, "Body/Closed");

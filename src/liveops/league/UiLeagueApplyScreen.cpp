@@ -1,5 +1,6 @@
 #include "liveops/league/UiLeagueApplyScreen.h"
 
+#include "engine/base/Utf8.h"
 #include "engine/text/Localization.h"
 #include "game/Shortcuts.h"
 #include "game/player/PlayerData.h"
@@ -12,13 +13,19 @@ namespace Trazzle {
 
 static const Engine::ComponentClass<UiLeagueApplyScreen> component("UiLeagueApplyScreen");
 
-// Chinese keyboards have a wide blank.
+// Keyboards have more blanks than one: a wide one, or one at which no line breaks.
 static std::string Trim(std::string_view text) {
-    for (const std::string_view blank : {" ", "\t", "\r", "\n", "\u3000"}) {
-        if (text.starts_with(blank)) return Trim(text.substr(blank.size()));
-        if (text.ends_with(blank)) return Trim(text.substr(0, text.size() - blank.size()));
+    constexpr std::u32string_view blanks =
+        U" \t\n\v\f\r\u00A0\u1680\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200A\u2028\u2029\u202F"
+        U"\u205F\u3000";
+    size_t begin = 0, end = 0;
+    for (size_t place = 0; place < text.size();) {
+        const size_t start = place;
+        if (blanks.find(Engine::NextCharacter(text, place)) != blanks.npos) continue;
+        if (end == 0) begin = start;
+        end = place;
     }
-    return std::string(text);
+    return std::string(text.substr(begin, end - begin));
 }
 
 void UiLeagueApplyScreen::Fields(Engine::FieldVisitor& visit) {
