@@ -139,6 +139,8 @@ TEST_F(SeasonTest, TheBonusCanBeWonAgainAndAgain) {
         EXPECT_EQ(Points(), left);
         EXPECT_EQ(season.PointsCountOnPreviousShow(), 132);
         EXPECT_EQ(season.DefineElementInitialState(Bonus, 0), State::NotReached);
+        EXPECT_FALSE(season.CanClaimAnyReward(season.LevelReachIndex(), {Bonus}));
+        EXPECT_TRUE(season.CanClaimAnyReward(season.LevelReachIndex(left + 42), {Bonus})) << "a level will bring it";
         Earn(42);
         EXPECT_TRUE(season.ShouldAnimateReward(0, Bonus));
         season.MarkAllReachedRewardAnimated();

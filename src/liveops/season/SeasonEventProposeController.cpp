@@ -240,7 +240,8 @@ bool Self::CanClaimAnyReward(int levelReachIndex) const {
 
 bool Self::CanClaimAnyReward(int levelReachIndex, const RewardTypes& types) const {
     return std::ranges::any_of(types, [this, levelReachIndex](SeasonEventRewardType type) {
-        if (type == None || (IsNotSequenceSeasonEventRewardType(type) && !IsRewardReached(0, type))) return false;
+        if (type == None || (IsNotSequenceSeasonEventRewardType(type) && levelReachIndex < LevelIndexOf(0, type)))
+            return false;
         const std::vector<bool> received = GetClaimRewardData(type).value_or(SaveRewardData()).receivedRewards;
         const auto reached = std::min(received.size(), static_cast<size_t>(std::max(levelReachIndex + 1, 0)));
         const auto end = received.begin() + static_cast<ptrdiff_t>(reached);
