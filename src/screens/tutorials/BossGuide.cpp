@@ -72,7 +72,7 @@ void BossGuide::ShootersInput_OnDrawFinish(Shooter* shooter, bool isSuccess, Vec
     drawn.emplace_back(shooter);
 }
 
-// Who stops a rocket too late has let its blast through.
+// Also one that an arrow has stopped, but so late that its blast fells somebody: the last one before he lies there.
 void BossGuide::Rocket_OnShouldExplode(Projectile* rocket, CollidableObject* object) {
     const bool isAnybodyDown = LevelsManager::Instance()->Level().CurrentState() == LevelState::FriendlyDeath;
     if (!object->Projectile() || !isAnybodyDown) missedRocket = rocket->ColorType();
