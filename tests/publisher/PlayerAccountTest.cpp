@@ -53,13 +53,14 @@ struct Shop {
         Qe::MyLog::LogError(what, format, "{0}", 0.5);
         Qe::MyLog::Log(what, "sold");
     }
-    static std::function<void(int)> Order() {
-        Qe::MyLog::Log("ordered");
-        return {};
-    }
 };
 
 }  // namespace
+
+static std::function<void(int)> Order() {
+    Qe::MyLog::Log("ordered");
+    return {};
+}
 
 TEST_F(PlayerAccountTest, KeepsTheLoginWhereNobodyElseReadsIt) {
     int ended = 0;
@@ -108,6 +109,6 @@ TEST_F(PlayerAccountTest, LogsWhereAMessageComesFrom) {
     EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Warning).ends_with(std::to_string(lineOfRefresh + 3) + "0.5"));
     EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Error).ends_with(std::to_string(lineOfRefresh + 4) + " 0.5"));
     EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Info).ends_with(std::to_string(lineOfRefresh + 5) + " sold"));
-    Shop::Order();
-    EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Info).starts_with("Shop.Order:"));
+    Order();
+    EXPECT_TRUE(Engine::Log::Last(Engine::LogType::Info).starts_with(".Order:"));
 }

@@ -122,7 +122,7 @@ TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {
          360, 0, 0},
         {R"({"ab_test":{"percent":100,"data":{"B":{"distributionPercent":50},"A":{"distributionPercent":20}}}})", 140,
          260, 240, 360},
-        {R"({"ab_test":{"percent":100,"data":{"A":{},"B":7}}})", 0, 0, 1000, 1000},
+        {R"({"ab_test":{"percent":100,"data":{"B":{},"C":7,"A":{"distributionPercent":100}}}})", 1000, 1000, 0, 0},
     };
     for (const auto& one : cases) {
         const auto model = Parse(one.test);
