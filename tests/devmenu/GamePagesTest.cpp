@@ -266,12 +266,16 @@ TEST_F(LevelPageTest, PlaysAnyLevel) {
 
 TEST_F(LevelPageTest, ClosesWhatLiesOverTheGame) {
     Ui::ExitGamePopup::ShowScreen();
+    auto& screens = *Ui::UiScreenManager::Instance();
+    const AnimatorView::Callback leadOn([&screens](AnimatorView&) { screens.ShowScreen(ScreenType::MainMenu); });
+    screens.ShowScreen(ScreenType::Settings, {}, leadOn);
     Play(1);
     const auto& popups = Modules::UiKit::UiManager::Instance()->PopupManager();
     ASSERT_TRUE(popups.IsAnyItemsShown());
     Widget<DropdownModel>(48).SetValue(1);
     Play(5);
     EXPECT_FALSE(popups.IsAnyItemsShown());
+    EXPECT_FALSE(screens.IsScreenActive(ScreenType::MainMenu));
     EXPECT_EQ(Level().CurrentState(), LevelState::Playing);
 }
 

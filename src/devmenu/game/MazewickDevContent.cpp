@@ -86,10 +86,11 @@ std::vector<std::string> Names(const std::vector<E>& values) {
     return names;
 }
 
-// Popups lie over the screens, and stay when those go.
+// Popups lie over the screens, and stay when those go. A result leads on to the menu, or to offers before it.
 void CloseScreens() {
     if (const auto* manager = Modules::UiKit::UiManager::Instance()) manager->PopupManager().HideAll();
-    Ui::UiScreenManager::Instance()->HideAll(true);
+    auto* screens = Ui::UiScreenManager::Instance();
+    for (int ways = 0; ways < 10 && screens->Topmost(); ++ways) screens->HideAll(true);
 }
 
 }  // namespace
