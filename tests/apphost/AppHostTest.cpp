@@ -128,6 +128,7 @@ TEST_F(AppHostTest, NamesTheStepThatHoldsUpTheStart) {
     Play(6);
     EXPECT_THAT(Engine::Log::Last(Engine::LogType::Warning),
                 testing::HasSubstr("waits for the task of ConfigureAsync of the plugin Other<0>"));
+    slow->configured.SetResult();  // or the waiting start would never be freed
 }
 
 TEST_F(AppHostTest, EndsTheStartAtTheFirstError) {
