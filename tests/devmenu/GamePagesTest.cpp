@@ -226,6 +226,10 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     Use(29);  // no number yet
     EXPECT_TRUE(Menu().IsActive());
     Use(27, "6");
+    const AnimatorView::Callback countOn([](AnimatorView&) {  // as a result does
+        Statistics().SetLevelsFinishedCount(GameMode::Draw, Statistics().GetLevelsFinishedCount(GameMode::Draw) + 1);
+    });
+    Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::Settings, {}, countOn);
     Use(31);
     EXPECT_FALSE(Menu().IsActive());
     EXPECT_EQ(Statistics().GetLevelsFinishedCount(GameMode::Draw), 5);
@@ -235,6 +239,7 @@ TEST_F(GamePagesTest, LeadsToALevelByItsNumber) {
     EXPECT_EQ(sixth->LevelGlobalIndex, 5);
     EXPECT_EQ(sixth->SublevelLocalIndex, 0);
     EXPECT_TRUE(WaitFor([] { return Ui::UiScreenManager::Instance()->IsScreenActive(ScreenType::MainMenu); }));
+    EXPECT_EQ(Statistics().GetLevelsFinishedCount(GameMode::Draw), 5);
     Press(Key::F1);
     EXPECT_TRUE(WaitFor([] { return Menu().IsActive(); })) << "as soon as the game takes input";
     Use(27, "2");

@@ -300,6 +300,7 @@ void MazewickDevContent::AddTargetLevel() {
 
 void MazewickDevContent::OnShouldMoveToLevel(bool completeLevels) {
     if (targetLevelNumber <= 0) return;
+    CloseScreens();  // first, since a result counts its level when it closes
     Statistics().SetLevelsFinishedCount(GameMode::Draw, targetLevelNumber - 1);
     if (completeLevels) Player().SetModeInfo(GameMode::Draw, CalculateLevels());
     if (Player().LastPlayedMode() == GameMode::UaLandscapeMode) {  // whose menu would lead back to it
