@@ -5,10 +5,13 @@
 #include "engine/render/Window.h"
 #include "engine/text/TextRenderer.h"
 #include "engine/ui/Canvas.h"
+#include "game/ILevelControllerService.h"
+#include "levels/controllers/LevelStageController.h"
 #include "levels/flow/LevelCurrencyAnnouncersController.h"
 #include "levels/objects/base/LevelTarget.h"
 #include "levels/objects/base/PerfectsManager.h"
 #include "levels/progress/Announcer.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
 #include "screens/tutorials/CaptionPlace.h"
 
 using namespace Trazzle;
@@ -122,6 +125,29 @@ TEST_F(CaptionsTest, FindTheirPlaceAnewInAnotherWindow) {
         moved += after != before;
     }
     EXPECT_GT(moved, 0);
+}
+
+// Such as the one that tells how a lost fight goes on.
+TEST_F(CaptionsTest, CoverNoMarkOfARocket) {
+    const auto marks = [] { return Engine::Scene::FindAll<RocketMark>(); };
+    size_t count = 0;
+    for (const Fight& fight : Attempts::All().fights) {
+        for (int stage = 0; stage < 3; ++stage) {
+            LoadOrderedLevel(fight.level);
+            if (stage > 0) Controllers().Stage().ApplyStage(stage);
+            WaitFor([&marks] { return !marks().empty(); }, 8);
+            Play(1);
+            Engine::Node* ribbon = Find("HostageLevel");
+            ASSERT_TRUE(ribbon);
+            ribbon->SetActive(true);
+            Ui::CaptionPlace::Settle(*ribbon);
+            for (const RocketMark* mark : marks())
+                EXPECT_FALSE(InLevel(*ribbon, 1).Contains(mark->Owner().Position().XY()))
+                    << fight.level << " " << stage;
+            count += marks().size();
+        }
+    }
+    EXPECT_GT(count, 40);
 }
 
 TEST_F(CaptionsTest, MedalsCoverNobody) {

@@ -11,6 +11,7 @@
 #include "levels/objects/visual/BackgroundVisualObject.h"
 #include "levels/objects/visual/VisualLevelObject.h"
 #include "levels/objects/walls/LevelObjectMonolith.h"
+#include "levels/targets/bosses/RocketLaunchComponents.h"
 
 namespace Trazzle {
 
@@ -93,6 +94,8 @@ std::vector<Obstacle> Obstacles() {
             obstacles.push_back({AreaOf(*object), isCoin ? 5.0f : 30.0f});
         }
     }
+    for (const auto* mark : Engine::Scene::FindAll<RocketMark>())
+        obstacles.push_back({Around(mark->Owner().Position().XY(), {8, 8}), 300});
     return obstacles;
 }
 

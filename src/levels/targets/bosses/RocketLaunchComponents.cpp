@@ -179,6 +179,7 @@ void LevelTargetRocketTrajectoryComponent::AddMark(ShooterColorType color, Vecto
     Engine::Node& node = Engine::Node::Create("Mark");
     marks.emplace_back(&node);
     node.SetPosition(place);
+    node.Add<RocketMark>();
     auto& shown = node.Add<Engine::SpriteRenderer>();
     shown.SetPicture(picture);
     shown.SetSortingLayer(Engine::Layers::FindSorting("LevelObject"));

@@ -39,6 +39,9 @@ private:
     std::unique_ptr<Weapon> weapon;
 };
 
+// Tells on the line of a rocket whose arrow stops it.
+class RocketMark final : public Engine::Component {};
+
 // Draws where the rockets of the stage will fly, once the boss is there.
 class LevelTargetRocketTrajectoryComponent final : public LevelTargetComponent {
 public:
@@ -55,7 +58,6 @@ private:
     void EnemyBoss_OnDefeated(LevelTarget*) { ClearTrajectories(); }
     void Level_OnLevelStateChanged(LevelState state);
     void Draw(const RocketLaunchData::Data& rocket, float delay);
-    // Tells on a line whose arrow stops the rocket.
     void AddMark(ShooterColorType color, Engine::Vector3 place);
 
     EnemyBoss* enemyBoss = nullptr;
