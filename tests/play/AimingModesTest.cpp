@@ -215,6 +215,16 @@ TEST_F(GravitygunTest, WhatIsHeldStaysAboveTheGround) {
     }
 }
 
+TEST_F(GravitygunTest, WhoAimsThroughTheLidAtHisFoeSparesTheFriendBehindIt) {
+    AimingPlayTest::Load("gravitygun_014");
+    Shoot({-16, -24});
+    Play(0.6);
+    ForEachMove([](Vector2 moved) {
+        Shoot(Find<LevelEnemy>().Owner().Position().XY() + Vector2(0, 15) + moved);
+        return WaitForState(LevelState::AllTargetsHitted);
+    });
+}
+
 TEST_F(GravitygunTest, WhatIsCaughtInFlightGetsItsWholeWeightBack) {
     Catch();
     for (int i = 0; i < 2; ++i) {
