@@ -267,6 +267,17 @@ TEST_F(GravitygunTest, ATurnBreaksThePull) {
     EXPECT_EQ(Shooter().ProjectilesCount(), 2);
 }
 
+TEST_F(GravitygunTest, WhatComesFromAboveStaysNearWhoeverAimsOverHisHead) {
+    const Vector2 above = Shooter().Owner().Position().XY() + Vector2(0, 95);
+    crate->SetPosition(above);
+    Shoot(above);
+    ASSERT_TRUE(WaitFor([this] { return Way().Length() < 45; }));
+    Touch(Engine::TouchPhase::Began, above);  // he turns from side to side
+    Play(0.2);
+    EXPECT_EQ(events, "pull ");
+    EXPECT_LT(std::abs(Way().x), 20);
+}
+
 TEST_F(GravitygunTest, CatchesNeitherSkyNorGround) {
     Shoot({-60, 20});
     EXPECT_EQ(Shooter().ProjectilesCount(), 2);

@@ -169,8 +169,9 @@ Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
         const Vector2 way = PulledTargetPosition() - pulledRigidbody2D->Position();
         wayLeft = std::min(wayLeft, way.Length());
         const bool hasCome = hitDistance - wayLeft >= hitDistance * gravitySettings->minDistanceFactorForThrowHit;
-        Vector2 carried = PulledTargetPosition() - previousPlace;
-        if (!hasCome || Engine::Dot(carried, way - carried) > 0) carried = {};
+        Vector2 carried = hasCome ? PulledTargetPosition() - previousPlace : Vector2();
+        const Vector2 against = (way - carried).Normalized();
+        carried -= against * std::max(Engine::Dot(carried, against), 0.0f);
         const Vector2 pulled = way - carried;
         previousPlace = PulledTargetPosition();
         const float turn = AngleBetween(WeaponDirection(), previousDirection);
