@@ -35,6 +35,15 @@ float AngleBetween(Vector2 a, Vector2 b) {
     return std::abs(Engine::DeltaAngle(Engine::AngleOf(a), Engine::AngleOf(b)));
 }
 
+bool IsWallBetween(Vector2 a, Vector2 b) {
+    std::vector<Engine::CastHit> hits;
+    Engine::Physics::RayCast(a, b - a, hits, Engine::Distance(a, b));
+    return std::ranges::any_of(hits, [](const Engine::CastHit& hit) {
+        const CollidableObject* collidable = CollidableObject::Of(*hit.collider);
+        return collidable && collidable->Monolith();
+    });
+}
+
 // Of the tween that gives a thrown body its weight back. The body's own key stands for its way along a path, which ends
 // when it is caught.
 Engine::Key GravityReturn(const Engine::Rigidbody& body) { return Engine::Guid{'g', body.InstanceId()}; }
@@ -239,17 +248,13 @@ Engine::Routine ProjectilePullThrowComponent::HoldObject() {
     }
 }
 
-// A quick turn of the weapon takes it along in one jump, but not into a wall: towards that it is only pushed.
+// A quick turn of the weapon takes it along in one jump, but not into a wall: towards that it is only pushed. What the
+// limbs of a figure have squeezed into one all the same comes out with the next free place.
 void ProjectilePullThrowComponent::Carry(Engine::Rigidbody& body) const {
-    Vector2 way = PulledTargetPosition() - body.Position();
-    std::vector<Engine::CastHit> hits;
-    Engine::Physics::RayCast(body.Position(), way, hits, way.Length());
-    const bool isWallBetween = std::ranges::any_of(hits, [](const Engine::CastHit& hit) {
-        const CollidableObject* collidable = CollidableObject::Of(*hit.collider);
-        return collidable && collidable->Monolith();
-    });
-    if (isWallBetween) way = way.Normalized() * std::min(way.Length(), longestPush);
-    body.MovePosition(body.Position() + way);
+    const Vector2 place = PulledTargetPosition(), way = place - body.Position();
+    if (!IsWallBetween(body.Position(), place)) return body.MovePosition(place);
+    if (IsWallBetween(Muzzle(), body.Position()) && !IsWallBetween(Muzzle(), place)) return body.SetPosition(place);
+    body.MovePosition(body.Position() + way.Normalized() * std::min(way.Length(), longestPush));
 }
 
 void ProjectilePullThrowComponent::GravitygunWeapon_OnShouldThrowObject(Vector2 direction) {
@@ -281,7 +286,7 @@ void ProjectilePullThrowComponent::ThrowOutPulledObject(Vector2 direction, bool 
     if (isFullThrow) {
         const auto returnGravity = [body, gravity](float factor) { body->SetGravityScale(gravity * factor); };
         gravitySettings->gravityReturnAnimation.Play({body, returnGravity}, GravityReturn(*body));
-        RestLimbs();
+        RestLimbs(*body);
     }
     const float speed = isFullThrow ? throwImpulsMagnitude : gravitySettings->fallImpulsMagnitude;
     body->SetVelocity(direction.Normalized() * speed);
@@ -290,9 +295,9 @@ void ProjectilePullThrowComponent::ThrowOutPulledObject(Vector2 direction, bool 
 }
 
 // Those that still swing after a quick turn would take a figure past where it is thrown.
-void ProjectilePullThrowComponent::RestLimbs() const {
+void ProjectilePullThrowComponent::RestLimbs(const Engine::Rigidbody& thrown) const {
     const auto* target = dynamic_cast<const LevelTarget*>(pulledLevelObject.Get());
-    if (!target) return;
+    if (!target || target->Ragdoll2D()->RootBody() != &thrown) return;
     for (const auto& limb : target->Ragdoll2D()->Bodies()) {
         if (!limb) continue;
         limb->SetVelocity({});

@@ -48,7 +48,7 @@ private:
     void Carry(Engine::Rigidbody& body) const;
     void ThrowPulledObject(Engine::Vector2 direction);
     void ThrowOutPulledObject(Engine::Vector2 direction, bool isFullThrow);
-    void RestLimbs() const;
+    void RestLimbs(const Engine::Rigidbody& thrown) const;
     void LetGo();
 
     Engine::Vector2 Muzzle() const { return projectileSpawnRoot->Position().XY(); }
