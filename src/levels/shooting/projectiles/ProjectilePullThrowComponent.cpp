@@ -35,6 +35,12 @@ float AngleBetween(Vector2 a, Vector2 b) {
     return std::abs(Engine::DeltaAngle(Engine::AngleOf(a), Engine::AngleOf(b)));
 }
 
+// What is left of a motion when it doesn't lead on in that direction.
+Vector2 WithoutWayOn(Vector2 motion, Vector2 direction) {
+    const Vector2 on = direction.Normalized();
+    return motion - on * std::max(Engine::Dot(motion, on), 0.0f);
+}
+
 bool IsWallBetween(Vector2 a, Vector2 b) {
     std::vector<Engine::CastHit> hits;
     Engine::Physics::RayCast(a, b - a, hits, Engine::Distance(a, b));
@@ -175,14 +181,12 @@ Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
     wayLeft = std::numeric_limits<float>::max();
     Vector2 previousPlace = PulledTargetPosition();
     for (Vector2 previousDirection = WeaponDirection(); pulledRigidbody2D && projectileSpawnRoot;) {
-        const Vector2 way = PulledTargetPosition() - pulledRigidbody2D->Position();
+        const Vector2 place = PulledTargetPosition(), way = place - pulledRigidbody2D->Position();
         wayLeft = std::min(wayLeft, way.Length());
         const bool hasCome = hitDistance - wayLeft >= hitDistance * gravitySettings->minDistanceFactorForThrowHit;
-        Vector2 carried = hasCome ? PulledTargetPosition() - previousPlace : Vector2();
-        const Vector2 against = (way - carried).Normalized();
-        carried -= against * std::max(Engine::Dot(carried, against), 0.0f);
+        const Vector2 turned = place - std::exchange(previousPlace, place);
+        const Vector2 carried = hasCome ? WithoutWayOn(turned, way - turned) : Vector2();
         const Vector2 pulled = way - carried;
-        previousPlace = PulledTargetPosition();
         const float turn = AngleBetween(WeaponDirection(), previousDirection);
         previousDirection = WeaponDirection();
         // A light thing would fly past the place again and again.
