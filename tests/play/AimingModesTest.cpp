@@ -212,6 +212,9 @@ TEST_F(GravitygunTest, WhatIsHeldStaysAboveTheGround) {
         Touch(Engine::TouchPhase::Began, Shooter().ProjectileSpawnTransform()->Position().XY() + way);
         Play(0.5);
         EXPECT_GT(crate->Position().y, Shooter().Owner().Position().y) << way.x;
+        Aim({0, 0});
+        Play(0.1);
+        EXPECT_NEAR(Way().Length(), 16, 1) << "and comes along again";
     }
 }
 

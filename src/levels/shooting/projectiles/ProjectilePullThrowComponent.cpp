@@ -28,6 +28,7 @@ constexpr std::array AllowPulledTypes{CollidableObjectType::EnemyStand, Collidab
 constexpr std::array ExceptedPhysicalLevelObjectTypes{PhysicalLevelObjectType::Monolit};
 
 constexpr float holdDistance = 1;  // so near, it is there
+constexpr float room = 4;          // that a place needs, so that nothing sinks in there
 constexpr float longestPush = 16;  // a longer way would be jumped
 
 float AngleBetween(Vector2 a, Vector2 b) {
@@ -41,13 +42,19 @@ Vector2 WithoutWayOn(Vector2 motion, Vector2 direction) {
     return motion - on * std::max(Engine::Dot(motion, on), 0.0f);
 }
 
-bool IsWallBetween(Vector2 a, Vector2 b) {
+bool IsWall(const Engine::Collider& collider) {
+    const CollidableObject* object = CollidableObject::Of(collider);
+    return object && object->Monolith();
+}
+
+// Also when there is no room at the end of the way.
+bool IsWallInTheWay(Vector2 from, Vector2 to) {
     std::vector<Engine::CastHit> hits;
-    Engine::Physics::RayCast(a, b - a, hits, Engine::Distance(a, b));
-    return std::ranges::any_of(hits, [](const Engine::CastHit& hit) {
-        const CollidableObject* collidable = CollidableObject::Of(*hit.collider);
-        return collidable && collidable->Monolith();
-    });
+    Engine::Physics::RayCast(from, to - from, hits, Engine::Distance(from, to));
+    std::vector<Engine::Ref<Engine::Collider>> around;
+    Engine::Physics::CircleOverlap(to, room, around);
+    return std::ranges::any_of(hits, [](const Engine::CastHit& hit) { return IsWall(*hit.collider); }) ||
+           std::ranges::any_of(around, [](const Engine::Ref<Engine::Collider>& one) { return IsWall(*one); });
 }
 
 // Of the tween that gives a thrown body its weight back. The body's own key stands for its way along a path, which ends
@@ -234,7 +241,8 @@ Engine::Routine ProjectilePullThrowComponent::HoldObject() {
 
         if (!pulledRigidbody2D || !projectileSpawnRoot) co_return;
         const float angle = AngleBetween(pulledRigidbody2D->Position() - Muzzle(), direction);
-        if (angle <= gravitySettings->anglePerFrameToReset) {
+        // What a wall keeps from its place is not lost: it comes back with the next free one.
+        if (angle <= gravitySettings->anglePerFrameToReset || IsWallInTheWay(Muzzle(), PulledTargetPosition())) {
             previousHoldAngle = std::numeric_limits<float>::max();
             continue;
         }
@@ -252,12 +260,12 @@ Engine::Routine ProjectilePullThrowComponent::HoldObject() {
     }
 }
 
-// A quick turn of the weapon takes it along in one jump, but not into a wall: towards that it is only pushed. What the
-// limbs of a figure have squeezed into one all the same comes out with the next free place.
+// A quick turn of the weapon takes it along in one jump, but not into a wall: towards that it is only pushed. What has
+// been squeezed into one all the same comes out with the next free place.
 void ProjectilePullThrowComponent::Carry(Engine::Rigidbody& body) const {
     const Vector2 place = PulledTargetPosition(), way = place - body.Position();
-    if (!IsWallBetween(body.Position(), place)) return body.MovePosition(place);
-    if (IsWallBetween(Muzzle(), body.Position()) && !IsWallBetween(Muzzle(), place)) return body.SetPosition(place);
+    if (!IsWallInTheWay(body.Position(), place)) return body.MovePosition(place);
+    if (IsWallInTheWay(Muzzle(), body.Position()) && !IsWallInTheWay(Muzzle(), place)) return body.SetPosition(place);
     body.MovePosition(body.Position() + way.Normalized() * std::min(way.Length(), longestPush));
 }
 
