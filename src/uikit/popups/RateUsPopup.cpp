@@ -33,7 +33,9 @@ bool RateUsPopup::Show() {
     const auto* manager = UiManager::Instance();
     if (!manager || RateUsSettings::WasGameRateShown()) return false;
     RateUsSettings::SetWasGameRateShown(true);
-    return manager->PopupManager().Show<UiPopup>(UiPopupType::RateUs, nullptr, nullptr);
+    const bool isShown = manager->PopupManager().Show<UiPopup>(UiPopupType::RateUs, nullptr, nullptr);
+    if (!isShown) RateUsSettings::SetWasGameRateShown(false);  // he has not been asked
+    return isShown;
 }
 
 void RateUsPopup::StateButton::SetActive(bool isActive) const {

@@ -3,6 +3,7 @@
 #include "EngineTest.h"
 #include "uikit/data/DataStateService.h"
 #include "uikit/flow/FlowSequencer.h"
+#include "uikit/popups/RateUsPopup.h"
 
 using namespace Modules::UiKit;
 using namespace Modules::UiKit::FlowKit;
@@ -134,6 +135,7 @@ TEST_F(FlowSequencerTest, AsksForStarsOnlyWhereItCan) {
     Engine::Instantiate(*Engine::Assets::Load<Engine::Node>("templates/ui_manager"));
     flow.SetState("stars");
     EXPECT_EQ(flow.CurrentState()->StateAlias, "next") << "it does not know the popup";
+    EXPECT_FALSE(RateUsSettings::WasGameRateShown()) << "nobody was asked";
 }
 
 TEST_F(FlowSequencerTest, CountsTheRunsAndGoesOn) {
