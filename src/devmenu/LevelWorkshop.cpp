@@ -7,6 +7,7 @@
 #include <cstdlib>
 
 #include "core/init/Scheduler.h"
+#include "devmenu/game/CloseScreens.h"
 #include "engine/Application.h"
 #include "engine/input/Input.h"
 #include "engine/storage/ContentReader.h"
@@ -17,7 +18,6 @@
 #include "levels/flow/LevelsManager.h"
 #include "levels/order/LevelsContainer.h"
 #include "levels/order/LevelsOrderServiceSelector.h"
-#include "presentation/screens/UiScreenManager.h"
 
 namespace Trazzle {
 
@@ -82,7 +82,7 @@ void LevelWorkshop::Begin() {
 
 void LevelWorkshop::Open(const std::string& title, const Files& edited) {
     LevelsManager& levels = *LevelsManager::Instance();
-    Ui::UiScreenManager::Instance()->HideAll(true);
+    Ua::CloseScreens();
     levels.UnloadLevel();
     ReadAgain(edited);
     const auto* header = Assets::Load<LevelHeader>(headers + title);

@@ -6,6 +6,7 @@
 #include "levels/flow/Level.h"
 #include "levels/flow/LevelsManager.h"
 #include "levels/progress/LevelContext.h"
+#include "presentation/screens/UiScreenManager.h"
 
 namespace fs = std::filesystem;
 using namespace Trazzle;
@@ -41,11 +42,15 @@ TEST_F(LevelWorkshopTest, OpensALevelAndShowsItAnewAfterAnEdit) {
     EXPECT_EQ(Context()->LevelId(), "draw_018");
     EXPECT_TRUE(Context()->IsHostagesLevel());
 
+    auto& screens = *Ui::UiScreenManager::Instance();
+    const AnimatorView::Callback leadOn([&screens](AnimatorView&) { screens.ShowScreen(ScreenType::MainMenu); });
+    screens.ShowScreen(ScreenType::Settings, {}, leadOn);  // as a result does
     Engine::Input::FeedKey(Engine::KeyCode::F5, true);
     Engine::Input::FeedKey(Engine::KeyCode::F5, false);
     Play(5);
     EXPECT_EQ(Context()->LevelId(), "draw_018");
     EXPECT_FALSE(Context()->IsHostagesLevel());
+    EXPECT_FALSE(screens.IsScreenActive(ScreenType::MainMenu));
     EXPECT_EQ(LevelsManager::Instance()->Level().CurrentState(), LevelState::Playing);
 }
 

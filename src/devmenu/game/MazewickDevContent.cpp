@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/store/CustomPlayerPrefs.h"
+#include "devmenu/game/CloseScreens.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/text/Localization.h"
@@ -50,7 +51,6 @@
 #include "presentation/screens/UiScreenManager.h"
 #include "screens/level/IngameScreen.h"
 #include "services/advertising/CustomAdsManager.h"
-#include "uikit/core/UiManager.h"
 
 namespace Trazzle::Ua {
 
@@ -84,13 +84,6 @@ std::vector<std::string> Names(const std::vector<E>& values) {
     std::vector<std::string> names;
     for (const E value : values) names.push_back(Engine::NameOf(value));
     return names;
-}
-
-// Popups lie over the screens, and stay when those go. A result leads on to the menu, or to offers before it.
-void CloseScreens() {
-    if (const auto* manager = Modules::UiKit::UiManager::Instance()) manager->PopupManager().HideAll();
-    auto* screens = Ui::UiScreenManager::Instance();
-    for (int ways = 0; ways < 10 && screens->Topmost(); ++ways) screens->HideAll(true);
 }
 
 }  // namespace
