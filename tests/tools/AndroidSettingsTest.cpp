@@ -27,7 +27,9 @@ TEST(AndroidSettings, FillsManifestEntries) {
     EXPECT_EQ(element.Content(), "{1}-abc");
     element.SetValues({"12", "abc"});
     EXPECT_EQ(element.Content(), "\\u0031\\u0032-abc");
+    testing::internal::CaptureStdout();  // where the entries go
     element.SetValues({});
+    EXPECT_EQ(testing::internal::GetCapturedStdout(), "");
     EXPECT_EQ(element.Content(), "\\u0031\\u0032-abc");
 }
 

@@ -57,7 +57,7 @@ void ReplaceAll(std::string& text, const std::string& from, const std::string& t
 
 void AndroidManifestElement::SetValues(const std::vector<std::string>& values) {
     if (values.empty()) {
-        std::puts("Values is null");
+        std::fputs("Values is null\n", stderr);
         return;
     }
     std::vector<std::string> texts;
