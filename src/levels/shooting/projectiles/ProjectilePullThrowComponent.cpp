@@ -186,31 +186,29 @@ Engine::Routine ProjectilePullThrowComponent::PullRigidbody(float velocity) {
     pulledRigidbody2D->SetAngularVelocity(0);
     PlaySound(AudioKeys::Ingame::GRAVYGUNTARGETSHOOTIN);
     wayLeft = std::numeric_limits<float>::max();
-    Vector2 previousPlace = PulledTargetPosition();
-    for (Vector2 previousDirection = WeaponDirection(); pulledRigidbody2D && projectileSpawnRoot;) {
+    Vector2 previousPlace = PulledTargetPosition(), previousDirection = WeaponDirection();
+    while (pulledRigidbody2D && projectileSpawnRoot) {
         const Vector2 place = PulledTargetPosition(), way = place - pulledRigidbody2D->Position();
-        wayLeft = std::min(wayLeft, way.Length());
-        const bool hasCome = hitDistance - wayLeft >= hitDistance * gravitySettings->minDistanceFactorForThrowHit;
-        const Vector2 turned = place - std::exchange(previousPlace, place);
-        const Vector2 carried = hasCome ? WithoutWayOn(turned, way - turned) : Vector2();
-        const Vector2 pulled = way - carried;
-        const float turn = AngleBetween(WeaponDirection(), previousDirection);
-        previousDirection = WeaponDirection();
-        // A light thing would fly past the place again and again.
-        const float speed = std::min(velocity, pulled.Length() / Engine::Clock::FixedStep());
-        if (!IsOutOfReach(way))
-            pulledRigidbody2D->SetVelocity(pulled.Normalized() * speed + carried / Engine::Clock::FixedStep());
+        const float turn = AngleBetween(WeaponDirection(), std::exchange(previousDirection, WeaponDirection()));
         if (IsOutOfReach(way) || turn > gravitySettings->anglePerFrameToStopPull) {
             BreakPull(way);
             co_return;
         }
+        wayLeft = std::min(wayLeft, way.Length());
         if (way.Length() < holdDistance) {
-            pulledRigidbody2D->SetPosition(PulledTargetPosition());
+            pulledRigidbody2D->SetPosition(place);
             pulledRigidbody2D->SetVelocity({});
             pulledRigidbody2D->SetGravityScale(0);
             holdRigidbodyRoutine = Engine::Routines::Start(HoldObject(), this);
             co_return;
         }
+        const bool hasCome = hitDistance - wayLeft >= hitDistance * gravitySettings->minDistanceFactorForThrowHit;
+        const Vector2 turned = place - std::exchange(previousPlace, place);
+        const Vector2 carried = hasCome ? WithoutWayOn(turned, way - turned) : Vector2();
+        const Vector2 pulled = way - carried;
+        // A light thing would fly past the place again and again.
+        const float speed = std::min(velocity, pulled.Length() / Engine::Clock::FixedStep());
+        pulledRigidbody2D->SetVelocity(pulled.Normalized() * speed + carried / Engine::Clock::FixedStep());
         co_await Engine::PhysicsStep();
     }
 }
