@@ -62,7 +62,7 @@ inline const Aims aims[] = {
     {"gravitygun_002", "the ball for him above, he for the one below", "42,-16 5,-9"},
     {"gravitygun_003", "over the wall, and back from the next one", "6,-48 0,-11"},
     {"gravitygun_004", "what he stands on", "24,-60"},
-    {"gravitygun_005", "take him from under his roof", "36,-52 39,-48"},
+    {"gravitygun_005", "the ball rolls under his roof", "-22,6 40,-36"},
     {"gravitygun_006", "the bomb over the fence", "32,-49 40,-58"},
     {"gravitygun_007", "his own shield", "11,-46 28,-42"},
     {"gravitygun_008", "the roof", "25,-31"},
