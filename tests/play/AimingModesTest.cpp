@@ -152,6 +152,16 @@ protected:
     std::string events;
 };
 
+TEST_F(GravitygunTest, TurnsAtOnceWithTheFirstTouch) {
+    const Vector2 at(34, -20);
+    Touch(Engine::TouchPhase::Began, at);  // ends the lesson of the first start
+    Touch(Engine::TouchPhase::Moved, at + Vector2(0, 20));
+    Touch(Engine::TouchPhase::Canceled, at);
+    Touch(Engine::TouchPhase::Began, at);
+    const Engine::Node& muzzle = *Shooter().ProjectileSpawnTransform();
+    EXPECT_GT(Engine::Dot(muzzle.Right().XY(), (at - muzzle.Position().XY()).Normalized()), 0.9f);
+}
+
 TEST_F(GravitygunTest, PullsHoldsAndThrows) {
     Catch();
     EXPECT_NEAR(Way().Length(), 16, 1);

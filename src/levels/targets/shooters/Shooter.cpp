@@ -199,6 +199,9 @@ void Shooter::Aim(Engine::Vector2 direction) { AimingAnimation()->Aim(direction)
 
 void Shooter::Input_OnStartDraw(Engine::Vector2 position) {
     AimingAnimation()->SetAnimation();
+    // Before the first aim there is no direction, and the weapon would point up for a moment.
+    if (IsAimed(weapon->Type()) && aimingDrawer->CurrentDirection() == Engine::Vector2())
+        aimingDrawer->SetCurrentDirection((position - AimStart()).Normalized());
     Aim(aimingDrawer->CurrentDirection());
     aimingDrawer->StartDrawing(position);
     OnStartAiming.Raise();
