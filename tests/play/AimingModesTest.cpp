@@ -228,6 +228,15 @@ TEST_F(GravitygunTest, WhatIsHeldStaysAboveTheGround) {
     }
 }
 
+TEST_F(GravitygunTest, ThePictureStaysStillWhileSomethingHeavyIsHeldOnTheGround) {
+    AimingPlayTest::Load("gravitygun_013");
+    Shoot({-24, -53});
+    Play(0.5);
+    const Engine::Rect view = IngameCamera::Instance()->Camera()->View();
+    for (int i = 0; i < 100; ++i, Frames(1))
+        ASSERT_NEAR(IngameCamera::Instance()->Camera()->View().y, view.y, 0.001f) << i;
+}
+
 TEST_F(GravitygunTest, WhoAimsThroughTheLidAtHisFoeSparesTheFriendBehindIt) {
     AimingPlayTest::Load("gravitygun_014");
     Shoot({-16, -24});

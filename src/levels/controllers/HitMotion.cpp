@@ -11,6 +11,7 @@
 #include "game/Shortcuts.h"
 #include "levels/looks/IngameCamera.h"
 #include "levels/objects/base/LevelTarget.h"
+#include "levels/shooting/projectiles/ProjectilePullThrowComponent.h"
 #include "levels/targets/LevelTargetController.h"
 #include "presentation/effects/EffectManager.h"
 
@@ -51,6 +52,9 @@ Engine::Matrix Press(Vector2 way, float length, float width, Vector2 fixed) {
 void HitMotion::Initialize() {
     listening.To(HitEvents::OnBlow, this, &HitMotion::HitEvents_OnBlow);
     listening.To(HitEvents::OnThump, this, &HitMotion::HitEvents_OnThump);
+    using Gun = ProjectilePullThrowComponent;
+    listening.To(Gun::OnObjectPull, this, [this](LevelObject*, Engine::Rigidbody* body) { pulled = body; });
+    listening.To(Gun::OnObjectReleased, this, [this](LevelObject*) { pulled = nullptr; });
 }
 
 void HitMotion::Deinitialize() {
@@ -108,6 +112,9 @@ void HitMotion::HitEvents_OnThump(Vector2 place, float weight) {
     const HitMotionSettings& settings = Settings<HitMotionSettings>();
     IngameCamera& camera = *IngameCamera::Instance();
     if (Engine::Clock::Time() < nextThump || !camera.Camera()->View().Contains(place)) return;
+    // What is only pressed against the ground does not fall upon it.
+    constexpr float sizeOfThing = 15;
+    if (pulled && Engine::Distance(pulled->Position(), place) < sizeOfThing) return;
     nextThump = Engine::Clock::Time() + settings.thumpPause;
     const bool isHeavy = weight > settings.heavyThump;
     EffectManager::Instance()->PlaySystemOnce(isHeavy ? settings.heavyLanding : settings.landing, place);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/Listening.h"
+#include "engine/physics/Rigidbody.h"
 #include "engine/render/Material.h"
 #include "levels/looks/HitMotionSettings.h"
 
@@ -40,6 +41,7 @@ private:
     static void ShowOwnColor(Victim& victim);
 
     std::vector<Victim> victims;
+    Engine::Ref<Engine::Rigidbody> pulled;  // by the gravity gun
     float stopLeft = 0;
     double nextThump = 0;
 };
