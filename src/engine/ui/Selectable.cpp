@@ -16,7 +16,7 @@ void Selectable::SetInteractable(bool value) {
     isInteractable = value;
     Refresh();
     // Its group may have been locked all the while.
-    if (IsRunning() && transition == Transition::Press) ShowPress();
+    if (transition == Transition::Press) ShowPress();
 }
 
 double Selectable::ReadySince() const { return IsInteractable() ? readySince : Clock::UnscaledTime(); }

@@ -224,3 +224,15 @@ TEST_F(ControlsTest, DropdownTakesOneOfItsOptions) {
     dropdown.SetValue(-1);
     EXPECT_EQ(told, -1);
 }
+
+TEST_F(ControlsTest, ButtonThatIsAllowedWhileHiddenComesBackInItsColour) {
+    Node& node = Instantiate(Assets::Load<Template>("ui/button")->Root(), &canvas->Owner());
+    const auto& face = *node.Get<UiImage>();
+    const Sprite* usual = face.Picture();
+    node.Get<Button>()->SetInteractable(false);
+    EXPECT_NE(face.Picture(), usual);
+    node.SetActive(false);
+    node.Get<Button>()->SetInteractable(true);
+    node.SetActive(true);
+    EXPECT_EQ(face.Picture(), usual);
+}
