@@ -130,6 +130,15 @@ TEST_F(SeasonScreenTest, GoldenCellsShineAboveTheScreen) {
         EXPECT_GT(shine->SortingOrder(), Screen().Get<Engine::Canvas>()->SortingOrder()) << shine->Owner().Name();
 }
 
+TEST_F(SeasonScreenTest, AGoldenCellShinesWheneverItComesIntoView) {
+    Begin(1);
+    Open();
+    Play(12);
+    UiSeasonEventRewardElement& cell = Cell(Pass, 6);
+    cell.SetInView(true);
+    EXPECT_FALSE(cell.Owner().GetAllBelow<Engine::ParticleSystem>().empty());
+}
+
 TEST_F(SeasonScreenTest, ACellGivesItsSparklesBack) {
     Begin(1);
     Open();
