@@ -123,6 +123,8 @@ TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {
         {R"({"ab_test":{"percent":100,"data":{"B":{"distributionPercent":50},"A":{"distributionPercent":20}}}})", 140,
          260, 240, 360},
         {R"({"ab_test":{"percent":100,"data":{"B":{},"C":7,"A":{"distributionPercent":100}}}})", 1000, 1000, 0, 0},
+        {R"({"ab_test":{"percent":1e300,"data":{"B":{"distributionPercent":1},"A":{"distributionPercent":1e300}}}})",
+         960, 1000, 0, 0},
     };
     for (const auto& one : cases) {
         const auto model = Parse(one.test);
@@ -141,7 +143,7 @@ TEST_F(AbTestServiceTest, DrawsGroupsByTheirShares) {
          {std::string("rubbish"), std::string(R"({"config":5})"), std::string(R"({"config":{"Data":[1]}})"),
           std::string(R"({"ab_test":[]})"), std::string(R"({"ab_test":{"percent":"all"}})"), deep})
         EXPECT_FALSE(AbTestManifestModel::Parse(bad)) << bad.substr(0, 100);
-    EXPECT_TRUE(AbTestManifestModel::Parse(R"({"config":null,"ab_test":{"percent":5,"data":null}})"));
+    EXPECT_TRUE(AbTestManifestModel::Parse(R"({"config":null,"ab_test":{"percent":true,"data":null}})"));
 }
 
 TEST_F(AbTestServiceTest, ADevelopersWordCountsBeforeTheRemoteValue) {

@@ -3,6 +3,8 @@
 #include <strings.h>
 
 #include <algorithm>
+#include <climits>
+#include <cstdint>
 #include <nlohmann/json.hpp>
 
 #include "core/store/CustomDebug.h"
@@ -48,6 +50,11 @@ Json Parsed(const JsonObject& text) {
     Json json = text.empty() ? Json() : ParseUntrusted(text);
     if (json.is_discarded()) throw std::invalid_argument("The text is no JSON");
     return json;
+}
+
+// The nearest one to a number that is too large. Truth counts as 1, which a plain double would refuse.
+int ToInt(const Json& number) {
+    return static_cast<int>(std::clamp<long double>(number.get<long double>(), INT_MIN, INT_MAX));
 }
 
 // Whatever the case of its name.
@@ -141,7 +148,7 @@ int AbTestDataModel::GetTestGroupPercent(const std::string& testGroup) const {
     const JsonObject* values = Data.Find(testGroup);
     const Json json = values ? Parsed(*values) : Json();
     const auto share = json.is_object() ? json.find(TestGroupPercentPropertyName) : json.end();
-    if (share != json.end() && share->is_number()) return share->get<int>();
+    if (share != json.end() && share->is_number()) return ToInt(*share);
     Modules::General::CustomDebug::LogFormat("Test group `{0}` data has no `{1}` property", testGroup,
                                              TestGroupPercentPropertyName);
     return 0;
@@ -155,7 +162,7 @@ std::pair<std::string, JsonObject> AbTestDataModel::GetRandomTestData() const {
         if (const int share = GetTestGroupPercent(group); share > 0) shares.emplace_back(share, &group);
     }
     std::stable_sort(shares.begin(), shares.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
-    int sum = 0;
+    int64_t sum = 0;
     for (const auto& [share, group] : shares) {
         sum += share;
         if (draw < sum) return {*group, Data.At(*group)};
@@ -180,7 +187,7 @@ std::optional<AbTestManifestModel> AbTestManifestModel::Parse(const std::string&
         if (const Json* test = Block(member(json, "ab_test"))) {
             AbTestDataModel& made = model.AbTest.emplace();
             if (const Json* percent = member(*test, "percent"); percent && !percent->is_null())
-                made.Percent = percent->get<int>();
+                made.Percent = ToInt(*percent);
             if (const Json* groups = Block(member(*test, "data"))) {
                 for (const auto& [group, values] : groups->items()) made.Data.Set(group, values.dump());
             }
