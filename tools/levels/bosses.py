@@ -302,14 +302,14 @@ save('sniper_boss_002',
 
 GRAVITYGUN = dict(mode='BoltwingLegacyGravygun', weaponType='BoltwingGravitygun', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
 
-# There is something else to throw at him each time.
+# There is something else to throw at him each time, and a second one for whoever misses. At last he looks over a wall.
 save('gravitygun_boss_001',
      magician(0, (28, GROUND), (34, -12), (32, GROUND)),
      island(38, -12, 28, since=1, until=2),
-     placed('objects/box_metal_medium', (-4, GROUND + 6), until=1),
-     placed('objects/ball_metal_medium', (-4, GROUND + 6), since=1, until=2),
-     placed('objects/box_metal_medium', (-4, GROUND + 6), since=2),
-     island(10, GROUND + 32, 8, 32, since=2),
+     *(placed('objects/box_metal_medium', (-4, GROUND + 6 + 12 * i), until=1) for i in range(2)),
+     *(placed('objects/ball_metal_medium', (x, GROUND + 6), since=1, until=2) for x in (-4, 9)),
+     *(placed('objects/box_metal_medium', (-4, GROUND + 6 + 12 * i), since=2) for i in range(2)),
+     island(10, GROUND + 16, 8, 16, since=2),
      shooter('Default', -40),
      **GRAVITYGUN)
 
