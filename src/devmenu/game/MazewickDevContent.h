@@ -18,7 +18,7 @@ struct MazewickColorSchemeLinks {
     static constexpr const char* MonolithEdgeColorId = "7f7d6a91-c938-4eae-9283-8285ff55df2d";
 };
 
-// The game's pages in the developer menu: the looks of levels, currencies and progress, any level, the mechanics that
+// The game's pages in the developer menu: the looks of levels, currencies and progress, levels, the mechanics that
 // are tested remotely, and what is proposed between levels.
 class MazewickDevContent final : public UaMenu::V2::V1Bridge, public MazewickDevContentBase {
 public:
