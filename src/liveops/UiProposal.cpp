@@ -195,6 +195,11 @@ void UiProposal::LiftButton() {
                                                                          this);
 }
 
+void UiProposal::Lighten() {
+    IngameData::Settings().mansionRewardPackSettings->fadeAnimation.Play(
+        {fadeImage.Get(), &Engine::UiImage::SetAlpha}, this, {this, [this] { SetFadeEnabled(false); }}, true);
+}
+
 void UiProposal::ShowPressed(bool isPressed) {
     Engine::PointerEventData finger;
     if (!isPressed) {

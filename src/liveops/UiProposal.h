@@ -94,6 +94,8 @@ protected:
     // Presses the button in place of the player, who can do nothing meanwhile.
     void StartPropose(Engine::Action<> onBeginInteractible, Engine::Action<> onPreButtonClicked);
     void StopPropose();
+    // For a window that brings a shade of its own.
+    void Lighten();
 
 private:
     void IProposalController_OnStarted();

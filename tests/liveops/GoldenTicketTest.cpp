@@ -36,12 +36,15 @@ protected:
     static SeasonEventProposeController& Season() { return Proposals().SeasonEventProposeController(); }
     static GoldenTicketOffer& Offer() { return *Proposals().GetOffer<GoldenTicketOffer>(); }
     static void Claim(int place) { Season().MarkRewardReceived(Simple, place); }
-    static void OpenTicket() {
-        Offer().MarkForceProposed();
+    static void OpenMenu() {
         Modules::General::CustomPlayerPrefs::SetBool("was_spin_propose_tutorial_shown", true);
         Ui::UiScreenManager::Instance()->HideAll(true);
         LevelsManager::Instance()->UnloadLevel();
         LevelsManager::Instance()->OpenMenu();
+    }
+    static void OpenTicket() {
+        Offer().MarkForceProposed();
+        OpenMenu();
         Play(2);
         Film("ticket_menu", 1, 0);
         Press(ScreenType::MainMenu, "Combined/Ticket/Root/Button");
@@ -67,6 +70,13 @@ TEST_F(GoldenTicketTest, LiftsTheSeasonByOneStepForAVideo) {
     EXPECT_FALSE(Offer().IsActive()) << "it is used up";
     Play(2);
     Film("ticket_season", 1, 0);
+}
+
+TEST_F(GoldenTicketTest, TheMenuIsNoDarkerBehindOneThatOpensByItself) {
+    OpenMenu();
+    ASSERT_TRUE(WaitFor([] { return IsOpen(ScreenType::GoldenTicket); }));
+    Play(1);
+    EXPECT_FALSE(FindNode(ScreenType::MainMenu, "Fade").IsActive());
 }
 
 TEST_F(GoldenTicketTest, PaysForAVideoDuringWhichItsTimeEnds) {

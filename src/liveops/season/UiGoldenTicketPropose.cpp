@@ -26,7 +26,8 @@ const PressButtonUtility::Data& UiGoldenTicketPropose::PressButtonData() const {
 
 void UiGoldenTicketPropose::OnClickOpenButton(bool isForcePropose) {
     const char* from = isForcePropose ? OfferKeys::EntryPoint::Auto : OfferKeys::EntryPoint::Vidget;
-    Offer().ForcePropose(from, {this, [this] { SetFadeEnabled(false); }});
+    Offer().ForcePropose(from, {});
+    if (isForcePropose) Lighten();
 }
 
 }  // namespace Trazzle::Proposal
