@@ -168,7 +168,7 @@ Vector2 Something(bool onlyFoes) {
     for (const auto& object : CurrentLevel().LevelObjects()) {
         if (const auto* target = dynamic_cast<const LevelTarget*>(object.Get())) {
             if (!target->IsHitted() && (target->Type() == LevelTargetType::Enemy || target->IsBoss()))
-                places.push_back(target->FocusPostion().XY() + Vector2(Random(-6, 6), Random(-12, 12)));
+                places.push_back(target->FocusPostion().XY() + Vector2(Random(-6, 6), Random(3, 27)));
         } else if (const auto* rope = dynamic_cast<const Rope*>(object.Get()); rope && rope->Hook() && !onlyFoes) {
             places.push_back(rope->Hook()->Position() + Vector2(Random(-2, 2), Random(-50, -5)));
         } else if (dynamic_cast<const PhysicalLevelObject*>(object.Get()) && !onlyFoes) {
