@@ -293,8 +293,9 @@ save('shotgun_boss_002',
 
 # The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
 save('sniper_boss_002',
+     wall((12, GROUND + 10), (60, GROUND + 10), (60, GROUND), (12, GROUND)),
      wall((-230, -2), (-18, -2), (-18, -10), (-230, -10)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
-     magician(1, (26, GROUND), (-32, -2), (26, GROUND)),
+     magician(1, (26, GROUND + 10), (-32, -2), (26, GROUND + 10)),
      travelling(14, -24, (14, 34), since=1),
      friend((-2, GROUND)),
      shooter('Default', -40),
