@@ -36,7 +36,7 @@ inline const Aims aims[] = {
     {"shotgun_004", "the tower falls on him", "12,-11"},
     {"shotgun_005", "over the friend at what hangs", "28,20", "28,-42"},
     {"shotgun_006", "the stick must come down first", "3,-23 12,-50"},
-    {"shotgun_007", "on both sides of a friend", "39,-28 -12,-58", "15,-50"},
+    {"shotgun_007", "on both sides of a friend", "-12,-47 39,-28", "15,-50"},
     {"shotgun_008", "the floor of the balls", "22,-19"},
     {"shotgun_009", "the other end of the seesaw", "11,-48"},
     {"shotgun_010", "the upper one behind his box", "46,-47 19,-7"},
