@@ -178,7 +178,7 @@ save('draw_boss_004',
 save('draw_boss_c05',
      boss(4, ((0, -20), 1), ((0, -20), -1),
           ((0, -20), 1, (RED, (-4, -14), (-14.5, 4), (-15.5, 40), (-36, 42), (-46, 0), (-40, -46)))),
-     island(0, -36, 54), island(-25, 26, 6, 62), island(25, 26, 6, 62),
+     island(0, -41, 54), island(-25, 26, 6, 67), island(25, 26, 6, 67),
      island(-16.5, 26, 11, 5, until=2), island(16.5, 26, 11, 5),
      island(0, 70, 16, 6), island(39, 56, 12, 6, since=1, until=2),
      *(record for stage in range(STAGES)
@@ -191,14 +191,14 @@ save('draw_boss_c05',
 # The Merchant has put his wares into the door of his shop. One of his rockets flies at them: whoever lets it, gets in. At
 # last only the hatch for his rocket is open, and a bomb lies on the roof.
 save('draw_boss_c06',
-     boss(5, ((9, 3), 1, (RED, (-10, -1), (-31, -1))),
-          ((9, 3), -1, (RED, (-10, -1), (-31, -1)), (RED, (-14, 34), (0, 64), (38, 58), (47, 0), (46, -14), (36, -25), (20, -27), (-36, -48))),
-          ((0, 3), 1, (BLUE, (16, -2), (42, -2), (46, -16), (30, -28), (40, -46)))),
-     island(0, -10, 70), island(0, 50, 70, 6, until=1),
-     island(32, 44, 6, 54, until=2), island(-32, 44, 6, 35, until=2),
-     island(-32, 44, 6, 54, since=2), island(32, 44, 6, 35, since=2),
-     placed('objects/box_wood_big', (-31, -1), until=1), placed('objects/box_wood_big', (-31, -1), since=1, until=2),
-     island(0, 50, 70, 6, since=2), placed('objects/bomb', (-29, 55.5), since=2),
+     boss(5, ((9, 11), 1, (RED, (-14, -2), (-34, -2))),
+          ((9, 11), -1, (RED, (-14, -2), (-34, -2)), (RED, (-14, 34), (0, 64), (38, 58), (47, 0), (46, -14), (36, -25), (20, -27), (-36, -48))),
+          ((4, 11), 1, (BLUE, (38, -3), (45, -10), (45, -24), (40, -46)))),
+     island(0, -10, 70), island(0, 58, 70, 6, until=1),
+     island(32, 52, 6, 62, until=2), island(-32, 52, 6, 43, until=2),
+     island(-32, 52, 6, 62, since=2), island(32, 52, 6, 43, since=2),
+     placed('objects/box_wood_big', (-34, -1), until=1), placed('objects/box_wood_big', (-34, -1), since=1, until=2),
+     island(0, 58, 70, 6, since=2), placed('objects/bomb', (-29, 63.5), since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Explorer never aims at who can shoot, but at those whom he has tied up: at one, at both, and crosswise.
