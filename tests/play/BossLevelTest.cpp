@@ -62,6 +62,23 @@ protected:
         return nullptr;
     }
 
+    // Every rocket that threatens somebody has one, and whoever draws from mark to mark stops them.
+    static void ExpectMarksOnTheLines(size_t stage) {
+        Play(2);  // until he has drawn them all
+        const auto marks = Engine::Scene::FindAll<RocketMark>();
+        const auto& rockets = dynamic_cast<const EnemyBoss&>(Boss()).RocketLaunchData()[stage].data;
+        const auto isThreat = [stage](const auto& rocket) { return FriendAt(rocket.trajectory.back().XY(), stage); };
+        EXPECT_EQ(static_cast<long>(marks.size()), std::ranges::count_if(rockets, isThreat)) << "stage " << stage;
+        Path corners;
+        for (const DrawnLine& line : Attempt::Read(GetParam().stages[stage]))
+            std::ranges::copy(line.points, std::back_inserter(corners));
+        for (const RocketMark* mark : marks) {
+            const Engine::Vector2 place = mark->Owner().Position().XY();
+            const auto isHere = [place](Engine::Vector2 corner) { return Distance(corner, place) < 3; };
+            EXPECT_TRUE(std::ranges::any_of(corners, isHere)) << "stage " << stage << ": " << place.x << " " << place.y;
+        }
+    }
+
 private:
     FacingWitness witness;
 };
@@ -72,6 +89,7 @@ TEST_P(BossFightTest, IsWonStageByStage) {
         ASSERT_EQ(Stage(), stage);
         WaitForTurn();
         EXPECT_NEAR(Health(), 1 - static_cast<float>(stage) / 3, 0.01f);
+        ExpectMarksOnTheLines(static_cast<size_t>(stage));
         const std::string name = Engine::Format("{0}_{1}", GetParam().level, stage);
         Film(name + "_0", 1, 0);
         // A rocket may come in between; then he tries again.

@@ -1,9 +1,11 @@
 #include "levels/targets/bosses/RocketLaunchComponents.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "core/store/CustomDebug.h"
 #include "engine/animation/Tweens.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Layers.h"
 #include "game/ILevelControllerService.h"
@@ -15,6 +17,7 @@
 #include "levels/looks/BossLevelTargetSettings.h"
 #include "levels/looks/LevelTargetSkinsSettings.h"
 #include "levels/looks/SkelanimUtility.h"
+#include "levels/objects/base/CollidableObject.h"
 #include "levels/progress/LevelContext.h"
 #include "levels/progress/LevelStages.h"
 #include "levels/shooting/aiming/TrajectoryDrawSettings.h"
@@ -49,22 +52,40 @@ EnemyBoss* AsEnemyBoss(LevelTarget* target, const char* component) {
     return boss;
 }
 
-// Where an arrow that flies straight meets the rocket. It stays at the launcher when no arrow comes in time.
-Vector3 MeetingPlace(const RocketLaunchData::Data& rocket) {
+bool IsWallBetween(Vector2 from, Vector2 to) {
+    constexpr float room = 4;  // for an unsteady hand
+    std::vector<Engine::CastHit> hits;
+    Engine::Physics::CircleCast(from, room, to - from, hits, Distance(from, to));
+    return std::ranges::any_of(hits, [](const Engine::CastHit& hit) {
+        const CollidableObject* object = CollidableObject::Of(*hit.collider);
+        return object && object->Monolith();
+    });
+}
+
+// An arrow flies straight, or first up until no wall is between.
+bool IsInReach(const Shooter& shooter, Vector2 place, float way) {
+    Vector2 corner = shooter.Owner().Position().XY() + Vector2(0, 14);  // his hand
+    for (float up = 0; up + Distance(corner, place) <= way; up += 3, corner.y += 3) {
+        if (!IsWallBetween(corner, place)) return true;
+    }
+    return false;
+}
+
+// Where an arrow meets the rocket. There is no such place when none comes in time.
+std::optional<Vector3> MeetingPlace(const RocketLaunchData::Data& rocket) {
     constexpr float speedOfArrow = 2.1f;  // against the rocket's
     constexpr float start = 12;           // of the arrow, from the hand
-    const Vector3 hand(0, 14, 0);
     Vector3 place = rocket.trajectory.front();
     float flown = 0;
     for (const Vector3 corner : rocket.trajectory) {
         for (; Distance(place, corner) > 1; place += (corner - place).Normalized(), ++flown) {
             for (const auto& shooter : Controllers().Target().GetShooters()) {
-                const float distance = Distance(place, shooter->Owner().Position() + hand);
-                if (shooter->ColorType() == rocket.colorType && distance <= start + flown * speedOfArrow) return place;
+                const float way = start + flown * speedOfArrow;
+                if (shooter->ColorType() == rocket.colorType && IsInReach(*shooter, place.XY(), way)) return place;
             }
         }
     }
-    return rocket.trajectory.front();
+    return std::nullopt;
 }
 
 const Rockets& RocketsOfStage(const EnemyBoss& boss) {
@@ -165,10 +186,9 @@ void LevelTargetRocketTrajectoryComponent::Draw(const RocketLaunchData::Data& ro
     Engine::Sequence drawing = Tweens::Sequence();
     for (size_t i = 1; i < way.size(); ++i)
         drawing.Append(Tweens::Value(way[i - 1], way[i], (way[i] - way[i - 1]).Length() / speed, {drawer, draw}));
-    const auto end = [this, drawer, first, last = way.back().XY(), color = rocket.colorType,
-                      mark = MeetingPlace(rocket)] {
-        drawer->EndDrawShotDirection(first, last);
-        AddMark(color, mark);
+    const auto end = [this, drawer, first, rocket] {
+        drawer->EndDrawShotDirection(first, rocket.trajectory.back().XY());
+        if (const auto place = MeetingPlace(rocket)) AddMark(rocket.colorType, *place);
     };
     drawing.Delay(delay).Id(drawTrajectoriesGuid).OnComplete(drawer, end);
 }
