@@ -296,7 +296,7 @@ save('sniper_boss_002',
      wall((12, GROUND + 10), (60, GROUND + 10), (60, GROUND), (12, GROUND)),
      wall((-230, -2), (-18, -2), (-18, -10), (-230, -10)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
      magician(1, (26, GROUND + 10), (-32, -2), (26, GROUND + 10)),
-     travelling(14, -24, (14, 34), since=1),
+     travelling(14, -24, (14, 34), since=1, until=2), travelling(-12, -24, (-12, 4), since=2),
      friend((-2, GROUND)),
      shooter('Default', -40),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
