@@ -24,11 +24,11 @@ namespace {
 
 class PortalgunTest : public LevelPlayTest {
 protected:
-    // Numbers count from 1.
-    explicit PortalgunTest(int level = 1) : LevelPlayTest(1) {
+    explicit PortalgunTest(const std::string& level = "portalgun_001") : LevelPlayTest(1) {
         TutorialManager::CompleteTutorial(TutorialType::Portalgun);
         LevelsManager::Instance()->UnloadLevel();
-        LevelsManager::Instance()->LoadLevel(GameMode::BoltwingLegacyPortalgun, level - 1);
+        constexpr GameMode mode = GameMode::BoltwingLegacyPortalgun;
+        LevelsManager::Instance()->LoadLevel(mode, LevelsOrderServiceSelector::FindPlace(mode, level));
         PlayLoaded();
     }
 
@@ -85,12 +85,12 @@ protected:
 
 class SecondPortalLevelTest : public PortalgunTest {
 protected:
-    SecondPortalLevelTest() : PortalgunTest(7) {}
+    SecondPortalLevelTest() : PortalgunTest("portalgun_002") {}
 };
 
 class ThirdPortalLevelTest : public PortalgunTest {
 protected:
-    ThirdPortalLevelTest() : PortalgunTest(15) {}
+    ThirdPortalLevelTest() : PortalgunTest("portalgun_003") {}
 };
 
 TEST_F(PortalgunTest, AnEnemyFallsThroughTheFloorAndOutOfTheCeiling) {
