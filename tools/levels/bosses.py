@@ -241,14 +241,14 @@ save('draw_boss_c10',
      shooter(BLUE, -39), shooter(RED, 39))
 
 # The Weatherman: a plank travels before him, and the finger waits. At last he sits in a weather house: when one door is
-# up, the other is down.
+# up, the other is down. A balcony closes the way over his hat, on which an arrow would meet the rocket too late.
 save('draw_boss_c11',
      boss(10, ((0, 40), 1),
           ((0, 38), -1, (BLUE, (42, 26), (46, -6), (40, -46))),
           ((0, 28), 1, (RED, (-14, 34), (-20, 64), (-34, 82), (-46, 68), (-46, -10), (-40, -46)))),
      island(-29, 0, 42, until=1), island(29, 0, 42, until=1), cloud(13, (-30, 10), (30, 10), until=1),
      cloud(8, (-22, 8), (22, 8), since=1, until=2),
-     island(0, 0, 70, since=2),
+     island(0, 0, 70, since=2), island(133.5, 40, 193, 6, since=2),
      travelling(-33, 15, (-33, 53), speed=10, since=2), travelling(33, 53, (33, 15), speed=10, since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
