@@ -30,6 +30,7 @@ void Hideout::Invite(Guest who, float patience) {
     if (who == Guest::Bandit) {
         bandit->SetInitialSkin(std::array{"Red", "Green", "Blue"}[static_cast<size_t>(random.Range(0, 3))]);
         bandit->Initialize(true);
+        bandit->Pose()->FindSlot("mark")->SetAttachment("");  // there are no teams
         Act(bandit, random.Range(0, 2) == 0 ? "jeer" : "laugh");
     }
     if (who == Guest::Friend) Act(hostage, "idle_call");
