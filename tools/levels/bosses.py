@@ -266,7 +266,7 @@ save('draw_boss_c12',
 save('sniper_boss_001',
      wall((-230, -4), (-18, -4), (-18, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
      magician(0, (24, GROUND), (-32, -4), (24, GROUND)),
-     island(-4, GROUND + 23, 10, 23, since=2),
+     island(-4, GROUND + 19, 10, 19, since=2),
      shooter('Default', -38),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
 
@@ -293,11 +293,11 @@ save('shotgun_boss_002',
 
 # The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
 save('sniper_boss_002',
-     wall((12, GROUND + 10), (60, GROUND + 10), (60, GROUND), (12, GROUND)),
+     wall((12, GROUND + 24), (60, GROUND + 24), (60, GROUND), (12, GROUND)),
      wall((-230, -2), (-18, -2), (-18, -10), (-230, -10)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
-     magician(1, (26, GROUND + 10), (-32, -2), (26, GROUND + 10)),
+     magician(1, (26, GROUND + 24), (-32, -2), (26, GROUND + 24)),
      travelling(14, -24, (14, 34), since=1, until=2), travelling(-12, -24, (-12, 4), since=2),
-     friend((-2, GROUND)),
+     friend((2, GROUND)),
      shooter('Default', -40),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
 
