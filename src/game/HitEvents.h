@@ -6,6 +6,7 @@
 
 namespace Trazzle {
 
+class LevelObject;
 class LevelTarget;
 
 enum class BlowKind {
@@ -19,8 +20,8 @@ ENUM_NAMES(BlowKind, Shot, Crush, Fall)
 struct HitEvents {
     // Somebody has just been struck down: where, and which way the blow went.
     static inline Engine::Event<LevelTarget&, Engine::Vector2, Engine::Vector2, BlowKind> OnBlow;
-    // Something heavy has come down on the ground there. A steel crate from a storey above weighs about 1.
-    static inline Engine::Event<Engine::Vector2, float> OnThump;
+    // It is heavy and has come down on the ground there. A steel crate from a storey above weighs about 1.
+    static inline Engine::Event<const LevelObject&, Engine::Vector2, float> OnThump;
 };
 
 }  // namespace Trazzle

@@ -88,7 +88,7 @@ TEST_F(HitMotionTest, AFriendUponWhomSomethingFallsAfterTheWinIsNotLost) {
 
 TEST_F(HitMotionTest, AHeavyThingIsFeltWhenItComesDown) {
     std::vector<float> thumps;
-    HitEvents::OnThump.Add([&thumps](Vector2 place, float weight) {
+    HitEvents::OnThump.Add([&thumps](const LevelObject&, Vector2 place, float weight) {
         EXPECT_NEAR(place.y, 0, 1);
         thumps.push_back(weight);
     });

@@ -53,7 +53,7 @@ void HitMotion::Initialize() {
     listening.To(HitEvents::OnBlow, this, &HitMotion::HitEvents_OnBlow);
     listening.To(HitEvents::OnThump, this, &HitMotion::HitEvents_OnThump);
     using Gun = ProjectilePullThrowComponent;
-    listening.To(Gun::OnObjectPull, this, [this](LevelObject*, Engine::Rigidbody* body) { pulled = body; });
+    listening.To(Gun::OnObjectPull, this, [this](LevelObject* object, Engine::Rigidbody*) { pulled = object; });
     listening.To(Gun::OnObjectReleased, this, [this](LevelObject*) { pulled = nullptr; });
 }
 
@@ -108,13 +108,11 @@ void HitMotion::Strike(LevelTarget& target, const HitMotionSettings::Squash& squ
     listening.To(Engine::FrameLoop::At(Engine::Phase::Layout), this, &HitMotion::Advance);
 }
 
-void HitMotion::HitEvents_OnThump(Vector2 place, float weight) {
+void HitMotion::HitEvents_OnThump(const LevelObject& object, Vector2 place, float weight) {
     const HitMotionSettings& settings = Settings<HitMotionSettings>();
     IngameCamera& camera = *IngameCamera::Instance();
+    if (&object == pulled.Get()) return;  // it is only pressed against the ground
     if (Engine::Clock::Time() < nextThump || !camera.Camera()->View().Contains(place)) return;
-    // What is only pressed against the ground does not fall upon it.
-    constexpr float sizeOfThing = 15;
-    if (pulled && Engine::Distance(pulled->Position(), place) < sizeOfThing) return;
     nextThump = Engine::Clock::Time() + settings.thumpPause;
     const bool isHeavy = weight > settings.heavyThump;
     EffectManager::Instance()->PlaySystemOnce(isHeavy ? settings.heavyLanding : settings.landing, place);

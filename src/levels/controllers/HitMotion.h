@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/base/Listening.h"
-#include "engine/physics/Rigidbody.h"
 #include "engine/render/Material.h"
 #include "levels/looks/HitMotionSettings.h"
 
@@ -31,7 +30,7 @@ private:
     };
 
     void HitEvents_OnBlow(LevelTarget& target, Engine::Vector2 place, Engine::Vector2 way, BlowKind kind);
-    void HitEvents_OnThump(Engine::Vector2 place, float weight);
+    void HitEvents_OnThump(const LevelObject& object, Engine::Vector2 place, float weight);
     void Strike(LevelTarget& target, const HitMotionSettings::Squash& squash, Engine::Vector2 way, BlowKind kind);
     void StopTime(float seconds);
     void LetTimeGoOn();
@@ -41,7 +40,7 @@ private:
     static void ShowOwnColor(Victim& victim);
 
     std::vector<Victim> victims;
-    Engine::Ref<Engine::Rigidbody> pulled;  // by the gravity gun
+    Engine::Ref<LevelObject> pulled;  // by the gravity gun
     float stopLeft = 0;
     double nextThump = 0;
 };

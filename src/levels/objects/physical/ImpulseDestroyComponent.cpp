@@ -160,7 +160,8 @@ void MonolithImpulsDestroyComponent::TellThump() const {
     const float speed = body->Velocity().y - sourceLevelObject->PreviousFrameRigidbody2D()->Velocity().y;
     if (speed <= slowest) return;
     const Engine::Rect bounds = collider->Bounds();
-    HitEvents::OnThump.Raise({bounds.Center().x, bounds.y}, body->Mass() * speed / impulsOfHeavyThing);
+    HitEvents::OnThump.Raise(*sourceLevelObject, {bounds.Center().x, bounds.y},
+                             body->Mass() * speed / impulsOfHeavyThing);
 }
 
 void MonolithImpulsDestroyComponent::HandleMonolithCollision() {

@@ -128,7 +128,7 @@ float LimbsDamageHandler::HandleMonolithCollision(LevelTargetLimb& limb) {
     if (ApplyDamage(damage)) {
         HitEvents::OnBlow.Raise(*levelTarget, place, way, BlowKind::Fall);
     } else if (isDown && damage > damageToThump && -way.y > std::abs(way.x)) {
-        HitEvents::OnThump.Raise(place, thumpOfBody);
+        HitEvents::OnThump.Raise(*levelTarget, place, thumpOfBody);
     }
     return damage;
 }
