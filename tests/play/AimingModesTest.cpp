@@ -239,7 +239,7 @@ TEST_F(GravitygunTest, ThePictureStaysStillWhileSomethingHeavyIsHeldOnTheGround)
 
 TEST_F(GravitygunTest, WhoAimsThroughTheLidAtHisFoeSparesTheFriendBehindIt) {
     AimingPlayTest::Load("gravitygun_014");
-    Shoot({-16, -24});
+    Shoot({-10, -24});
     Play(0.6);
     ForEachMove([](Vector2 moved) {
         Shoot(Find<LevelEnemy>().Owner().Position().XY() + Vector2(0, 15) + moved);

@@ -71,7 +71,7 @@ inline const Aims aims[] = {
     {"gravitygun_011", "the tablecloth", "18,-29"},
     {"gravitygun_012", "the bomb on the shelf", "11,19.5 38,-12", "11,19.5 -10,-45"},
     {"gravitygun_013", "the far end of the seesaw", "9,-50 -6,-60"},
-    {"gravitygun_014", "the ball through the lid", "-16,-24 17,-26", "-16,-24 40,10"},
+    {"gravitygun_014", "the ball through the lid", "-10,-24 17,-26", "-10,-24 40,10"},
     {"portalgun_001", "below his feet and out of the ceiling", "33,-62 0,56"},
     {"portalgun_002", "the crate comes from above", "-6,-62 34,34"},
     {"portalgun_003", "a beam is led to him", "44,-15 44,40"},
