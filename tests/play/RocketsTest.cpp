@@ -84,7 +84,7 @@ protected:
 };
 
 TEST_F(BossRocketsTest, TheArrowOfItsColourStopsIt) {
-    Draw({{-38, -45}, {-10, -30}, {16, -28}, {24, -22}, {4, 0}, {-7, 11}});
+    Draw({{-38, -45}, {-10, -30}, {8, -30}, {16, -24}, {-4, 0}, {-9, 11}});
     Film("boss_intercepted", 24, 0.08);
     EXPECT_EQ(launched, 1u);
     EXPECT_TRUE(areAllGone);

@@ -134,7 +134,7 @@ def save(name, *objects, pits=(), **header):
 # The Baron: only his tub at first, then one rocket at a time.
 save('draw_boss_001',
      boss(0, ((16, 26), 1),
-          ((-14, 28), -1, (BLUE, (4, 0), (24, -22), (37, -46))),
+          ((-14, 28), -1, (BLUE, (-4, 0), (16, -24), (37, -46))),
           ((8, 24), 1, (RED, (-14, 0), (-28, -22), (-37, -46)))),
      placed('objects/box_wood_medium', (0, GROUND + 6), until=2),
      placed('objects/box_wood_small', (0, GROUND + 16), until=2),
