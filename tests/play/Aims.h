@@ -84,7 +84,7 @@ inline const Aims aims[] = {
     {"portalgun_010", "past the friend upon the other", "37,40 -10,-74", "37,40 14,-74"},
     {"portalgun_011", "a friend stands where he would fall", "24,-62 -3,50"},
     {"portalgun_012", "out of the wall", "48,-32 -6,-74"},
-    {"portalgun_013", "he must not fall upon the friend", "36,60 34,-24", "22,60 34,-24"},
+    {"portalgun_013", "he must not fall upon the friend", "36,60 34,-24", "12,60 34,-24"},
     {"portalgun_014", "the crate over the friend", "31,56 -1,-18"},
 };
 
