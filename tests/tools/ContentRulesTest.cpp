@@ -151,7 +151,7 @@ TEST_F(ContentRulesTest, EachIsKept) {
         {"LevelsRepository/Bodies/draw_boss_001.body.json", R"("stageData":[{"position":[0,-46]},)", R"("stageData":[)",
          "lacks a place for a stage"},
         {"LevelsRepository/Bodies/draw_boss_001.body.json",
-         R"({"colorType":"Blue","trajectory":[[-7.7,11.8],[4,0],[24,-22],[37,-46]]})",
+         R"({"colorType":"Blue","trajectory":[[-9.7,10.3],[-4,0],[16,-24],[37,-46]]})",
          R"({"colorType":"Blue","trajectory":[]},{"colorType":"Red","trajectory":[]})",
          "stage 1: a rocket goes nowhere"},
         {"LevelsRepository/Bodies/draw_boss_001.body.json", R"("position":[16,26]})", R"("position":[16,20]})",
