@@ -233,10 +233,10 @@ save('draw_boss_c09',
 
 # The Diver: his torpedoes come through the gap in the reef, or around it.
 save('draw_boss_c10',
-     boss(9, ((0, 40), -1, (RED, (0, 14), (0, -16), (-24, -34), (-36, -46))),
+     boss(9, ((0, 40), -1, (RED, (11, 12), (11, -16), (-24, -34), (-36, -46))),
           ((0, 40), 1, (BLUE, (0, 14), (0, -16), (24, -34), (36, -46)), (BLUE, (30, 24), (46, 6), (46, -20), (40, -46))),
           ((-14, 36), -1, (RED, (-46, 24), (-46, 16), (-26, 10), (-46, 6), (-40, -46)), (RED, (-4, 12), (14, 2), (46, 0), (46, -16), (40, -46)))),
-     island(-22, -2, 22), island(21, 16, 12),
+     island(-22, -2, 22), island(26, 18, 12),
      island(-2, -2, 14, since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
@@ -246,7 +246,7 @@ save('draw_boss_c11',
      boss(10, ((0, 40), 1),
           ((0, 38), -1, (BLUE, (42, 26), (46, -6), (40, -46))),
           ((0, 28), 1, (RED, (-14, 34), (-20, 64), (-34, 82), (-46, 68), (-46, -10), (-40, -46)))),
-     island(-29, 0, 42, until=1), island(29, 0, 42, until=1), cloud(13, (-30, 10), (30, 10), until=1),
+     island(-29, 0, 42, until=1), island(29, 0, 42, until=1), cloud(13, (-38, 10), (38, 10), until=1),
      cloud(8, (-22, 8), (22, 8), since=1, until=2),
      island(0, 0, 70, since=2), island(133.5, 40, 193, 6, since=2),
      travelling(-33, 15, (-33, 53), speed=10, since=2), travelling(33, 53, (33, 15), speed=10, since=2),
@@ -257,8 +257,8 @@ save('draw_boss_c11',
 save('draw_boss_c12',
      boss(11, ((-15, 36), -1, (GREEN, (-34, 18), (-46, -10), (-42, -46)), (RED, (34, 18), (46, -10), (42, -46))),
           ((18, 32), 1, (GREEN, (44, 8), (43, -46)), (GREEN, (26, 12), (12, 12), (8, -8), (2, -46)), (RED, (-16, 6), (-40, -14), (-42, -46))),
-          ((0, 40), -1, (RED, (-26, 20), (-22, -4), (-6, -20), (0, -46)), (GREEN, (26, 20), (22, -4), (6, -20), (0, -46)))),
-     island(0, 8, 32, since=2), laser(-27, -24, since=2), laser(27, -24, since=2),
+          ((0, 40), -1, (RED, (-32, 20), (-28, 2), (-6, -20), (0, -46)), (GREEN, (32, 20), (28, 2), (6, -20), (0, -46)))),
+     island(0, 8, 24, since=2), laser(-27, -24, since=2), laser(27, -24, since=2),
      placed('objects/box_metal_medium', (22, GROUND + 6), since=1, until=2), placed('objects/barrel_metal', (-20, GROUND + 7), since=1, until=2),
      shooter(RED, -42), shooter(BLUE, 0), shooter(GREEN, 42))
 
@@ -310,7 +310,7 @@ save('gravitygun_boss_001',
      *(placed('objects/box_metal_medium', (-4, GROUND + 6 + 12 * i), until=1) for i in range(2)),
      *(placed('objects/ball_metal_medium', (x, GROUND + 6), since=1, until=2) for x in (-4, 9)),
      *(placed('objects/box_metal_medium', (-4, GROUND + 6 + 12 * i), since=2) for i in range(2)),
-     island(10, GROUND + 16, 8, 16, since=2),
+     island(10, GROUND + 8, 8, 8, since=2),
      shooter('Default', -40),
      **GRAVITYGUN)
 
