@@ -266,7 +266,7 @@ save('draw_boss_c12',
 save('sniper_boss_001',
      wall((-230, -4), (-18, -4), (-18, -12), (-230, -12)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
      magician(0, (24, GROUND), (-32, -4), (24, GROUND)),
-     island(-4, GROUND + 19, 10, 19, since=2),
+     island(-4, GROUND + 13, 10, 13, since=2),
      shooter('Default', -38),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
 
@@ -294,10 +294,10 @@ save('shotgun_boss_002',
 # The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
 save('sniper_boss_002',
      wall((12, GROUND + 24), (60, GROUND + 24), (60, GROUND), (12, GROUND)),
-     wall((-230, -2), (-18, -2), (-18, -10), (-230, -10)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
-     magician(1, (26, GROUND + 24), (-32, -2), (26, GROUND + 24)),
-     travelling(14, -24, (14, 34), since=1, until=2), travelling(-12, -24, (-12, 4), since=2),
-     friend((2, GROUND)),
+     wall((-230, 8), (-18, 8), (-18, 0), (-230, 0)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
+     magician(1, (26, GROUND + 24), (-32, 8), (26, GROUND + 24)),
+     travelling(14, 66, (14, 28), since=1, until=2), travelling(-12, -24, (-12, 4), since=2),
+     friend((4, GROUND)),
      shooter('Default', -40),
      mode='BoltwingLegacySniper', weaponType='BoltwingSniper', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
 

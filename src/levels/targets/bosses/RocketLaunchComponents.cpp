@@ -62,7 +62,7 @@ bool IsWallBetween(Vector2 from, Vector2 to) {
     });
 }
 
-// An arrow flies straight, or first up until no wall is between.
+// An arrow flies straight, or first up until no wall is between. How it gets up there is the player's matter.
 bool IsInReach(const Shooter& shooter, Vector2 place, float way) {
     Vector2 corner = shooter.Owner().Position().XY() + Vector2(0, 14);  // his hand
     for (float up = 0; up + Distance(corner, place) <= way; up += 3, corner.y += 3) {
