@@ -62,13 +62,12 @@ protected:
         return nullptr;
     }
 
-    // Every rocket that threatens somebody has one, and whoever draws from mark to mark stops them.
+    // Every rocket has one, and whoever draws from mark to mark stops them.
     static void ExpectMarksOnTheLines(size_t stage) {
         Play(2);  // until he has drawn them all
         const auto marks = Engine::Scene::FindAll<RocketMark>();
         const auto& rockets = dynamic_cast<const EnemyBoss&>(Boss()).RocketLaunchData()[stage].data;
-        const auto isThreat = [stage](const auto& rocket) { return FriendAt(rocket.trajectory.back().XY(), stage); };
-        EXPECT_EQ(static_cast<long>(marks.size()), std::ranges::count_if(rockets, isThreat)) << "stage " << stage;
+        EXPECT_EQ(marks.size(), rockets.size()) << "stage " << stage;
         Path corners;
         for (const DrawnLine& line : Attempt::Read(GetParam().stages[stage]))
             std::ranges::copy(line.points, std::back_inserter(corners));
@@ -119,7 +118,7 @@ TEST_P(BossFightTest, IsWonByAnUnsteadyHand) {
     });
 }
 
-// Each strikes the friend at whom its line ends, as long as nobody stops it. Where there is none, it flies at a thing.
+// Each strikes the friend at whom its line ends, as long as nobody stops it.
 TEST_P(BossFightTest, HasRocketsThatFlyAsShown) {
     LoadOrderedLevel(GetParam().level);
     for (int stage = 0; stage < 3; ++stage) {
@@ -136,7 +135,7 @@ TEST_P(BossFightTest, HasRocketsThatFlyAsShown) {
         Play(6);
         for (const auto& rocket : boss.RocketLaunchData()[static_cast<size_t>(stage)].data) {
             const LevelTarget* friendly = FriendAt(rocket.trajectory.back().XY(), static_cast<size_t>(stage));
-            EXPECT_TRUE(!friendly || friendly->IsHitted()) << "stage " << stage;
+            EXPECT_TRUE(friendly && friendly->IsHitted()) << "stage " << stage;
         }
         DrawAll(GetParam().stages[stage]);
         ASSERT_TRUE(WaitFor([stage] { return Stage() > stage || Boss().IsDefeated(); }, 6));

@@ -137,7 +137,7 @@ save('draw_boss_001',
           ((-14, 28), -1, (BLUE, (-4, 0), (16, -24), (37, -46))),
           ((8, 24), 1, (RED, (-14, 0), (-28, -22), (-37, -46)))),
      placed('objects/box_wood_medium', (0, GROUND + 6), until=2),
-     placed('objects/box_wood_small', (0, GROUND + 16), until=2),
+     placed('objects/box_wood_small', (0, GROUND + 16), until=1),
      placed('objects/barrel_metal', (-14, GROUND + 7), since=1),
      placed('objects/box_metal_medium', (14, GROUND + 6), since=2),
      shooter(BLUE, -38), shooter(RED, 38))
@@ -148,7 +148,7 @@ save('draw_boss_002',
           ((20, 34), 1, (BLUE, (46, 27), (46, -16), (41, -46)), (BLUE, (-6, 14), (-30, -10), (-39, -46))),
           ((-16, 26), -1, (RED, (-46, 36), (-47, -16), (-41, -46)), (RED, (10, 6), (34, -12), (40, -46)))),
      island(2, -7, 32, until=1),
-     island(18, -14, 34, since=1, until=2),
+     island(6, -14, 34, since=1, until=2),
      placed('objects/box_metal_big', (0, GROUND + 9), since=2),
      placed('objects/box_metal_medium', (0, GROUND + 24), since=2),
      shooter(BLUE, -40), shooter(RED, 40))
@@ -157,7 +157,7 @@ save('draw_boss_002',
 save('draw_boss_003',
      boss(2, ((0, 34), 1, (RED, (-30, 10), (-43, -14), (-42, -46)), (GREEN, (30, 10), (43, -14), (42, -46))),
           ((-20, 30), -1, (RED, (-45, 4), (-43, -46)), (BLUE, (-14, 0), (-1, -46))),
-          ((18, 30), 1, (GREEN, (42, 10), (43, -46)), (GREEN, (12, -4), (2, -46)), (RED, (-16, 4), (-40, -16), (-42, -46)))),
+          ((18, 30), 1, (GREEN, (42, 10), (43, -46)), (GREEN, (4, -4), (0, -46)), (RED, (-16, 4), (-40, -16), (-42, -46)))),
      island(14, -8, 30, since=1, until=2),
      placed('objects/box_wood_big', (22, GROUND + 9), since=2),
      placed('objects/box_wood_medium', (-22, GROUND + 6), since=2),
@@ -174,12 +174,12 @@ save('draw_boss_004',
      pits=((-30, -14, -84), (14, 30, -84)))
 
 # The Admiral sits in his dock, and its cranes hold what closes it. Then a load hangs over a shooter, too; at last a
-# rocket flies at whoever cuts.
+# rocket flies at one of the two.
 save('draw_boss_c05',
      boss(4, ((0, -20), 1), ((0, -20), -1),
-          ((0, -20), 1, (RED, (-14.5, 4), (-15.5, 44), (-36, 46), (-46, 0), (-40, -46)))),
+          ((0, -20), -1, (RED, (14.5, 4), (15.5, 44), (36, 46), (46, 0), (40, -46)))),
      island(0, -41, 54), island(-25, 26, 6, 67), island(25, 26, 6, 67),
-     island(-16.5, 26, 11, 5, until=2), island(16.5, 26, 11, 5),
+     island(-16.5, 26, 11, 5), island(16.5, 26, 11, 5, until=2),
      island(0, 70, 16, 6), island(39, 56, 12, 6, since=1, until=2),
      *(record for stage in range(STAGES)
        for record in hung('objects/ball_metal_big', 0, 25, 64, since=stage, until=stage + 1,
@@ -188,16 +188,16 @@ save('draw_boss_c05',
      shooter(BLUE, -39), shooter(RED, 39))
 
 
-# The Merchant has put his wares into the door of his shop. One of his rockets flies at them: whoever lets it, gets in. At
-# last only the hatch for his rocket is open, and a bomb lies on the roof.
+# The Merchant in his shop: first the door is open, then his wares stand in it, and the roof is. At last only the hatch for
+# his rocket is open, and a bomb lies on the roof.
 save('draw_boss_c06',
-     boss(5, ((9, 11), 1, (RED, (-14, -2), (-34, -2))),
-          ((9, 11), -1, (RED, (-14, 14), (-18, 6), (-20, -2), (-34, -2)), (RED, (-14, 34), (0, 64), (38, 58), (47, 0), (46, -14), (36, -25), (20, -27), (-36, -48))),
+     boss(5, ((9, 11), 1),
+          ((9, 11), -1, (RED, (-14, 34), (0, 64), (38, 58), (47, 0), (46, -14), (36, -25), (20, -27), (-36, -48))),
           ((4, 11), 1, (BLUE, (38, -3), (45, -10), (45, -24), (40, -46)))),
      island(0, -10, 70), island(0, 58, 70, 6, until=1),
      island(32, 52, 6, 62, until=2), island(-32, 52, 6, 43, until=2),
      island(-32, 52, 6, 62, since=2), island(32, 52, 6, 43, since=2),
-     placed('objects/box_wood_big', (-34, -1), until=1), placed('objects/box_wood_big', (-34, -1), since=1, until=2),
+     placed('objects/box_wood_big', (-34, -1), since=1, until=2),
      island(0, 58, 70, 6, since=2), placed('objects/bomb', (-29, 63.5), since=2),
      shooter(BLUE, -39), shooter(RED, 39))
 
