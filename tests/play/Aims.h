@@ -81,7 +81,7 @@ inline const Aims aims[] = {
     {"portalgun_007", "two floors, and one falls upon the other", "-4,60 31,-18"},
     {"portalgun_008", "the bomb is delivered", "36,50 -4,-62"},
     {"portalgun_009", "only one of the two", "20,56 34,-62", "4,56 34,-62"},
-    {"portalgun_010", "past the friend upon the other", "37,40 -10,-74", "37,40 14,-74"},
+    {"portalgun_010", "past the friend upon the other", "37,40 -12,-62", "37,40 19,-74"},
     {"portalgun_011", "a friend stands where he would fall", "24,-62 -3,50"},
     {"portalgun_012", "out of the wall", "48,-32 -6,-74"},
     {"portalgun_013", "he must not fall upon the friend", "36,60 34,-24", "12,60 34,-24"},

@@ -293,9 +293,9 @@ save('shotgun_boss_002',
 
 # The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
 save('sniper_boss_002',
-     wall((12, GROUND + 24), (60, GROUND + 24), (60, GROUND), (12, GROUND)),
+     wall((12, GROUND + 28), (60, GROUND + 28), (60, GROUND), (12, GROUND)),
      wall((-230, 8), (-18, 8), (-18, 0), (-230, 0)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
-     magician(1, (26, GROUND + 24), (-32, 8), (26, GROUND + 24)),
+     magician(1, (26, GROUND + 28), (-32, 8), (26, GROUND + 28)),
      travelling(14, 66, (14, 28), since=1, until=2), travelling(-12, -24, (-12, 4), since=2),
      friend((4, GROUND)),
      shooter('Default', -40),
@@ -303,14 +303,14 @@ save('sniper_boss_002',
 
 GRAVITYGUN = dict(mode='BoltwingLegacyGravygun', weaponType='BoltwingGravitygun', projectilesCount=3, stageProjectilesCount=[3] * STAGES)
 
-# There is something else to throw at him each time, and a second one for whoever misses. At last he looks over a wall.
+# There is something else to throw at him each time, and a second one for whoever misses. At last he stands on a step.
 save('gravitygun_boss_001',
-     magician(0, (28, GROUND), (34, -12), (32, GROUND)),
+     magician(0, (28, GROUND), (34, -12), (32, GROUND + 8)),
      island(38, -12, 28, since=1, until=2),
      *(placed('objects/box_metal_medium', (-4, GROUND + 6 + 12 * i), until=1) for i in range(2)),
      *(placed('objects/ball_metal_medium', (x, GROUND + 6), since=1, until=2) for x in (-4, 9)),
      *(placed('objects/box_metal_medium', (-4, GROUND + 6 + 12 * i), since=2) for i in range(2)),
-     island(10, GROUND + 8, 8, 8, since=2),
+     island(34, GROUND + 8, 40, 8, since=2),
      shooter('Default', -40),
      **GRAVITYGUN)
 
