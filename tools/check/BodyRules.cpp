@@ -83,10 +83,10 @@ void CheckFigure(const LevelObjectData& record, const LevelData& level, float ha
     Require(std::abs(record.position.x) < halfView, problems, place + "the figure stands where nobody sees it");
     const Vector2 feet = record.position.XY() + Vector2(0, 2);
     for (const auto& other : level.levelObjectsData) {
-        const bool isThere = other->createdStageIndex <= record.createdStageIndex;
-        Require(!isThere || !IsKind<LevelObjectMonolith>(other->index) ||
-                    !IsInside(feet - other->position.XY(), OutlineOf(*other)),
-                problems, place + "the figure stands in a wall");
+        if (other->createdStageIndex > record.createdStageIndex) continue;
+        const bool isWall = IsKind<LevelObjectMonolith>(other->index);
+        Require(!isWall || !IsInside(feet - other->position.XY(), OutlineOf(*other)), problems,
+                place + "the figure stands in a wall");
     }
 }
 
