@@ -294,7 +294,7 @@ save('shotgun_boss_002',
 # The conjurer's teacher: over a friend's head, up to a shelf past a plank that travels, and both together.
 save('sniper_boss_002',
      wall((12, GROUND + 28), (60, GROUND + 28), (60, GROUND), (12, GROUND)),
-     wall((-230, 8), (-18, 8), (-18, 0), (-230, 0)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
+     wall((-230, 8), (-23, 8), (-23, 0), (-230, 0)), wall((46, 100), (230, 100), (230, GROUND), (46, GROUND)),
      magician(1, (26, GROUND + 28), (-32, 8), (26, GROUND + 28)),
      travelling(14, 66, (14, 28), since=1, until=2), travelling(-12, -14, (-12, 18), since=2),
      friend((4, GROUND)),
