@@ -56,7 +56,7 @@ inline const Aims aims[] = {
     {"sniper_010", "the far stick", "-11,-3"},
     {"sniper_011", "into the tunnel from behind", "-25,3", "-6,-45"},
     {"sniper_012", "there and back", "-8,-15"},
-    {"sniper_013", "three slopes home", "6,-45"},
+    {"sniper_013", "two slopes home", "32,-68"},
     {"sniper_014", "over the wall by the ceiling", "-3,-8"},
     {"gravitygun_001", "what stands before him is thrown at him", "5,-38 36,-42"},
     {"gravitygun_002", "the ball for him above, he for the one below", "42,-16 5,-9"},
