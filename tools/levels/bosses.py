@@ -287,7 +287,7 @@ save('shotgun_boss_002',
      magician(1, (34, -18), (34, 4), (34, -18)),
      island(37, 4, 28, since=1, until=2),
      travelling(6, 0, (6, 46), since=1),
-     friend((4, GROUND)),
+     friend((10, GROUND)),
      shooter('Default', -40),
      **SHOTGUN)
 
