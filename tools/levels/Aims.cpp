@@ -142,8 +142,9 @@ Outcome Await(int stage = LevelStageController::CurrentStageIndex()) {
         return !IsPlaying() || (IsBossLevel() && LevelStageController::CurrentStageIndex() != stage);
     };
     WaitFor(isOver, 9);
-    if (IsBossLevel() && (LevelStageController::CurrentStageIndex() != stage ||
-                          Controllers().Target().GetBosses().front()->IsDefeated()))
+    if (IsBossLevel() && !hasLostFriend &&
+        (LevelStageController::CurrentStageIndex() != stage ||
+         Controllers().Target().GetBosses().front()->IsDefeated()))
         return Outcome::Won;
     // What falls may still hit when nothing is left to shoot.
     WaitFor([] { return CurrentLevel().CurrentState() == LevelState::EndPlaying; }, 9);
