@@ -174,10 +174,10 @@ save('draw_boss_004',
      pits=((-30, -14, -84), (14, 30, -84)))
 
 # The Admiral sits in his dock, and its cranes hold what closes it. Then a load hangs over a shooter, too; at last a
-# rocket flies at one of the two.
+# rocket flies at one of the two. It comes out aslant, towards an arrow that is over the wall before it.
 save('draw_boss_c05',
      boss(4, ((0, -20), 1), ((0, -20), -1),
-          ((0, -20), -1, (RED, (14.5, 4), (15.5, 44), (36, 46), (46, 0), (40, -46)))),
+          ((0, -20), -1, (RED, (15, 21), (15.5, 44), (36, 46), (46, 0), (40, -46)))),
      island(0, -41, 54), island(-25, 26, 6, 67), island(25, 26, 6, 67),
      island(-16.5, 26, 11, 5), island(16.5, 26, 11, 5, until=2),
      island(0, 70, 16, 6), island(39, 56, 12, 6, since=1, until=2),
