@@ -14,6 +14,7 @@ from svg import BLUE, GOLD, GREEN, INK, METAL, PURPLE, RED, WHITE, WOOD, circle,
 WIDE, HIGH = 1660, 3900
 FIRST, LAST = 560, 3040  # the heights of the first and the last point, from below
 BRIDGE = 2 / 4.5         # the way goes straight up there
+LOWERED = (11, 30, 50, 40)  # so much nearer than the way the last points stand
 
 # Sky, far rim, sand, mesas (side, its shade, stripe, top, light), plants; river, its bank; grass, glades, firs, bushes; what stands in front
 COUNTRIES = {
@@ -50,7 +51,8 @@ def points():
 
     def spread(start, end):
         return [way(steps[min(range(2001), key=lambda j: abs(length[j] - (start + (end - start) * k / 9)))]) for k in range(10)]
-    return spread(0, bridge - 400) + spread(bridge + 130, length[-1])
+    found = spread(0, bridge - 400) + spread(bridge + 130, length[-1])
+    return found[:-4] + [(x, up - lower) for (x, up), lower in zip(found[-4:], LOWERED)]
 
 
 def y(up):

@@ -47,13 +47,18 @@ class Place:
         svg.save_around(f'{self.name}/{skin.lower()}', 2 * across, 2 * down, body)
         self.skins[skin] = {slot: {slot: {'sprite': f'art/{self.name}/{skin.lower()}'}}}
 
-    def far(self, name, body):
-        """What lies behind everything: larger than any screen, and not as sharp."""
-        file = svg.ART / self.name / f'{name}.svg'
-        file.parent.mkdir(exist_ok=True)
-        file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="1050" height="1800" viewBox="-254 -396 1750 3000">{body}</svg>\n')
-        self.slots.append({'name': name, 'bone': 'root', 'attachment': name})
-        self.skins['base'][name] = {name: {'sprite': f'art/{self.name}/{name}'}}
+    def far(self, body, moon):
+        """What lies behind everything: larger than any screen, and not as sharp. Wide windows see it again at both sides,
+        without a second moon."""
+        (svg.ART / self.name).mkdir(exist_ok=True)
+        for name, shown, scale in (('far', body, 1), ('side', body.replace(moon, ''), 2)):
+            (svg.ART / self.name / f'{name}.svg').write_text(
+                f'<svg xmlns="http://www.w3.org/2000/svg" width="{1050 // scale}" height="{1800 // scale}" viewBox="-254 -396 1750 3000">{shown}</svg>\n')
+        for name, x in (('left', -174.8), ('right', 174.8)):
+            self.bones.append({'name': name, 'parent': 'root', 'x': x, 'scaleX': -1})
+        for name, bone, picture in (('left', 'left', 'side'), ('right', 'right', 'side'), ('far', 'root', 'far')):
+            self.slots.append({'name': name, 'bone': bone, 'attachment': picture})
+            self.skins['base'][name] = {picture: {'sprite': f'art/{self.name}/{picture}'}}
 
     def move(self, bone, **curves):
         """Each with the times and values of a round."""
@@ -84,7 +89,7 @@ class Place:
             '[\n' + ',\n'.join('  ' + json.dumps(entry) for entry in value) + '\n ]' if isinstance(value, list) else
             '{\n' + ',\n'.join(f'  "{name}": ' + json.dumps(entry) for name, entry in value.items()) + '\n }') for key, value in data.items()]
         (svg.ART.parent / 'skeletons' / f'{self.name}.skeleton.json').write_text('{\n' + ',\n'.join(lines) + '\n}\n')
-        (svg.ART / self.name / 'sprites.json').write_text('{\n    "far": {"alone": true, "pixelsPerUnit": 6}\n}\n')
+        (svg.ART / self.name / 'sprites.json').write_text('{\n    "far": {"alone": true, "pixelsPerUnit": 6},\n    "side": {"alone": true, "pixelsPerUnit": 3}\n}\n')
 
 
 def ground(earth, top, light, stones):
@@ -107,7 +112,8 @@ def cart():
 
     sky = fade('sky', (0, '#173a5e'), (.42, '#2f8b94'), (.62, '#4fae9e'), (1, '#4fae9e')) + box(-254, -396, 1750, 3000, 0, 'url(#sky)')
     sky += ''.join(dot(x, y, r, '#fff6cf', .7) for x, y, r in ((-120, -250, 5), (90, -310, 4), (330, -180, 5), (560, -290, 4), (820, -230, 6), (1010, -330, 4), (1320, -260, 5), (40, -60, 4), (700, -60, 4), (210, 90, 5)))
-    sky += dot(1110, 150, 150, '#fff6cf', .10) + dot(1110, 150, 96, '#fff6cf', .75)
+    moon = dot(1110, 150, 150, '#fff6cf', .10) + dot(1110, 150, 96, '#fff6cf', .75)
+    sky += moon
 
     def fir(x, y, s, color):
         return at(x, y, flat('M-16 0h32v-60h-32z', color) + flat('M0 -330L86 -190H50L118 -60H-118L-50 -190H-86Z', color), s)
@@ -115,7 +121,7 @@ def cart():
     sky += ''.join(fir(x, y, s, '#2a7a80') for x, y, s in ((-170, 1640, 2.6), (40, 1640, 3), (1200, 1660, 3.2), (1420, 1640, 2.5)))
     sky += flat('M-254 1390Q120 1310 621 1350T1496 1340V1700H-254Z', '#1d5c68')
     sky += ''.join(fir(x, y, s, '#17505c') for x, y, s in ((-200, 1720, 2.2), (-64, 1700, 1.9), (1306, 1705, 1.9), (1440, 1720, 2.3)))
-    p.far('far', sky + ground(('#3d5a4a', '#223a38'), '#57b86a', '#a9e68a', '#1a2e2e'))
+    p.far(sky + ground(('#3d5a4a', '#223a38'), '#57b86a', '#a9e68a', '#1a2e2e'), moon)
 
     # The snail that pulls it sleeps.
     wheel = svg.circle(0, 0, 92, shade, 12) + dot(0, 0, 80, wood) + svg.circle(0, 0, 62, '#22343f', 9)
@@ -254,7 +260,8 @@ def pavilion():
 
     sky = fade('sky', (0, '#1d1650'), (.4, '#5a3fa0'), (.6, '#b56bb5'), (1, '#b56bb5')) + box(-254, -396, 1750, 3000, 0, 'url(#sky)')
     sky += ''.join(dot(x, y, r, '#fff', .75) for x, y, r in ((-160, -280, 5), (60, -200, 4), (230, -330, 6), (480, -230, 4), (760, -310, 5), (980, -180, 4), (1260, -300, 6), (1400, -120, 4), (-60, 60, 5), (330, 60, 4), (1180, 420, 4), (30, 420, 5)))
-    sky += dot(170, 170, 140, '#fff6cf', .12) + dot(170, 170, 92, '#fff6cf', .85) + dot(204, 150, 76, '#3b2c7d')
+    moon = dot(170, 170, 140, '#fff6cf', .12) + dot(170, 170, 92, '#fff6cf', .85) + dot(204, 150, 76, '#3b2c7d')
+    sky += moon
 
     def tower(x, w, h, color, roof):
         return flat(f'M{x} 1500V{1500 - h}H{x + w}V1500Z', color) + flat(f'M{x - 16} {1500 - h}L{x + w / 2} {1500 - h - w * 1.5}L{x + w + 16} {1500 - h}Z', roof)
@@ -262,7 +269,7 @@ def pavilion():
     sky += ''.join(tower(*t) for t in ((-210, 130, 760, '#6d4b9e', '#8b5db8'), (-50, 150, 560, '#5f4090', '#8b5db8'), (1130, 150, 620, '#5f4090', '#8b5db8'), (1300, 130, 800, '#6d4b9e', '#8b5db8')))
     sky += ''.join(box(x, y, 26, 44, 13, '#ffe08a', opacity=.9) for x, y in ((-158, 840), (-158, 980), (14, 1060), (14, 1200), (1190, 1000), (1190, 1150), (1352, 800), (1352, 950)))
     sky += ''.join(dot(x, y, r, '#2c5a5e') for x, y, r in ((-180, 1490, 150), (20, 1530, 130), (1220, 1530, 130), (1420, 1490, 150))) + ''.join(dot(x, y, 9, c) for x, y, c in ((-20, 1450, '#ff9fb4'), (50, 1480, '#fff'), (1180, 1460, '#ff9fb4'), (1260, 1450, '#fff'), (1230, 1520, '#ff9fb4')))
-    p.far('far', sky + ground(('#5b4a86', '#33285a'), '#b9a6e8', '#e6dcff', '#2a2050'))
+    p.far(sky + ground(('#5b4a86', '#33285a'), '#b9a6e8', '#e6dcff', '#2a2050'), moon)
 
     steps = oval(0, 104, 560, 18, '#241b4a', .55) + ''.join(box(-w, y, 2 * w, 46, 10, marble, 11) + box(-w + 8, y + 6, 2 * w - 16, 12, 6, light) for w, y in ((520, 58), (490, 14)))
     p.put('steps', MIDDLE, 1496, steps, 570, 130)

@@ -5,9 +5,8 @@ import math
 
 from svg import INK, save
 
-CORNER_INK = '#181f26'  # about as the coloured strips show it
-STRIP = 14              # height of the contour
-LINE = 12.8             # up to where it is ink
+STRIP = 14   # height of the contour
+LINE = 12.8  # up to where it is ink
 
 
 def tile(path, shapes):
@@ -67,18 +66,20 @@ puffs = ''.join(f'<path d="M{x} {y}a{r} {r} 0 0 1 {2 * r} 0" fill="none" stroke=
 tile('ground/puffs', puffs)
 
 
-def strip(name, edge, upper='H220', light=18):
-    """Ink above, then what hangs down, from right to left and as often as it takes; runs on to both sides."""
-    save(f'ground/{name}', 80, 50, f'<path d="M-60 7{upper}V29{edge}Z" fill="#d2d6d2" stroke="{INK}" stroke-width="12" '
-         f'stroke-linejoin="round"/><path d="M-10 {light}H90" stroke="#fff" stroke-width="10"/>')
+def strip(name, edge, high=50, right=0):
+    """Ink above, then what hangs down, from right to left and as often as it takes; runs on to both sides. The pivots in
+    sprites.json go by the height."""
+    moved = f' transform="translate({right})"' if right else ''
+    save(f'ground/{name}', 80, high, f'<path d="M-60 7H220V29{edge}Z" fill="#d2d6d2" stroke="{INK}" stroke-width="12" '
+         f'stroke-linejoin="round"{moved}/><path d="M-10 18H90" stroke="#fff" stroke-width="10"/>')
 
 
 strip('turf', 'q-20 26 -40 0' * 7)
-strip('jags', 'l-20 15l-20 -15' * 7)
-strip('drips', 'q-10 20 -20 6t-20 -6q-10 10 -20 3t-20 -3' * 4)
-strip('slabs', 'v9h-20v-9h-20' * 7)
-strip('boards', 'v-3h-280')
-strip('leaves', 'q-6 15 -20 17q4 -9 -20 -17' * 7)
+strip('jags', 'l-20 15l-20 -15' * 7, 52)
+strip('drips', 'q-10 20 -20 6t-20 -6q-10 10 -20 3t-20 -3' * 4, 48, 32)
+strip('slabs', 'v9h-20v-9h-20' * 7, 46, -10)
+strip('boards', 'v-3h-280', 34)
+strip('leaves', 'q-6 15 -20 17q4 -9 -20 -17' * 7, 54)
 
 
 def corner(name, size, points, turn=0):
@@ -86,7 +87,7 @@ def corner(name, size, points, turn=0):
     if turn:
         points = [(y * turn, -x * turn) for x, y in points]
     d = 'L'.join(f'{size / 2 + x:.1f} {size / 2 - y:.1f}' for x, y in points)
-    save(f'corners/{name}', size, size, f'<path d="M{d}Z" fill="{CORNER_INK}"/>')
+    save(f'corners/{name}', size, size, f'<path d="M{d}Z" fill="{INK}"/>')
 
 
 def wedge(angle):

@@ -139,7 +139,7 @@ def shooter_figure(build, skeleton, spread={}):
         'components': [
             {'type': 'ShooterSkinLink', 'skeletonAnimation': '@', 'ragdoll2D': '@', 'aimingAnimation': '@', 'skinSkeletonType': build,
              'forcemeterFxRoot': '@Effects', 'forcemeterHammerFxRoot': '@HammerEffects'},
-            {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'parts': ['weapon'], 'sortingLayer': 'LevelObject', 'sortingOrder': 1},
+            {'type': 'SkeletonAnimation', 'skeleton': 'skeletons/' + skeleton, 'parts': ['weapon'], 'sortingLayer': 'LevelObject', 'sortingOrder': 6},
             {'type': 'Ragdoll'},
             {'type': 'ShooterAimingAnimation', 'projectileSpawnRoot': '@Muzzle', 'projectileEffectSpawnRoot': '@Shots/Effect',
              'projectileEffectBoneFollower': '@Shots/Effect', 'weaponRoot': '@Weapon', 'projectilesSpawnThrow': '@Muzzle'},

@@ -109,6 +109,6 @@ def template(index):
     result['children'] += [
         {'name': 'Center', 'position': [0, 20]},
         {'name': 'Circle', 'active': False, 'components': [{'type': 'SpriteRenderer', 'sprite': 'art/bosses/circle', 'sortingLayer': 'LevelObject', 'sortingOrder': -1}]},
-        health_bar(68),
+        health_bar(68) | {'position': [10, 68]},
     ]
     return result
