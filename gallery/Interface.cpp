@@ -93,6 +93,7 @@ void ShowControls(Node& root) {
         Node& button = Add(canvas, (std::string("ui/button_") + colors[i]).c_str(), top, {x, y}, {360, 190});
         SetLabel(button, colors[i], 70);
         button.Get<Button>()->OnClick.Add(&button, [&button] { SetLabel(button, "thanks!"); });
+        if (i == 0) continue;  // green ones are always large
         Node& small = Add(canvas, (std::string("ui/icon_button_") + colors[i]).c_str(), top,
                           {static_cast<float>(i) * 170 - 510, -640});
         small.Find("Icon")->Get<UiImage>()->SetPicture(Assets::Load<Sprite>(i == 3   ? "art/ui/icon_cross"
