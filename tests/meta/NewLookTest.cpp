@@ -11,11 +11,12 @@ namespace {
 // The stage on which a new look is seen first.
 class NewLookTest : public RoadTest {
 protected:
-    static Engine::Node& Show(ShooterSkinType look) {
+    template <class Reward, class Look>
+    static Engine::Node& Show(Look look) {
         Ui::UiScreenManager::Instance()->HideAll(true);
         auto* screen =
             dynamic_cast<UiRewardReceiveScreen*>(Ui::UiScreenManager::Instance()->ShowScreen(ScreenType::SpinReward));
-        const auto reward = std::make_shared<ShooterSkinReward>();
+        const auto reward = std::make_shared<Reward>();
         reward->skinType = look;
         screen->SetupReward(RewardRef(reward));
         Play(2);
@@ -35,7 +36,7 @@ protected:
 TEST_F(NewLookTest, TheSignCoversNoHat) {
     for (const ShooterSkinType look : Engine::ValuesOf<ShooterSkinType>()) {
         if (look == ShooterSkinType::None) continue;
-        Engine::Node& stage = Show(look);
+        Engine::Node& stage = Show<ShooterSkinReward>(look);
         Film("new_" + Engine::NameOf(look), 1, 0);
         Engine::Node& sign = *stage.Find("Body/Single/New");
         Engine::Node& figure = *stage.Find("Body/Single/Fall/Shooter");
@@ -50,6 +51,23 @@ TEST_F(NewLookTest, TheSignCoversNoHat) {
         int covered = 0;
         for (size_t i = 0; i < empty.pixels.size(); ++i) covered += isOther(withSign, i) && isOther(withFigure, i);
         EXPECT_LE(covered, 20) << Engine::NameOf(look);
+    }
+}
+
+// Its cloud sinks onto the plate at times.
+TEST_F(NewLookTest, TheCatLeavesItsNameToBeRead) {
+    Engine::Node& stage = Show<PetSkinReward>(PetSkinType::PartyCat);
+    Engine::Node& name = *stage.Find("Body/Single/Name/Label");
+    Engine::Node& cat = *stage.Find("Body/Single/Fall/Pet");
+    place = name.Get<Engine::RectTransform>()->AnchoredPosition();
+    for (int moment = 0; moment < 8; ++moment, Play(0.3)) {
+        const Engine::Image empty = PictureWith(name, false, cat, false);
+        const Engine::Image withName = PictureWith(name, true, cat, false);
+        const Engine::Image withBoth = PictureWith(name, true, cat, true);
+        int covered = 0;
+        for (size_t i = 0; i < empty.pixels.size(); ++i)
+            covered += withName.pixels[i] != empty.pixels[i] && std::abs(withBoth.pixels[i] - withName.pixels[i]) > 8;
+        EXPECT_LE(covered, 20) << "moment " << moment;
     }
 }
 
