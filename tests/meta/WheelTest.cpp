@@ -89,6 +89,9 @@ TEST_F(WheelTest, IsFreeOnceAndThenCostsGemsOrAVideo) {
     Press(SpinRoulette, freeButton);
     Press(SpinRoulette, freeButton);
     Film("wheel_turning", 3, 0.7);
+    ASSERT_TRUE(WaitFor([] { return !Screen().IsSpinning(); }, 8));
+    Find(SpinRoulette, freeButton).Click();  // which only now makes room for the others
+    EXPECT_FALSE(Screen().IsSpinning());
     WaitForRest();
     Film("wheel_won", 1, 0.2);
     ExpectOneWin(before);

@@ -156,6 +156,8 @@ void SpinRouletteScreen::FadeButtons(bool isShown) {
 }
 
 void SpinRouletteScreen::FreeSpinButton_OnClick() {
+    // It can still be pressed while it makes room for the others.
+    if (!Controller().IsGetOnlyOneReward() && !Controller().IsFreeSpinAvailable()) return;
     if (Winnable().empty()) {
         if (Controller().IsGetOnlyOneReward()) Hide();  // it has no other way out
         return;
