@@ -54,11 +54,15 @@ struct WebRequest::Transfer {
         curl_slist_free_all(headers);
     }
 
+    static std::string TooMuch(const Options& options) {
+        return Format("The answer has more than {0} bytes", options.largestAnswer);
+    }
+
     static size_t TakeBody(char* bytes, size_t, size_t count, void* user) {
         auto& request = *static_cast<WebRequest*>(user);
         request.transfer->size += static_cast<int64_t>(count);
         if (request.transfer->size > request.options.largestAnswer) {
-            request.transfer->refusal = Format("The answer has more than {0} bytes", request.options.largestAnswer);
+            request.transfer->refusal = TooMuch(request.options);
             return 0;
         }
         if (request.options.file.empty()) {
@@ -197,7 +201,8 @@ bool WebRequest::IsDone() {
         WebRequest* request = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &request);
         const CURLcode result = message->data.result;
-        const std::string refusal = request->transfer->refusal;
+        const std::string refusal =  // an answer may also say beforehand how long it is
+            result == CURLE_FILESIZE_EXCEEDED ? Transfer::TooMuch(request->options) : request->transfer->refusal;
         const char* detail = request->transfer->problem;
         request->Finish(result == CURLE_OK ? ""
                         : !refusal.empty() ? refusal

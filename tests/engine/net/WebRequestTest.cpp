@@ -116,7 +116,7 @@ TEST_F(WebRequestTest, EndsWhatWouldNeverEndOrFit) {
          [&] { return TestServer::Reply(200, std::string(200'000, 'x')); },
          0,
          {.largestAnswer = 100'000},
-         "exceeded"},
+         "more than"},
         {"a small packet with much in it",
          [&] { return TestServer::Reply(200, packed, "Content-Encoding: gzip\r\n"); },
          0,

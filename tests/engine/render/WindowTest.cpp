@@ -1,6 +1,9 @@
 #include <SDL.h>
+#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <stdlib.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -59,7 +62,7 @@ TEST_F(WindowTest, IsNoTallerThanTheScreenUnlessSomebodyWantsItSo) {
 // Written to a file, several voices can sound at once, as with a server. SDL's device 3 would be the second one.
 TEST_F(WindowTest, WhatHasEndedWhileItWasMinimizedStartsAgainWithOneVoice) {
     setenv("SDL_AUDIODRIVER", "disk", 1);
-    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder + "/heard").c_str(), 1);
     for (const bool isMinimized : {true, false}) {
         ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
         Window::OnMinimized.Raise(isMinimized);
@@ -83,11 +86,16 @@ TEST_F(WindowTest, WithoutADisplayNothingRunsUnseen) {
     Application::Stop();
 }
 
-// Written to a file, sound is lost as with a server when the file takes no more.
+// Written to a pipe, sound is lost as with a server when nobody reads it any longer.
 TEST_F(WindowTest, IsHeardAgainWhenTheSoundServerIsBack) {
+    const std::string pipe = folder + "/pipe";
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
     setenv("SDL_AUDIODRIVER", "disk", 1);
-    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
     ASSERT_TRUE(Application::Start({.name = "window", .dataFolder = folder}));
+    EXPECT_EQ(SDL_GetAudioDeviceStatus(2), SDL_AUDIO_PLAYING);
+    close(reader);
     const std::string heard = folder + "/heard";
     setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
     EXPECT_TRUE(IsSoon([&heard] { return std::filesystem::exists(heard); }));
