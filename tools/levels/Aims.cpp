@@ -341,13 +341,15 @@ void Sweep(Try* tries) {
     const Vector2 muzzle = Muzzle();
     RunAll(tries, count, [&](Try& one, int i) {
         const float angle = static_cast<float>(i) * 2 * static_cast<float>(M_PI) / count;
+        const int stage = LevelStageController::CurrentStageIndex();
         one.count = 1;
         one.shots[0] = muzzle + Vector2(std::cos(angle), std::sin(angle)) * 50;
         const size_t foes = static_cast<size_t>(Controllers().Target().GetAliveEnemiesCount(ShooterColorType::None));
         Shoot(one.shots[0]);
         Watch();
         Play(2);
-        if (!IsPlaying() || Player().ProjectilesCount() == 0) one.outcome = Await();
+        if (!IsPlaying() || Player().ProjectilesCount() == 0 || LevelStageController::CurrentStageIndex() != stage)
+            one.outcome = Await(stage);
         const size_t left = static_cast<size_t>(Controllers().Target().GetAliveEnemiesCount(ShooterColorType::None));
         if (one.outcome == Outcome::Won) return;
         one.count = 10 + static_cast<int>(foes - left);
