@@ -50,9 +50,10 @@ void Open(const std::string& firstState) {
     flow.GetState(State::Loader)->OnExitEvent.Add([] { Player::AddStars(0); });
     // What was changed on the way, such as a switch of the settings, is there after any end.
     flow.OnExitState.Add([](ISequencerState&) { Engine::PreferenceStore::SaveSoon(); });
-    if (ISequencerState* first = flow.GetState(firstState)) {
-        // After the loader comes "rc", which counts the runs. A way right to the screen would be closed while no video
-        // is offered there, so a state of its own leads to it.
+    // After the loader comes "rc", which counts the runs. Nobody needs to be led to these two.
+    ISequencerState* first = firstState == State::Loader || firstState == "rc" ? nullptr : flow.GetState(firstState);
+    if (first) {
+        // A way right to the screen would be closed while no video is offered there, so a state of its own leads to it.
         auto& look = flow.CreateState("look");
         look.OnEnterEvent.Add([&flow, first] { flow.SetState(first); });
         flow.GetState("rc")->GoesTo(look, TransitionPriority::High);
