@@ -143,7 +143,12 @@ int main(int count, char** arguments) {
     const Playground playground;
     if (options.levels.empty()) options.levels = AllLevels();
     if (!options.drawings.empty()) {
-        Try(options.levels.front(), options);
+        try {
+            Try(options.levels.front(), options);
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "level_strokes: %s\n", error.what());
+            return 1;
+        }
         return 0;
     }
     std::printf(
