@@ -148,7 +148,10 @@ Playground::Outcome Playground::Play(const std::vector<DrawnLine>& strokes, cons
     return outcome(End::Missed);
 }
 
-void Playground::SavePicture(const std::string& file) { std::ofstream(file) << Graphics::Picture().ToPng(); }
+void Playground::SavePicture(const std::string& file) {
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path());
+    std::ofstream(file) << Graphics::Picture().ToPng();
+}
 
 void Playground::Frames(double seconds) {
     for (int i = 0; i < static_cast<int>(seconds / frame + 0.5); ++i) {
