@@ -1,5 +1,4 @@
 #include <cstdio>
-#include <cstring>
 #include <fstream>
 #include <memory>
 #include <sstream>
@@ -15,14 +14,15 @@ int main(int count, char** arguments) {
     if (kind == "shooters") sheet = std::make_unique<ShooterSkinsSheet>(arguments[1]);
     if (kind == "weapons") sheet = std::make_unique<WeaponSkinsSheet>(arguments[1]);
     if (kind == "pets") sheet = std::make_unique<PetSkinsSheet>(arguments[1]);
-    if (!sheet || (count != 5 && count != 7)) {
+    const std::string part = count > 3 ? arguments[3] : "";
+    if (!sheet || (part != "names" && part != "table") || (count != 5 && count != 7)) {
         std::fprintf(stderr,
                      "usage: skin_sheets PROJECT shooters|weapons|pets names|table FILE\n"
                      "       skin_sheets PROJECT shooters|weapons|pets names|table HOST DOCUMENT SHEET\n");
         return 2;
     }
     const auto import = [&](const std::string& text) {
-        std::strcmp(arguments[3], "names") == 0 ? sheet->RefreshFromMenuItem(text) : sheet->ReimportContent(text);
+        part == "names" ? sheet->RefreshFromMenuItem(text) : sheet->ReimportContent(text);
     };
     try {
         if (count == 7) {
