@@ -136,7 +136,7 @@ int main(int count, char** arguments) {
     options.isUnseen = true;
     options.dataFolder =
         count > 1 ? arguments[1] : (std::filesystem::temp_directory_path() / "trazzle-apphost").string();
-    Engine::Application::Start(options);
+    if (!Engine::Application::Start(options)) return 1;
 
     Say("--- An application with three plugins. Its data: {0}", options.dataFolder);
     Run({std::make_shared<Guest>(), std::make_shared<Host>(), std::make_shared<House>()});
