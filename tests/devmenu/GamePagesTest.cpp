@@ -269,6 +269,21 @@ TEST_F(LevelPageTest, PlaysAnyLevel) {
     EXPECT_EQ(Widget<DropdownModel>(48).Options().front(), "1:landscape_001");
 }
 
+TEST_F(LevelPageTest, ListsTheLevelsAsTheyComeAfterTheLastOne) {
+    const std::vector<std::string> before = Widget<DropdownModel>(48).Options();
+    Use(27, "50");
+    Use(31);
+    Press(Key::F1);
+    ASSERT_TRUE(WaitFor([] { return Menu().IsActive(); }, 10));
+    std::vector<std::string> names;
+    for (int i = 0; i < 5; ++i) {
+        const auto level = GameServices::Instance()->LevelOrderService().FindDataWithoutOverflowCheck(GameMode::Draw, i);
+        names.push_back(Engine::Format("{0}:{1}", i + 1, level->NameId));
+    }
+    EXPECT_NE(names, before) << "they are shuffled";
+    EXPECT_EQ(Widget<DropdownModel>(48).Options(), names);
+}
+
 TEST_F(LevelPageTest, ClosesWhatLiesOverTheGame) {
     Ui::ExitGamePopup::ShowScreen();
     auto& screens = *Ui::UiScreenManager::Instance();

@@ -363,6 +363,9 @@ void MazewickDevContent::AddLevels() {
                       {this, &MazewickDevContent::SetGameModeToLoad});
     dropdownOptions = AddDropdownWidget("Номер уровня", {}, {this, &MazewickDevContent::LoadLevel});
     SetGameModeToLoad(0);
+    UaMenu::V2::DevContent::OnActiveStateChanged.Add(this, [this](bool isActive) {
+        if (isActive) ListLevels();
+    });
     const auto languages =
         AddDropdownWidget("Язык", Engine::Localization::Languages(), {this, &MazewickDevContent::SetLanguage});
     const auto showLanguage = [list = languages.get()] {
@@ -375,6 +378,11 @@ void MazewickDevContent::AddLevels() {
 
 void MazewickDevContent::SetGameModeToLoad(int index) {
     modeToLoad = AllowLoadedModes[index];
+    ListLevels();
+}
+
+// Whoever has played them all gets them in another order.
+void MazewickDevContent::ListLevels() {
     const ILevelOrderService& order = Game().LevelOrderService();
     Options levels;
     for (int i = 0; i < order.FindLevelsCount(modeToLoad); ++i) {
@@ -383,6 +391,7 @@ void MazewickDevContent::SetGameModeToLoad(int index) {
         const bool isForMarketing = std::ranges::count(marketingLevelNames, level->NameId) > 0;
         levels.push_back(Engine::Format(isForMarketing ? "{0}:MarketingLevel:{1}" : "{0}:{1}", i + 1, level->NameId));
     }
+    if (levels == dropdownOptions->Options()) return;
     dropdownOptions->SetOptions(levels);
     dropdownOptions->SetValue(-1);  // none yet, so that the first one can be chosen, too
 }

@@ -65,6 +65,7 @@ private:
     void OnRemoveAllCurrency();
     void OnDeleteAll();
     void SetGameModeToLoad(int index);
+    void ListLevels();
     void LoadLevel(int index);
     Engine::Routine PlayLevel(int index);
     void OnShouldMoveToLevel(bool completeLevels);
