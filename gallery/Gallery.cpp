@@ -106,6 +106,10 @@ int Save(const std::string& folder, const std::string& only) {
 int main(int count, char** arguments) {
     const auto argument = [&](int i) { return i < count ? std::string(arguments[i]) : std::string(); };
     const bool isSaving = argument(1) == "--save";
+    if (isSaving && argument(2).empty()) {
+        std::fprintf(stderr, "usage: gallery [PAGE | --save FOLDER [PAGE]]\n");
+        return 2;
+    }
     // Nothing that a page saves reaches the game.
     setenv("TRAZZLE_DATA", (std::filesystem::temp_directory_path() / "trazzle-gallery").c_str(), false);
     Application::Options options;
