@@ -30,7 +30,7 @@ protected:
     // What the tool says; its status stays in status.
     std::string Run(const std::string& tool, const std::string& arguments) {
         const std::filesystem::path folder = std::filesystem::path(std::getenv("TRAZZLE_CONTENT")).parent_path();
-        FILE* pipe = popen(((folder / tool).string() + " " + arguments + " 2>&1").c_str(), "r");
+        FILE* pipe = popen(("'" + (folder / tool).string() + "' " + arguments + " 2>&1").c_str(), "r");
         std::string output;
         for (int c = fgetc(pipe); c != EOF; c = fgetc(pipe)) output += static_cast<char>(c);
         status = pclose(pipe);

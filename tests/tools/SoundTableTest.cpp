@@ -52,7 +52,7 @@ TEST(LoudnessTest, FindsThePeakBetweenSamples) {
 
 TEST_F(SoundTableTest, TheSoundsOfTheGameHaveNoFault) {
     const std::string table =
-        Run("sound_table", std::string(TRAZZLE_SOURCE) + "/content " + std::getenv("TRAZZLE_CONTENT"));
+        Run("sound_table", "'" TRAZZLE_SOURCE "/content' '" + std::string(std::getenv("TRAZZLE_CONTENT")) + "'");
     EXPECT_EQ(status, 0) << table;
     EXPECT_THAT(table, testing::HasSubstr("sounds/music/menu"));
 }
