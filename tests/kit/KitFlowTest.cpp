@@ -54,6 +54,13 @@ TEST_F(KitInterruptedUnlockTest, IsSettledAtTheNextStart) {
     EXPECT_EQ(RewardsPool::Service()->GetReceivedRewards({"costumes"}).size(), 1u);
 }
 
+// The sounds go before the screens.
+TEST_F(KitFlowTest, EndsWhileTheWheelBeginsToTurn) {
+    ASSERT_TRUE(WaitForState("gameplay"));
+    FlowKit::FlowSequencer::Instance().SetState("roulette");
+    PressTwice("Free");
+}
+
 TEST_F(KitFlowTest, AWholeRoundPaysOnceHoweverOftenItIsPressed) {
     ASSERT_TRUE(WaitForState("gameplay"));
     Play(1.5);

@@ -21,7 +21,7 @@ public:
     bool IsOver() const { return source ? !source->IsPlaying() : !SoundManager::Instance()->IsActive(id); }
     void Stop() {
         if (source) source->Stop();
-        SoundManager::Instance()->StopSound(id);
+        if (SoundManager* sounds = SoundManager::InstanceIfExist()) sounds->StopSound(id);
     }
     void TellOfEnd() { finished(this); }
 
