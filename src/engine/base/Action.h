@@ -38,8 +38,9 @@ private:
     std::shared_ptr<void> closure;
 };
 
-// What a lambda holds can be compared byte by byte only where it fills its place without gaps. Behind the last capture one
-// is harmless: nothing of it is stored.
+// What a lambda holds is compared byte by byte, and gaps between its captures must not count.
+#ifdef __clang__
+// It is compared only where it fills its place. A gap behind the last capture is harmless: nothing of it is stored.
 template <class F>
 constexpr size_t CapturedSize() {
     struct Followed {
@@ -62,6 +63,22 @@ constexpr bool HasNoGaps() {
         return std::has_unique_object_representations_v<Filled>;
     }
 }
+template <class F>
+void ClearGaps(F&) {}
+#else
+template <class F>
+constexpr size_t CapturedSize() {
+    return sizeof(F);
+}
+template <class F>
+constexpr bool HasNoGaps() {
+    return true;
+}
+template <class F>
+void ClearGaps(F& lambda) {
+    __builtin_clear_padding(&lambda);
+}
+#endif
 
 // A comparable callback: a target with its method, a plain function, or a lambda with a key.
 //
@@ -104,6 +121,7 @@ public:
     requires std::is_class_v<F> && std::is_invocable_v<F&, Args...> Action(Engine::Key owner, F lambda) {
         key = owner;
         if constexpr (IsComparable<F>) {
+            ClearGaps(lambda);
             if constexpr (!std::is_empty_v<F>) std::memcpy(stored, &lambda, CapturedSize<F>());
             CallBy(&CallStored<F>);
         } else {
