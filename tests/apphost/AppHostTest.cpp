@@ -221,6 +221,14 @@ TEST(ConfigurationQueue, KeepsTheStepsAfterAFailedOne) {
     EXPECT_EQ(*text, "a");
     EXPECT_TRUE(queue.Process(text).IsCompletedWell());
     EXPECT_EQ(*text, "acd");
+
+    const Task<> late;
+    queue.Add([late](std::string&) { return late; });
+    queue.Add([](std::string& text) { text += 'e'; });
+    const Task<> waiting = queue.Process(text);
+    late.SetError(std::make_exception_ptr(std::runtime_error("too late")));
+    EXPECT_EQ(ErrorOf(waiting), "too late");
+    EXPECT_EQ(*text, "acd");
 }
 
 namespace {
