@@ -100,6 +100,8 @@ TEST_F(GalleryTest, ALongListScrollsInThreeOrFourColumns) {
         EXPECT_EQ(place(columns).x, place(0).x);
         const auto* list = screen->Owner().Find("Panel/List")->Get<Engine::ScrollRect>();
         EXPECT_GT(list->Content()->Height(), list->Viewport().Height() * 1.2f) << "there is more below";
+        const auto& last = Engine::RectTransform::Of(cells[static_cast<size_t>(columns) - 1]->Owner());
+        EXPECT_LT(last.RectIn(list->Viewport()).Max().x, list->Viewport().LocalRect().Max().x);
     }
 }
 

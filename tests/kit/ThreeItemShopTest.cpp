@@ -70,7 +70,8 @@ TEST_F(ThreeItemShopTest, WhatComesFromThePoolLiesWhereItIsSeenBest) {
 TEST_F(ThreeItemShopTest, EveryOfferIsPaidAndGivenOnce) {
     money = 100;
     Enter("Axe", "Chef", "Knight");
-    EXPECT_TRUE(IsShown("Cards/Middle/Price"));
+    EXPECT_TRUE(IsShown("Cards/Middle/Price") && !IsShown("Cards/Middle/Ads"));
+    EXPECT_TRUE(IsShown("Cards/Right/Ads") && !IsShown("Cards/Right/Price"));
     Film("shop_comes");
     // The button lies on the card, and both are pressed twice.
     for (int press = 0; press < 2; ++press) {

@@ -54,6 +54,8 @@ TEST_F(ElementsTest, ABarShowsItsShareAndWhatThatIs) {
     Author(bar, R"({"isWholeProgressValue": false, "progressValueFloatFormat": "F1"})");
     bar.SetProgress(0.52f);
     EXPECT_EQ(label.Text(), "5.2");
+    bar.SetMinProgressValue(5);
+    EXPECT_EQ(label.Text(), "7.6");
 }
 
 TEST_F(ElementsTest, AFingerTurnsThePages) {

@@ -96,7 +96,9 @@ TEST_F(KitLooksTest, TweensLeadToTheAuthoredStateOrAwayFromIt) {
             EXPECT_NEAR(each.read(), isInverted ? each.authored : each.setting, 0.001f);
             tween->Animate(AnimationTargetValueType::Target);
             EXPECT_EQ(part.Get<CanvasGroup>()->IsInteractable(), each.type != TweenType::Fade);
-            Play(0.35);
+            Play(0.08);
+            EXPECT_NEAR(each.read(), isInverted ? each.authored : each.setting, 0.001f) << "it waits";
+            Play(0.27);
             EXPECT_NEAR(each.read(), isInverted ? each.setting : each.authored, 0.001f);
             EXPECT_TRUE(part.Get<CanvasGroup>()->IsInteractable());
             tween->ForceSetTargetValue(isInverted ? AnimationTargetValueType::Start : AnimationTargetValueType::None);
