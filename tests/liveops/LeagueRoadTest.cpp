@@ -116,6 +116,8 @@ TEST_F(LeagueRoadTest, PaysInTheMenuAndRests) {
     League().MarkForceProposed();
     GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);
     OpenMenu();
+    const Engine::Node& look = FindNode(MainMenu, "Combined/League/Root/Sign/Arm/Look");
+    EXPECT_EQ(look.Find("Active/Icon")->Get<Engine::UiImage>()->Picture()->Name(), "crest_wooden") << "his own league";
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(73));
     ASSERT_TRUE(WaitFor([] { return IsOpen(MultipleReward); })) << "it ends while the menu is open";
     Play(1.5);
@@ -124,7 +126,6 @@ TEST_F(LeagueRoadTest, PaysInTheMenuAndRests) {
     ASSERT_TRUE(WaitFor([] { return !IsOpen(MultipleReward); }));
     Play(1);
     Film("menu_rest", 1, 0);
-    const Engine::Node& look = FindNode(MainMenu, "Combined/League/Root/Sign/Arm/Look");
     EXPECT_TRUE(look.Find("Rest")->IsActive());
     EXPECT_FALSE(look.Find("Active")->IsActive());
     Press(MainMenu, "Combined/League/Root/Sign/Arm");

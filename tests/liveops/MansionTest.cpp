@@ -157,6 +157,8 @@ TEST_F(MansionTest, ARoomFromItsFirstHammerToItsIncome) {
         }
         ++finished;
         Film(std::string("done_") + name, 3, 0.2);
+        const Engine::Node& progress = FindNode(Mansion, "Pager/Rooms/1/Body/Progress/Fill");
+        EXPECT_NEAR(progress.Get<Engine::UiImage>()->FillAmount(), static_cast<float>(finished) / 3, 0.01f);
     }
     EXPECT_EQ(Balance(CurrencyType::MansionHammers), 2);
     EXPECT_EQ(Balance(CurrencyType::Premium), gems + 30);

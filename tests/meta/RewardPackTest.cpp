@@ -110,8 +110,10 @@ TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
     for (const ShooterSkinType look : {Skier, Viking, Samurai, Television})
         GameServices::Instance()->ShopService().ShooterSkins().Open(look);
     EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Premium_currency_100 Simple_currency_"));
-    ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Wooden);
-    EXPECT_EQ(plain.RandomChestRewards().size(), 2u);
+    ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Green);
+    EXPECT_EQ(plain.RandomChestRewards().size(), 3u);
+    SwitchEventsOff();
+    EXPECT_EQ(Texts(plain.RandomChestRewards()), "Simple_currency_500 ") << "nothing for events that are not there";
     EXPECT_FALSE(IngameData::Settings().league.chestSettings->GetChestData(ChestType::None));
 }
 

@@ -8,6 +8,7 @@
 #include "game/IProposalService.h"
 #include "game/IShopService.h"
 #include "game/Shortcuts.h"
+#include "game/content/AbTestData.h"
 #include "game/player/CurrencyType.h"
 #include "game/player/PlayerCurrencyData.h"
 #include "game/player/PlayerData.h"
@@ -157,13 +158,19 @@ TEST_F(ResultScreenTest, ALevelThatIsLeftDoesNotFillTheBar) {
     EXPECT_EQ(Proposal().CurrentSkinProgress(), 0);
 }
 
-TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideo) {
-    const int lost = Context()->Index();
-    LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
-    Play(2);  // who does not look yet is not heard
-    Press(Result, "Body/Lose/Buttons/Skip");
-    ASSERT_TRUE(WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Complete").IsActive(); }));
-    TakeReward();
-    ASSERT_TRUE(IsGone());
-    EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), lost + 1);
+TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideoOrForNothing) {
+    for (const char* button : {"Body/Lose/Buttons/Skip", "Body/Lose/FreeSkip"}) {
+        SCOPED_TRACE(button);
+        RemoteValues().isSkipLevelNeedRewardVideo = !std::string_view(button).ends_with("FreeSkip");
+        LevelsManager::Instance()->LoadLevel(GameMode::Draw, Player().GetModeCurrentIndex(GameMode::Draw));
+        LevelsManager::Instance()->PlayLevel();
+        const int lost = Context()->Index();
+        LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
+        Play(2);  // who does not look yet is not heard
+        Press(Result, button);
+        ASSERT_TRUE(WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Complete").IsActive(); }));
+        TakeReward();
+        ASSERT_TRUE(IsGone());
+        EXPECT_EQ(Player().GetModeCurrentIndex(GameMode::Draw), lost + 1);
+    }
 }
