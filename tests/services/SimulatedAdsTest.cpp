@@ -91,6 +91,10 @@ TEST_F(SimulatedAdsTest, ADeskHasOnlyShortVideosThatAlwaysPay) {
     // Dice could be asked for again and again.
     EXPECT_TRUE(AD::IsVideoReady(AdNames::Video_SkipStage, false));
     EXPECT_FALSE(AD::IsVideoReady(AdNames::Video_ExtraDice, false));
+    const Engine::DateTime now = Engine::Clock::UtcNow();
+    Engine::Clock::SetUtcNow(now - Engine::TimeSpan::FromHours(24));
+    EXPECT_TRUE(AD::IsVideoReady(AdNames::Video_ExtraDice, false)) << "nobody waits a day for a clock that was wrong";
+    Engine::Clock::SetUtcNow(now);
     Frames(1, 14 * 60);
     EXPECT_FALSE(AD::IsVideoReady(AdNames::Video_ExtraDice, false));
     Frames(1, 60);

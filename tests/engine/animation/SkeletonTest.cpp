@@ -289,15 +289,18 @@ TEST_F(SkeletonTest, FollowersRideOnBonesWhicheverWayTheSkeletonFaces) {
 }
 
 TEST_F(SkeletonTest, IsNeverDrawnInAPoseThatNobodyWants) {
-    state->SetAnimation(0, "raise", false).SetTrackTime(1);
-    state->Update(0);
-    pose->SetToSetupPose();
-    state->PoseIfChanged();
-    EXPECT_FLOAT_EQ(ArmAngle(), 90);
-    state->ClearTracks();
-    pose->SetToSetupPose();
-    state->PoseIfChanged();
-    EXPECT_FLOAT_EQ(ArmAngle(), 0);
+    SkeletonAnimation& figure = AddFigure();
+    const auto drawnAngle = [&figure] {
+        figure.Bounds();  // of what is drawn
+        return figure.Pose()->FindBone("arm")->Rotation();
+    };
+    figure.State()->SetAnimation(0, "raise", false).SetTrackTime(1);
+    figure.Update(0);
+    figure.Pose()->SetToSetupPose();
+    EXPECT_FLOAT_EQ(drawnAngle(), 90);
+    figure.State()->ClearTracks();
+    figure.Pose()->SetToSetupPose();
+    EXPECT_FLOAT_EQ(drawnAngle(), 0);
 }
 
 TEST_F(SkeletonTest, IsDrawnInPartsThatHideNothing) {
