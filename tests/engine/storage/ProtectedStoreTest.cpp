@@ -14,7 +14,9 @@ TEST_F(EngineTest, AProtectedTextIsReadOnlyAsItWasWritten) {
     const std::string place = folder + "/protected/";
     std::filesystem::copy_file(place + "b.bin", place + "c.bin");
     EXPECT_EQ(ProtectedStore::GetString("c"), "");  // another one's text
-    std::fstream(place + "a.bin", std::ios::in | std::ios::out | std::ios::binary).seekp(30).put('x');
+    std::fstream changed(place + "a.bin", std::ios::in | std::ios::out | std::ios::binary);
+    const int byte = changed.seekg(30).get();
+    changed.seekp(30).put(static_cast<char>(byte ^ 1)).flush();
     EXPECT_EQ(ProtectedStore::GetString("a"), "");
     EXPECT_TRUE(ProtectedStore::SetString("b", ""));
     EXPECT_EQ(ProtectedStore::GetString("b"), "");
