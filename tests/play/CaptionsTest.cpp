@@ -104,6 +104,12 @@ TEST_F(CaptionsTest, StandBesideEachOther) {
     const float height = first->Position().y;
     Ui::CaptionPlace::Settle(*second);
     EXPECT_NEAR(second->Position().y, height, 1) << "the best place is free again";
+
+    // What stays longer comes later, and has the better place.
+    const Engine::Node& hint =
+        Engine::Instantiate(*Engine::Assets::Load<Engine::Node>("screens/waiting_guide"), second->Parent());
+    EXPECT_FALSE(InLevel(hint, 1).Overlaps(InLevel(*second, 1)));
+    EXPECT_GT(hint.Position().y, second->Position().y);
 }
 
 TEST_F(CaptionsTest, FindTheirPlaceAnewInAnotherWindow) {

@@ -1,5 +1,7 @@
 #include "screens/tutorials/CaptionPlace.h"
 
+#include <utility>
+
 #include "engine/ui/Canvas.h"
 #include "levels/flow/FreePlace.h"
 #include "levels/looks/IngameCamera.h"
@@ -22,11 +24,23 @@ struct Shown {
 std::vector<Shown> shown;
 Engine::Listening resizes;
 
-void SettleAll(Vector2) {
-    for (const Shown& each : std::vector(shown)) {
+void SettleAgain(const std::vector<Shown>& captions) {
+    for (const Shown& each : captions) {
         if (each.caption && each.caption->IsActive()) CaptionPlace::Settle(*each.caption, each.scale, each.taken);
     }
 }
+void SettleAll(Vector2) { SettleAgain(std::vector(shown)); }
+
+// What is written there for longer than the others, which make room for it.
+class Caption final : public Engine::Component {
+public:
+    void OnEnabled() override {
+        const std::vector<Shown> others = std::exchange(shown, {});
+        CaptionPlace::Settle(Owner());
+        SettleAgain(others);
+    }
+};
+const Engine::ComponentClass<Caption> component("Caption");
 
 }  // namespace
 
