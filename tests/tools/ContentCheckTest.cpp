@@ -57,6 +57,27 @@ TEST_F(ContentCheckTest, NamesFileAndFieldOfWhatIsBroken) {
     }
 }
 
+TEST_F(ContentCheckTest, ChecksOneFolderThatIsThere) {
+    Write("templates/a.template.json", R"({"components": [{"type": "AudioSauce"}]})");
+    std::filesystem::create_directory(root / "begun");
+    const std::string built = (root / "built").string();
+    ASSERT_EQ(
+        Run("content_build", (root / "source").string() + " " + built + " games/begun=" + (root / "begun").string()),
+        "");
+    const std::pair<const char*, const char*> cases[] = {
+        {"sounds", ""},
+        {"games/begun", ""},  // and still empty
+        {"templates", "there is no component"},
+        {"templates/", "there is no component"},
+        {"template", "There is no folder template in"},
+    };
+    for (const auto& [folder, complaint] : cases) {
+        const std::string told = Run("content_check", built + " " + folder);
+        EXPECT_EQ(status == 0, std::string_view(complaint).empty()) << folder << "\n" << told;
+        EXPECT_NE(told.find(complaint), std::string::npos) << folder << "\n" << told;
+    }
+}
+
 // The names of animations, bones and events that settings keep for a skeleton.
 TEST_F(ContentCheckTest, NamesWhatASkeletonDoesNotKnow) {
     Write("settings/worm.settings.json", R"({"type": "EnemyAnimationNames", "skeletonData": "skeletons/worm",

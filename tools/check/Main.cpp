@@ -35,7 +35,10 @@ void CheckClassNames() {
     }
 }
 
-void CheckContent(const std::string& folder) {
+void CheckContent(std::string folder) {
+    while (folder.ends_with('/')) folder.pop_back();  // as a shell completes it
+    if (!std::filesystem::is_directory(Assets::Folder() + "/" + folder))
+        Log::Error(Format("There is no folder {0} in {1}", folder, Assets::Folder()));
     std::vector<Assets::Entry> all = Assets::List(folder);
     std::erase_if(all, [&folder](const Assets::Entry& entry) {
         // Texts are read at the start. Each game has a check of its own, which knows its classes.
@@ -71,9 +74,9 @@ int main(int count, char** arguments) {
     options.isUnseen = true;
     options.contentFolder = arguments[1];
     options.dataFolder = folder;
-    Application::Start(options);
+    const bool isThere = Application::Start(options);
     CheckClassNames();
-    CheckContent(count > 2 ? arguments[2] : "");
+    if (isThere) CheckContent(count > 2 ? arguments[2] : "");
     const int errors = Log::Count(LogType::Error) + Log::Count(LogType::Exception);
     Application::Stop();
     std::filesystem::remove_all(folder);

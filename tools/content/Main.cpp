@@ -12,9 +12,12 @@ static bool IsMedium(const Source& source) {
     return kinds.contains(source.Kind()) || source.path.ends_with("/sprites.json");
 }
 
-// Where the content of a game of one's own goes, such as "games/pebbles=/home/me/pebbles/content".
-static void AddTree(std::vector<Source>& sources, const std::string& place, const fs::path& folder) {
+// Where the content of a game of one's own goes, such as "games/pebbles=/home/me/pebbles/content". It has a folder
+// there also while it is empty, so that the check finds it.
+static void AddTree(std::vector<Source>& sources, const fs::path& output, const std::string& place,
+                    const fs::path& folder) {
     if (!fs::is_directory(folder)) return;
+    fs::create_directories(output / place);
     for (Source& source : ReadTree(folder)) {
         source.path = place + "/" + source.path;
         sources.push_back(std::move(source));
@@ -34,7 +37,7 @@ int main(int count, char** arguments) {
         std::vector<Source> sources = ReadTree(arguments[1]);
         for (const std::string argument : std::span(arguments, static_cast<size_t>(count)).subspan(3)) {
             if (const size_t sign = argument.find('='); sign != std::string::npos) {
-                AddTree(sources, argument.substr(0, sign), argument.substr(sign + 1));
+                AddTree(sources, output, argument.substr(0, sign), argument.substr(sign + 1));
             } else {
                 std::erase_if(sources, [&](const Source& source) { return source.path.starts_with(argument + "/"); });
             }
