@@ -375,21 +375,20 @@ void Save(const std::string& folder) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 3) {
+    const std::string what = count > 3 ? arguments[3] : "";
+    const bool isFilm = what == "film" && count > 4;
+    std::vector<Vector2> before;
+    bool isUnderstood = count > 2;
+    for (int next = isFilm ? 5 : what == "sweep" ? 4 : 3; next < count; ++next) {
+        Vector2& at = before.emplace_back();
+        char rest;
+        isUnderstood &= std::sscanf(arguments[next], "%f,%f%c", &at.x, &at.y, &rest) == 2;
+    }
+    if (!isUnderstood) {
         std::fprintf(stderr, "usage: %s CONTENT_FOLDER LEVEL [sweep | film DIR] [x,y]...\n", arguments[0]);
         return 2;
     }
     repository = std::string(arguments[1]) + "/LevelsRepository";
-    int next = 3;
-    const std::string what = count > 3 ? arguments[3] : "";
-    const bool isFilm = what == "film" && count > 4;
-    if (what == "sweep") ++next;
-    if (isFilm) next += 2;
-    std::vector<Vector2> before;
-    for (; next < count; ++next) {
-        Vector2 at;
-        if (std::sscanf(arguments[next], "%f,%f", &at.x, &at.y) == 2) before.push_back(at);
-    }
 
     const Playground playground;
     using enum TutorialType;
