@@ -276,6 +276,7 @@ TEST_F(StorageTest, SavesTheOthersWhenOneFails) {
     EXPECT_EQ(ErrorOf([&] { hub.SaveAll(); }), "One or more exceptions occurred in method 'SaveAll'.\nno");
     EXPECT_TRUE(storage->ContainsKey("a") && storage->ContainsKey("c"));
     EXPECT_EQ(ErrorOf([&] { hub.CloseAll(); }), "One or more exceptions occurred in method 'CloseAll'.\nno");
+    EXPECT_FALSE(hub["a"].IsLoaded());
     EXPECT_FALSE(hub.GetDataSource<Note>("x"));
     EXPECT_TRUE(
         ErrorOf([&] { hub.GetDataSource<Note>("b"); }).starts_with("Unable to reinterpret a data source of type "));

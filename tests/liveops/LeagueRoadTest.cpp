@@ -8,6 +8,8 @@
 #include "game/IngameData.h"
 #include "game/Shortcuts.h"
 #include "game/player/CurrencyType.h"
+#include "game/player/PlayerLiveOpsLeagueData.h"
+#include "game/player/PlayerStatisticService.h"
 #include "liveops/league/HappyHoursLeagueProposeController.h"
 #include "liveops/league/LeagueProposeController.h"
 #include "meta/rewards/MultipleRewardScreen.h"
@@ -115,9 +117,10 @@ TEST_F(LeagueRoadTest, TellsOfTheLastLevelOnce) {
 TEST_F(LeagueRoadTest, PaysInTheMenuAndRests) {
     League().MarkForceProposed();
     GameServices::Instance()->TimeValidator().SetAllowTimeCheating(true);
+    GameServices::Instance()->PlayerStatisticService().PlayerLiveOpsLeagueData().SetLeagueType(LeagueType::Silver);
     OpenMenu();
     const Engine::Node& look = FindNode(MainMenu, "Combined/League/Root/Sign/Arm/Look");
-    EXPECT_EQ(look.Find("Active/Icon")->Get<Engine::UiImage>()->Picture()->Name(), "crest_wooden") << "his own league";
+    EXPECT_EQ(look.Find("Active/Icon")->Get<Engine::UiImage>()->Picture()->Name(), "crest_silver") << "his own league";
     Engine::Clock::SetUtcNow(Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(73));
     ASSERT_TRUE(WaitFor([] { return IsOpen(MultipleReward); })) << "it ends while the menu is open";
     Play(1.5);

@@ -111,7 +111,7 @@ TEST_F(RewardPackTest, AChestGivesOneLookOrSomethingInstead) {
         GameServices::Instance()->ShopService().ShooterSkins().Open(look);
     EXPECT_THAT(Texts(chest.RandomChestRewards()), testing::StartsWith("Premium_currency_100 Simple_currency_"));
     ChestData& plain = *IngameData::Settings().league.chestSettings->GetChestData(ChestType::Green);
-    EXPECT_EQ(plain.RandomChestRewards().size(), 3u);
+    EXPECT_EQ(Texts(plain.RandomChestRewards()), "Simple_currency_500 MansionHammers_currency_2 RollBones_currency_2 ");
     SwitchEventsOff();
     EXPECT_EQ(Texts(plain.RandomChestRewards()), "Simple_currency_500 ") << "nothing for events that are not there";
     EXPECT_FALSE(IngameData::Settings().league.chestSettings->GetChestData(ChestType::None));

@@ -159,15 +159,15 @@ TEST_F(ResultScreenTest, ALevelThatIsLeftDoesNotFillTheBar) {
 }
 
 TEST_F(ResultScreenTest, ALostLevelIsSkippedForAVideoOrForNothing) {
-    for (const char* button : {"Body/Lose/Buttons/Skip", "Body/Lose/FreeSkip"}) {
-        SCOPED_TRACE(button);
-        RemoteValues().isSkipLevelNeedRewardVideo = !std::string_view(button).ends_with("FreeSkip");
+    for (const bool needsVideo : {true, false}) {
+        SCOPED_TRACE(needsVideo);
+        RemoteValues().isSkipLevelNeedRewardVideo = needsVideo;
         LevelsManager::Instance()->LoadLevel(GameMode::Draw, Player().GetModeCurrentIndex(GameMode::Draw));
         LevelsManager::Instance()->PlayLevel();
         const int lost = Context()->Index();
         LevelsManager::Instance()->CompleteLevel(LevelResult::Lose);
         Play(2);  // who does not look yet is not heard
-        Press(Result, button);
+        Press(Result, needsVideo ? "Body/Lose/Buttons/Skip" : "Body/Lose/FreeSkip");
         ASSERT_TRUE(WaitFor([] { return IsOpen(Result) && FindNode(Result, "Body/Complete").IsActive(); }));
         TakeReward();
         ASSERT_TRUE(IsGone());

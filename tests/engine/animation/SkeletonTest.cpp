@@ -294,8 +294,9 @@ TEST_F(SkeletonTest, IsNeverDrawnInAPoseThatNobodyWants) {
         figure.Bounds();  // of what is drawn
         return figure.Pose()->FindBone("arm")->Rotation();
     };
+    EXPECT_FLOAT_EQ(drawnAngle(), 0);
     figure.State()->SetAnimation(0, "raise", false).SetTrackTime(1);
-    figure.Update(0);
+    EXPECT_FLOAT_EQ(drawnAngle(), 90);
     figure.Pose()->SetToSetupPose();
     EXPECT_FLOAT_EQ(drawnAngle(), 90);
     figure.State()->ClearTracks();
