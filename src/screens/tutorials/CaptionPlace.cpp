@@ -29,7 +29,7 @@ void SettleAgain(const std::vector<Shown>& captions) {
         if (each.caption && each.caption->IsActive()) CaptionPlace::Settle(*each.caption, each.scale, each.taken);
     }
 }
-void SettleAll(Vector2) { SettleAgain(std::vector(shown)); }
+void SettleAll(Vector2) { SettleAgain(std::exchange(shown, {})); }
 
 // What is written there for longer than the others, which make room for it.
 class Caption final : public Engine::Component {
