@@ -19,6 +19,11 @@ private:
 };
 
 const GalleryPage vibration(
-    "vibration", "What development builds show instead of a vibration", [](Node& root) { root.Add<Shaker>(); }, 0.1);
+    "vibration", "What can be shown instead of a vibration",
+    [](Node& root) {
+        Vibration::SetMarked(true);
+        root.Add<Shaker>();
+    },
+    0.1);
 
 }  // namespace

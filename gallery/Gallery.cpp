@@ -1,5 +1,6 @@
 #include "Gallery.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -14,6 +15,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/FrameLoop.h"
 #include "publisher/AD.h"
+#include "publisher/GameCtrl.h"
 #include "publisher/sdk/DesktopActivity.h"
 
 using namespace Engine;
@@ -106,7 +108,10 @@ int Save(const std::string& folder, const std::string& only) {
 int main(int count, char** arguments) {
     const auto argument = [&](int i) { return i < count ? std::string(arguments[i]) : std::string(); };
     const bool isSaving = argument(1) == "--save";
-    if (isSaving && argument(2).empty()) {
+    const std::string name = argument(isSaving ? 3 : 1);
+    const std::vector<GalleryPage>& pages = GalleryPage::All();
+    const auto found = name.empty() ? pages.begin() : std::ranges::find(pages, name, &GalleryPage::name);
+    if (found == pages.end() || (isSaving && argument(2).empty())) {
         std::fprintf(stderr, "usage: gallery [PAGE | --save FOLDER [PAGE]]\n");
         return 2;
     }
@@ -117,15 +122,13 @@ int main(int count, char** arguments) {
     options.isUnseen = isSaving;
     options.contentFolder = TRAZZLE_CONTENT;
     options.isSaved = false;
+    Qe::GameTest::isAdSimulated = true;
     if (!Application::Start(options)) return 1;
     int result = 0;
     if (isSaving) {
-        result = Save(argument(2), argument(3));
+        result = Save(argument(2), name);
     } else {
-        size_t current = 0;
-        for (size_t i = 0; i < GalleryPage::All().size(); ++i) {
-            if (GalleryPage::All()[i].name == argument(1)) current = i;
-        }
+        const auto current = static_cast<size_t>(found - pages.begin());
         FrameLoop::At(Phase::PointerEvents).Add([current](float) { TurnPages(current); });
         Application::Run();
     }

@@ -18,14 +18,12 @@ enum class HapticKind {
 };
 ENUM_NAMES(HapticKind, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, None)
 
-// A desktop does not shake: development builds can show a mark at the edges of the picture instead.
+// A desktop does not shake: a mark at the edges of the picture can be shown instead.
 class Vibration {
 public:
     static inline Event<HapticKind> OnPlay;
 
     static void Play(HapticKind kind);
-    // For the developer menu.
-    static bool IsMarked() { return isMarked; }
     static void SetMarked(bool value) { isMarked = value; }
 
 private:
