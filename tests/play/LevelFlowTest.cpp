@@ -96,7 +96,7 @@ TEST_F(LevelFlowTest, ALevelThatEndsAtOnceDoesNotBeginToPlay) {
 
 class SublevelTest : OwnLevels, public LevelPlayTest {
 protected:
-    SublevelTest() : OwnLevels({{"draw_006", "draw_007"}}), LevelPlayTest(6) {}
+    SublevelTest() : OwnLevels(Levels{{"draw_006", "draw_007"}}), LevelPlayTest(6) {}
 };
 
 TEST_F(SublevelTest, LeadsStraightToTheNextOne) {
