@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdio>
 #include <sstream>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -20,16 +22,25 @@ struct Attempt {
     std::string idea;
     std::string drawings;
 
+    // Throws when it is written otherwise.
     static std::vector<DrawnLine> Read(const std::string& drawings) {
         std::vector<DrawnLine> strokes(1);
         std::istringstream text(drawings);
         for (std::string word; text >> word;) {
-            if (word.front() == '@') {
-                strokes.back().rest = std::stod(word.substr(1));
-            } else {
-                strokes.back().points.push_back({std::stof(word), std::stof(word.substr(word.find(',') + 1))});
+            const bool isLast = word.back() == ';';
+            if (isLast) word.pop_back();
+            Engine::Vector2 point;
+            char more;
+            if (std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &more) == 2) {
+                strokes.back().points.push_back(point);
+            } else if (std::sscanf(word.c_str(), "@%lf%c", &strokes.back().rest, &more) != 1) {
+                throw std::invalid_argument("\"" + word +
+                                            "\" is neither a point, such as 0,10, nor a rest, such as @1.5");
             }
-            if (word.back() == ';') strokes.emplace_back();
+            if (isLast) strokes.emplace_back();
+        }
+        for (const DrawnLine& stroke : strokes) {
+            if (stroke.points.empty()) throw std::invalid_argument("a line has no points");
         }
         return strokes;
     }

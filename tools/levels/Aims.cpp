@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <map>
 #include <sstream>
@@ -86,6 +87,10 @@ std::string ReadText(const std::string& file) {
 bool Open(const std::string& name) {
     LevelHeader read;
     const std::string headerFile = repository + "/Headers/" + name + ".header.json";
+    if (!std::filesystem::exists(headerFile)) {
+        std::fprintf(stderr, "aims: there is no level %s\n", headerFile.c_str());
+        return false;
+    }
     if (!Engine::ContentReader::Read(headerFile, ReadText(headerFile), read)) return false;
     mode = read.mode;
     LevelHeader* header = LevelsContainer::GetSublevelHeader(LevelsOrderServiceSelector::Select(mode), mode, 0);
