@@ -70,6 +70,7 @@ TEST_F(WindowTest, WhatHasEndedWhileItWasMinimizedStartsAgainWithOneVoice) {
             SDL_Delay(2);
             FrameLoop::RunFrame();
         }
+        EXPECT_EQ(SDL_GetAudioDeviceStatus(2), isMinimized ? SDL_AUDIO_STOPPED : SDL_AUDIO_PLAYING);
         EXPECT_EQ(SDL_GetAudioDeviceStatus(3), SDL_AUDIO_STOPPED);
         Application::Stop();
     }
