@@ -68,7 +68,7 @@ TEST_F(ContentCheckTest, ChecksOneFolderThatIsThere) {
         {"sounds", ""},
         {"games/begun", ""},  // and still empty
         {"templates", "there is no component"},
-        {"templates/", "there is no component"},
+        {"./templates/", "there is no component"},
         {"template", "There is no folder template in"},
     };
     for (const auto& [folder, complaint] : cases) {

@@ -35,8 +35,9 @@ void CheckClassNames() {
     }
 }
 
-void CheckContent(std::string folder) {
-    while (folder.ends_with('/')) folder.pop_back();  // as a shell completes it
+void CheckContent(const std::string& place) {
+    // As assets are named, however it was written.
+    const std::string folder = (std::filesystem::path(place) / "").lexically_normal().relative_path().parent_path();
     if (!std::filesystem::is_directory(Assets::Folder() + "/" + folder))
         Log::Error(Format("There is no folder {0} in {1}", folder, Assets::Folder()));
     std::vector<Assets::Entry> all = Assets::List(folder);
