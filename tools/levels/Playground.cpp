@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -61,6 +62,7 @@ Playground::Playground() {
     options.contentFolder = TRAZZLE_CONTENT;
     options.dataFolder = folder;
     if (!Application::Start(options)) throw std::runtime_error("there is no content");
+    for (const int end : {SIGINT, SIGTERM}) std::signal(end, SIG_DFL);  // there is no window to close
     ApplicationManager::OpenFirstScene();
     while (!LevelsManager::HasFoundInstance() || State() != LevelState::Playing) Frames(frame);
 }
