@@ -127,11 +127,13 @@ void SpinRouletteScreen::DeinitializeButtons() {
     adsSpinButton->DeinitializeButtons();
 }
 
+bool SpinRouletteScreen::IsFree() const {
+    return Controller().IsGetOnlyOneReward() || Controller().IsFreeSpinAvailable();
+}
+
 void SpinRouletteScreen::RefreshButtons() {
-    const SpinRouletteController& controller = Controller();
-    const bool isOnlyOne = controller.IsGetOnlyOneReward();
-    const bool isFree = isOnlyOne || controller.IsFreeSpinAvailable();
-    reloadTimer->SetActive(!isOnlyOne);
+    const bool isFree = IsFree();
+    reloadTimer->SetActive(!Controller().IsGetOnlyOneReward());
     freeSpinButton->Owner().SetActive(isFree);
     currencySpinButton->Owner().SetActive(!isFree);
     adsSpinButton->Owner().SetActive(!isFree);
@@ -156,8 +158,7 @@ void SpinRouletteScreen::FadeButtons(bool isShown) {
 }
 
 void SpinRouletteScreen::FreeSpinButton_OnClick() {
-    // It can still be pressed while it makes room for the others.
-    if (!Controller().IsGetOnlyOneReward() && !Controller().IsFreeSpinAvailable()) return;
+    if (!IsFree()) return;  // it can still be pressed while it makes room for the others
     if (Winnable().empty()) {
         if (Controller().IsGetOnlyOneReward()) Hide();  // it has no other way out
         return;

@@ -74,6 +74,7 @@ private:
     void HandleRefreshed();
 
     SpinRouletteController& Controller() const;
+    bool IsFree() const;
 
     Engine::Ref<Engine::Button> closeButton;
     Engine::Ref<Engine::Node> reloadTimer;
